@@ -1,0 +1,73 @@
+/** The small events and subscriptions through which every feature uses the shared parts of the state. */
+import { type Path, setAt, valueAt } from '@/lib/paths';
+import { getState, type Handlers, type State, type SubHandlers, useSub } from '@/store';
+import { type AnswerOf, type Flags, type Forms, type QuerySlot, type RequestKey, slotName } from './index';
+
+/** What the server said went wrong. */
+export interface ServerError {
+  exceptionMessage?: string;
+  message?: string;
+  status?: number;
+}
+type FlagPath = keyof Flags | readonly [keyof Flags, ...string[]];
+
+declare module './index' {
+  interface SessionState {
+    serverError?: ServerError | null;
+  }
+}
+declare module '@/store' {
+  interface Events {
+    /** Stores a value at a path of the state; missing levels become maps. */
+    'assoc-in': [path: Path, value: unknown];
+    /** Sets a flag; without a value (null or absent) flips it. A path reaches a flag below a flag. */
+    toggle: [flag: FlagPath, value?: unknown];
+    error: [path: Path, message: unknown];
+    /** null closes the modal. */
+    'toggle-error-modal': [error: ServerError | null];
+  }
+  interface Subs {
+    /** Read it through `useFlag`, which knows the flag's type. */
+    toggled: (flag: FlagPath) => unknown;
+    /** Read it through `useAnswer`, which knows the answer's type. */
+    query: (key: RequestKey) => QuerySlot | undefined;
+    mutation: (key: string | readonly unknown[]) => { loading?: boolean } | undefined;
+    /** Read it through `useForm`. */
+    form: (form: keyof Forms) => unknown;
+    error: (...path: string[]) => unknown;
+    'online?': () => boolean | null;
+  }
+}
+
+const flagPath = (flag: FlagPath): Path => (typeof flag === 'string' ? [flag] : flag);
+
+export const genericEvents: Handlers<'assoc-in' | 'toggle' | 'error' | 'toggle-error-modal'> = {
+  'assoc-in': ({ db }, path, value) => setAt(db, path, value),
+  toggle: ({ db, state }, flag, value) => {
+    const path = flagPath(flag);
+    setAt(db.session.toggled, path, value ?? !valueAt(state.session.toggled, path));
+  },
+  error: (_, path, message) => ({ dispatch: ['assoc-in', ['errors', ...path], message] }),
+  'toggle-error-modal': ({ db }, error) => {
+    db.session.serverError = error;
+  },
+};
+
+export const genericSubs: SubHandlers<'toggled' | 'query' | 'mutation' | 'form' | 'error' | 'online?'> = {
+  toggled: (state, flag) => valueAt(state.session.toggled, flagPath(flag)),
+  query: (state, key) => state.data.queries[slotName(key)],
+  mutation: (state, key) => state.data.mutations[slotName(key)],
+  form: (state, form) => state.forms[form],
+  error: (state, ...path) => valueAt(state.errors, path),
+  'online?': state => state.session.online,
+};
+
+export const useFlag = <F extends keyof Flags>(flag: F) => useSub('toggled', flag) as Flags[F] | undefined;
+export const useForm = <F extends keyof Forms>(form: F) => useSub('form', form) as Forms[F] | undefined;
+/** The slot of a request: its loading flag, its last answer, its error. */
+export const useAnswer = <const K extends RequestKey>(key: K) =>
+  useSub('query', key) as QuerySlot<AnswerOf<K>> | undefined;
+/** The same for handlers and rules. */
+export const answerIn = <const K extends RequestKey>(state: State, key: K) =>
+  state.data.queries[slotName(key)] as QuerySlot<AnswerOf<K>> | undefined;
+export const readAnswer = <const K extends RequestKey>(key: K) => answerIn(getState(), key);

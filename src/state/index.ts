@@ -1,0 +1,74 @@
+/**
+ * The application state: what several screens share. Handlers change it, screens read it through
+ * subscriptions. What only one screen needs stays in that screen.
+ *
+ * A feature adds its own query answers, flags and forms to the interfaces below:
+ *
+ *   declare module '@/state' {
+ *     interface QueryAnswers { recipes: ResultOf<typeof RecipesQuery>; recipe: ResultOf<typeof RecipeQuery> }
+ *     interface Flags { showRecipeMenu: { uuid: Uuid } }
+ *   }
+ */
+
+/** Answers by the name of their request key: for the key `['asset', uuid]` that is `asset`. */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by the features
+export interface QueryAnswers {}
+export type QueryName = keyof QueryAnswers;
+/** Where an answer is kept: a name, or a name with what tells one answer from the other. */
+export type RequestKey<N extends QueryName = QueryName> = N | readonly [N, ...(string | object)[]];
+
+/** Flags of prompts, overlays and screen modes. Most are true, false or absent. */
+export interface Flags {
+  firstLaunchTutorialSeen: boolean;
+  firstAppLaunch: boolean;
+  isLandscapeOrientation: boolean;
+}
+
+/** Values of forms that outlive their screen, by form. Sign-out clears them. */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by the features
+export interface Forms {}
+
+export interface SessionState {
+  /** null while a connection that came back is being confirmed. Only true counts as online. */
+  online: boolean | null;
+  /** The shared loading bar. */
+  contentLoading?: boolean;
+  /** A random UUID for each launch. */
+  id: string;
+  toggled: Partial<Flags>;
+}
+/** Survives a restart: each field is one entry of the key-value store. */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by the features
+export interface StoredState {}
+
+export interface QuerySlot<T = unknown> {
+  loading?: boolean;
+  /** Absent until the first answer. */
+  data?: T;
+  error?: unknown;
+}
+
+declare module '@/store' {
+  interface State {
+    session: SessionState;
+    store: Partial<StoredState>;
+    /** What the secure store held at start, by name. */
+    keystore: Partial<Record<string, string | null>>;
+    data: {
+      queries: Partial<Record<string, QuerySlot>>;
+      mutations: Partial<Record<string, { loading?: boolean }>>;
+    };
+    forms: Partial<Forms>;
+    errors: Record<string, unknown>;
+  }
+}
+
+/** The name under which the state keeps the answer of a request key. */
+export const slotName = (key: RequestKey | string | readonly unknown[]): string =>
+  typeof key === 'string' ? key : JSON.stringify(key);
+
+export type AnswerOf<K> = K extends QueryName
+  ? QueryAnswers[K]
+  : K extends readonly [infer N extends QueryName, ...unknown[]]
+    ? QueryAnswers[N]
+    : unknown;
