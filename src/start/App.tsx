@@ -1,9 +1,10 @@
 import { Text, View } from 'react-native';
+import { buildAppName } from '@/config';
 
 export function App() {
   return (
     <View>
-      <Text>Hello</Text>
+      <Text>{buildAppName}</Text>
     </View>
   );
 }

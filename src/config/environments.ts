@@ -1,0 +1,41 @@
+/**
+ * The four environments a build can be made for. Read by the app and, while building, by Metro and Expo:
+ * keep it free of imports.
+ */
+
+const features = {
+  'disable-asset-search': true,
+  'disable-intercom': false,
+  'disable-model-fuzzy-match': false,
+  'disable-pro-portal': false,
+  'enable-ask-question': false,
+  'enable-bar-code-reader': true,
+  'enable-maintenance-tasks': true,
+  'movable-cards': true,
+};
+const abodely = { app: 'abodely', name: 'Abodely', features };
+const rendo = {
+  app: 'abodely',
+  name: 'Rendo',
+  appName: 'The Rendo App',
+  version: '1.36',
+  features: { ...features, 'disable-intercom': true, 'disable-pro-portal': true },
+};
+
+export const environments = {
+  'abodely-production': { ...abodely, appName: 'Abodely', version: '4.16.1', stage: 'production' },
+  'abodely-staging': { ...abodely, appName: 'The Abodely App', version: '4.16', stage: 'staging' },
+  'rendo-production': { ...rendo, stage: 'production' },
+  'rendo-staging': { ...rendo, stage: 'staging' },
+} as const;
+
+export type EnvironmentId = keyof typeof environments;
+export type Environment = (typeof environments)[EnvironmentId];
+
+/** Stops a build, and the start of an app, for an environment that does not exist. */
+export function environmentOf(id: string): Environment {
+  if (!Object.hasOwn(environments, id)) throw new Error(`Config not found: :${id}`);
+  return environments[id as EnvironmentId];
+}
+
+export const isRendo = (id: string): boolean => id.startsWith('rendo');

@@ -1,0 +1,21 @@
+import type { EnvironmentId } from './environments';
+
+/**
+ * For tests: loads modules as a build for another environment has them.
+ *
+ *   const { drawerOrder } = inEnvironment('rendo-production', () => require('../drawer'));
+ */
+export function inEnvironment<T>(id: EnvironmentId | (string & {}), load: () => T): T {
+  const before = process.env.APP_ENVIRONMENT;
+  process.env.APP_ENVIRONMENT = id;
+  try {
+    let loaded: T | undefined;
+    jest.isolateModules(() => {
+      loaded = load();
+    });
+    return loaded as T;
+  } finally {
+    if (before === undefined) delete process.env.APP_ENVIRONMENT;
+    else process.env.APP_ENVIRONMENT = before;
+  }
+}

@@ -1,0 +1,99 @@
+/** What this build is, where it reports to, and what its edition offers. Constant for the life of the app. */
+import settings from 'build-settings';
+import Constants from 'expo-constants';
+import { Platform } from 'react-native';
+import { environmentOf, isRendo } from './environments';
+import type { LinkKey } from './settings';
+
+export type { LinkKey };
+
+const environment = environmentOf(settings.environment);
+
+/** To choose a value by edition use `byEdition`, to ask for an ability `offers`. */
+export const isRendoEdition = isRendo(settings.environment);
+export const byEdition = <T>(values: { abodely: T; rendo: T }): T =>
+  isRendoEdition ? values.rendo : values.abodely;
+
+/** Client application id, as the backend knows it. */
+export const buildApp = environment.app;
+/** The product's name in texts. */
+export const buildAppName = environment.appName;
+/** The edition's name. */
+export const buildName = environment.name;
+export const buildVersion = environment.version;
+export const buildCommit = settings.commit;
+export const buildRelease = `${buildVersion}-${environment.stage}`;
+export const buildReleaseShort = `${buildRelease}-${buildCommit.slice(0, 6)}`;
+export const isDevBuild = __DEV__;
+export const appDisplayName = () => buildAppName.charAt(0).toUpperCase() + buildAppName.slice(1);
+
+const features = environment.features;
+export const isIntercomDisabled = features['disable-intercom'];
+export const isProPortalDisabled = features['disable-pro-portal'];
+export const isAssetSearchDisabled = features['disable-asset-search'];
+export const isModelFuzzyMatchDisabled = features['disable-model-fuzzy-match'];
+
+/** What a user of this edition can do. Screens ask this, not which edition it is. */
+export const offers = {
+  /** The in-app support chat; without it people write an e-mail. */
+  supportChat: !isIntercomDisabled,
+  proPortal: !isProPortalDisabled,
+  /** Tiles that search for an item at retailers. */
+  assetSearch: !isAssetSearchDisabled,
+  /** Suggestions while a model number is typed. */
+  modelMatches: !isModelFuzzyMatchDisabled,
+  /** Questions to other owners of an item. */
+  askQuestion: features['enable-ask-question'],
+  barCodeReader: features['enable-bar-code-reader'],
+  maintenanceTasks: features['enable-maintenance-tasks'],
+  movableCards: features['movable-cards'],
+  biometricSignIn: !isRendoEdition,
+  /** Promotions from the backend. */
+  promos: isRendoEdition,
+};
+
+/**
+ * A phone cannot reach the developer's "localhost". It loaded this bundle from the developer's machine, so
+ * the local backend is there too.
+ */
+function reachable(url: string): string {
+  const devMachine = Constants.expoConfig?.hostUri?.split(':')[0];
+  return __DEV__ && Platform.OS !== 'web' && devMachine ? url.replace('//localhost', `//${devMachine}`) : url;
+}
+
+const apiUrl = reachable(settings.apiUrl);
+const config = {
+  /** No slash at its end. */
+  'api-url': apiUrl,
+  'graphql-endpoint': `${apiUrl}/graphql/2022-06-06`,
+  /** Secret. */
+  'google-maps-api-key': settings.googleMapsApiKey,
+  'hubspot-api-key': null,
+  'hubspot-hub-id': null,
+  /** The store that the app shares with its iOS extension. */
+  'ios-userdefaults-suitename': settings.iosAppGroup,
+  /** The environment's name in crash reports. */
+  name: environment.stage,
+  /** Holds a secret. */
+  'sentry-dsn': isDevBuild ? settings.sentryDsnDevelopment : settings.sentryDsn,
+};
+export const configValue = <K extends keyof typeof config>(key: K) => config[key];
+
+/** A web address or store id of this edition; undefined where the edition has no such page. */
+export const buildLink = (key: LinkKey): string | undefined => settings.links[key];
+
+export const supportEmail = settings.supportEmail;
+
+export const editionPrimaryColor = byEdition({ abodely: '#EB712F', rendo: '#EB9C1F' });
+/** Links, switched-on tracks, large titles, selection marks. */
+export const editionAccentColor = byEdition({ abodely: '#00D5D0', rendo: '#E6831F' });
+/** The large headlines of the first-launch tutorial. */
+export const editionHeadlineColor = byEdition({ abodely: '#2BBCB5', rendo: '#F6F6F6' });
+export const editionGradient = byEdition({
+  abodely: ['#36CFBD', '#23B4C6', '#019EB7', '#028FBA'],
+  rendo: ['#FFEB74', '#F5B12E', '#E6831F', '#C65D1A'],
+} as const);
+
+export const retryButtonColor = 'rgb(111, 191, 189)';
+export const retryButtonTextColor = 'rgb(250, 248, 245)';
+export const lifeBarGradient = ['#A6E867', '#BBE146', '#FFD538', '#BF7070', '#BF70B8'] as const;

@@ -1,0 +1,69 @@
+/**
+ * What a build is told from outside: environment variables, also from Expo's `.env` files. With none of
+ * them set, everything runs against the local backend and outside services only log.
+ *
+ * Runs while building (Metro, Expo, jest); the app gets the result as the module `build-settings`.
+ */
+import { environmentOf, isRendo } from './environments';
+
+const links = [
+  'add-items-offline',
+  'add-own-content',
+  'app-store',
+  'app-store-id',
+  'contact',
+  'facebook',
+  'faq',
+  'instagram',
+  'linkedin',
+  'nameplate-help',
+  'zuzuziro',
+  'play-store',
+  'privacy',
+  'quick-start',
+  'terms-of-use',
+  'twitter',
+] as const;
+export type LinkKey = (typeof links)[number];
+
+export interface BuildSettings {
+  environment: string;
+  /** The source revision: 40 hex digits. */
+  commit: string;
+  /** No slash at its end. */
+  apiUrl: string;
+  googleMapsApiKey: string | null;
+  sentryDsn: string | null;
+  /** Development builds report here, or nowhere. */
+  sentryDsnDevelopment: string | null;
+  iosAppGroup: string;
+  supportEmail: string;
+  links: Partial<Record<LinkKey, string>>;
+}
+
+type Variables = Record<string, string | undefined>;
+
+export function readSettings(env: Variables, commit = '0'.repeat(40)): BuildSettings {
+  const environment = env.APP_ENVIRONMENT || 'abodely-production';
+  environmentOf(environment);
+  const edition = isRendo(environment) ? 'rendo' : 'abodely';
+  const site = `https://www.${edition}.example`;
+
+  const linkOf = (key: LinkKey) =>
+    env[`LINK_${key.toUpperCase().replaceAll('-', '_')}`] ||
+    (key === 'app-store-id' ? '0' : `${site}/${key}`);
+
+  return {
+    environment,
+    commit: env.APP_COMMIT || commit,
+    apiUrl: (env.API_URL || 'http://localhost:4000').replace(/\/+$/, ''),
+    googleMapsApiKey: env.GOOGLE_MAPS_API_KEY || null,
+    sentryDsn: env.SENTRY_DSN || null,
+    sentryDsnDevelopment: env.SENTRY_DSN_DEVELOPMENT || null,
+    iosAppGroup: env.IOS_APP_GROUP || `group.example.${edition}`,
+    supportEmail: env.SUPPORT_EMAIL || `support@${edition}.example`,
+    links: Object.fromEntries(
+      links.filter(key => edition === 'abodely' || key !== 'nameplate-help').map(key => [key, linkOf(key)]),
+    ),
+  };
+}
