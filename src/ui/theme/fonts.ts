@@ -1,0 +1,31 @@
+import { Figtree_300Light } from '@expo-google-fonts/figtree/300Light';
+import { Figtree_400Regular } from '@expo-google-fonts/figtree/400Regular';
+import { Figtree_500Medium } from '@expo-google-fonts/figtree/500Medium';
+import { Figtree_500Medium_Italic } from '@expo-google-fonts/figtree/500Medium_Italic';
+import { Figtree_600SemiBold } from '@expo-google-fonts/figtree/600SemiBold';
+import { Figtree_700Bold } from '@expo-google-fonts/figtree/700Bold';
+import { loadAsync } from 'expo-font';
+
+const fontFamilies = {
+  Figtree_300Light,
+  Figtree_400Regular,
+  Figtree_500Medium,
+  Figtree_500Medium_Italic,
+  Figtree_600SemiBold,
+  Figtree_700Bold,
+};
+
+/** Once at start, before the first text is drawn. */
+export const loadFonts = (): Promise<void> => loadAsync(fontFamilies);
+
+/** Each weight is a family of its own: Android does not choose a file by `fontWeight`. */
+const face = (name: keyof typeof fontFamilies) => name;
+
+export const fonts = {
+  light: face('Figtree_300Light'),
+  regular: face('Figtree_400Regular'),
+  medium: face('Figtree_500Medium'),
+  mediumItalic: face('Figtree_500Medium_Italic'),
+  semibold: face('Figtree_600SemiBold'),
+  bold: face('Figtree_700Bold'),
+};

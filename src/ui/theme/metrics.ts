@@ -1,0 +1,42 @@
+import { Dimensions, Platform, type ScaledSize } from 'react-native';
+
+/*
+ * Taken once, when the app starts: a rotated or resized window changes none of these. What must follow the
+ * window uses `useWindowDimensions` and the functions below.
+ */
+const atStart = Dimensions.get('window');
+export const windowWidth = atStart.width;
+export const windowHeight = atStart.height;
+export const { isSmallScreen, isWideScreen, screenScale } = metricsOf(windowWidth);
+export const isIosNotchedDevice =
+  Platform.OS === 'ios' &&
+  [812, 844, 926, 780, 896].some(side => side === windowWidth || side === windowHeight);
+/** In the browser a wide window counts as a tablet. */
+export const isTablet =
+  Platform.OS === 'ios'
+    ? Platform.isPad
+    : Platform.OS === 'android'
+      ? Math.min(windowWidth, windowHeight) >= 600
+      : isWideScreen;
+
+export function metricsOf(width: number) {
+  const isWide = width > 600;
+  return { isSmallScreen: width < 330, isWideScreen: isWide, screenScale: width / 375 / (isWide ? 2 : 1) };
+}
+
+/** The width of one of three cards in a row. */
+export const tileWidth = (width = Dimensions.get('window').width): number => (width - 30 - 16) / 3;
+export const defaultTileWidth = tileWidth(windowWidth);
+
+/** 85 % of the width that the window has in portrait. */
+export const contentWidth85 = (
+  isLandscape: boolean,
+  { width, height }: Pick<ScaledSize, 'width' | 'height'> = Dimensions.get('window'),
+): number => (isLandscape ? height : width) * 0.85;
+
+/** Grids of item cards on tablets. */
+export function tabletGridItemSizing(width: number, horizontalPadding = 0) {
+  const inner = width - 2 * horizontalPadding;
+  const itemsPerRow = Math.max(1, Math.trunc(inner / 128));
+  return { itemWidth: inner / itemsPerRow + (inner % itemsPerRow) / itemsPerRow - 2, itemsPerRow };
+}

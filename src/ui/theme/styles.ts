@@ -1,0 +1,118 @@
+import { Platform, type ViewStyle } from 'react-native';
+import { colors } from './colors';
+import { defaultTileWidth, windowWidth } from './metrics';
+
+const named = <T extends Record<string, ViewStyle>>(styles: T) => styles;
+
+/** Android draws its own shadow for a height; elsewhere the shadow is given. */
+const raised = (elevation: number, offset: number, opacity: number, radius: number): ViewStyle =>
+  Platform.OS === 'android'
+    ? { elevation }
+    : { boxShadow: `0 ${offset}px ${radius * 1.5}px rgba(0, 0, 0, ${opacity})` };
+
+export const {
+  borderBottomStyle,
+  borderTopStyle,
+  borderedBoxStyle,
+  sectionDividerStyle,
+  absoluteFillStyle,
+  flexFillStyle,
+  paddedFillStyle,
+  rowDirectionStyle,
+  listRowStyle,
+  compactListRowStyle,
+  leftInsetCentredStyle,
+  photoBoxStyle,
+  countBubbleStyle,
+} = named({
+  borderBottomStyle: { borderBottomWidth: 1, borderColor: colors.hairline },
+  borderTopStyle: { borderTopWidth: 1, borderColor: colors.hairline },
+  borderedBoxStyle: { borderWidth: 1, borderColor: colors.hairline, borderRadius: 3 },
+  /** The line between sections. */
+  sectionDividerStyle: {
+    borderTopWidth: 1,
+    borderColor: colors.hairline,
+    flex: 1,
+    flexDirection: 'row',
+    marginHorizontal: 15,
+  },
+  absoluteFillStyle: { position: 'absolute', left: 0, top: 0, right: 0, bottom: 0 },
+  flexFillStyle: { flex: 1 },
+  paddedFillStyle: { flex: 1, padding: 15 },
+  rowDirectionStyle: { flexDirection: 'row' },
+  listRowStyle: {
+    flexDirection: 'row',
+    flex: 1,
+    justifyContent: 'space-between',
+    alignItems: 'center',
+    paddingHorizontal: 15,
+    paddingBottom: 15,
+    paddingTop: 4,
+  },
+  compactListRowStyle: {
+    flexDirection: 'row',
+    flex: 1,
+    justifyContent: 'space-between',
+    alignItems: 'center',
+    paddingVertical: 10,
+    paddingHorizontal: 15,
+  },
+  leftInsetCentredStyle: { marginLeft: 15, justifyContent: 'center' },
+  /** The photo box of an editor, empty and with a photo. */
+  photoBoxStyle: {
+    backgroundColor: colors.fill,
+    padding: 18,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: colors.outline,
+    marginVertical: 12,
+  },
+  countBubbleStyle: {
+    width: 28,
+    height: 28,
+    borderRadius: 14,
+    backgroundColor: colors.fill,
+    marginHorizontal: 4,
+    marginVertical: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});
+
+export const shadowCardStyle: ViewStyle = {
+  backgroundColor: colors.surface,
+  borderRadius: 3,
+  ...raised(5, 1, 0.15, 3),
+};
+export const tallCardStyle: ViewStyle = { ...shadowCardStyle, height: 138, alignItems: 'center' };
+/** Three in a row. */
+export const tileCardStyle: ViewStyle = { ...tallCardStyle, width: defaultTileWidth };
+/** Two in a row. */
+export const halfWidthCardStyle: ViewStyle = { ...tallCardStyle, width: (windowWidth - 30 - 4) / 2 };
+/** Rows of tasks and parts. */
+export const rowCardStyle: ViewStyle = {
+  ...shadowCardStyle,
+  height: 60,
+  alignItems: 'flex-start',
+  flex: 1,
+};
+export const darkTallCardStyle: ViewStyle = {
+  backgroundColor: colors.ink,
+  borderRadius: 3,
+  height: 138,
+  position: 'relative',
+  alignItems: 'center',
+  ...raised(5, 3, 0.3, 4),
+};
+export const raisedShadowStyle: ViewStyle = raised(8, 1, 0.15, 3);
+export const fadedDashedCardStyle: ViewStyle = {
+  backgroundColor: colors.outline,
+  borderWidth: 1,
+  borderStyle: 'dashed',
+  borderColor: colors.outline,
+  borderRadius: 3,
+  opacity: 0.25,
+  alignItems: 'center',
+};
+/** The add tile and the card of an item in work. */
+export const fadedDashedTileStyle: ViewStyle = { ...fadedDashedCardStyle, width: defaultTileWidth };

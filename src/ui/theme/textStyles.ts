@@ -1,0 +1,53 @@
+import type { TextStyle } from 'react-native';
+import { colors } from './colors';
+import { fonts } from './fonts';
+
+const style = (fontFamily: string, fontSize = 15) => ({ fontFamily, fontSize, color: colors.ink });
+
+/**
+ * The text styles of the design. It was drawn with three typefaces, which the names still tell ("proba",
+ * "body", "display"); Figtree stands for all of them.
+ */
+const baseStyles = {
+  probaLightText: style(fonts.light, 14),
+  probaRegularText: style(fonts.regular),
+  probaMediumText: style(fonts.medium),
+  probaMediumItalicText: style(fonts.mediumItalic, 17),
+  probaSemiboldText: style(fonts.semibold),
+  probaBoldText: style(fonts.bold),
+  bodyLightText: style(fonts.light),
+  bodyRegularText: style(fonts.regular),
+  bodyMediumText: style(fonts.medium),
+  bodySemiboldText: style(fonts.semibold),
+  displayLightText: style(fonts.light),
+  displaySemiboldText: style(fonts.semibold),
+};
+
+export const textStyles = {
+  ...baseStyles,
+  /** Above sections, mostly in capitals. */
+  sectionLabelText: {
+    ...baseStyles.probaSemiboldText,
+    fontSize: 13,
+    color: colors.secondaryText,
+    letterSpacing: 1,
+  },
+  /** Under the picture of a tall card. */
+  cardCaptionText: {
+    ...baseStyles.probaMediumText,
+    fontSize: 14,
+    paddingHorizontal: 5,
+    textAlign: 'center',
+  },
+  photoBoxTitleText: {
+    ...baseStyles.probaBoldText,
+    color: colors.secondaryText,
+    fontSize: 14,
+    textAlign: 'center',
+  },
+  photoBoxHintText: { ...baseStyles.probaMediumText, color: colors.secondaryText, fontSize: 12 },
+  /** The number in a `countBubbleStyle`. */
+  countBubbleText: { ...baseStyles.probaRegularText, fontSize: 11, color: colors.count },
+} satisfies Record<string, TextStyle>;
+
+export type TextKind = keyof typeof textStyles;
