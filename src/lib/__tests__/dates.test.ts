@@ -1,0 +1,39 @@
+import { formatDateMdy, formatDateParts, mdyDateFormat, parseUtcDate, relativeDateText } from '../dates';
+import { inTimeZone } from '../testing/timeZone';
+
+test('a text without a zone is read as UTC, anything but a date as nothing', () => {
+  inTimeZone('America/Los_Angeles', () => {
+    const noon = '2024-03-07T12:00:00.000Z';
+    for (const text of ['2024-03-07T12:00:00Z', '2024-03-07T12:00:00', '2024-03-07T14:00:00+02:00']) {
+      expect(parseUtcDate(text)?.toISOString()).toBe(noon);
+    }
+    expect(mdyDateFormat(parseUtcDate('2024-03-07') as Date)).toBe('03/07/2024');
+    for (const text of [null, '', 'tomorrow', '2024-13-07', 'Task 1']) {
+      expect(parseUtcDate(text)).toBeUndefined();
+    }
+  });
+});
+
+// Due days are stored as noon UTC. The clocks read 5 pm in Los Angeles and 8 am in Tokyo: in each place
+// the UTC day is another one than the phone's.
+test.each([
+  ['America/Los_Angeles', '2024-03-08T01:00:00Z'],
+  ['Asia/Tokyo', '2024-03-06T23:00:00Z'],
+])('relative days count from the day the phone shows in %s', (zone, clock) => {
+  const now = Date.parse(clock);
+  const textOf = (day: string) => relativeDateText(parseUtcDate(`2024-${day}T12:00:00Z`), now);
+  inTimeZone(zone, () => {
+    expect(['02-28', '02-29', '03-06', '03-07', '03-08', '03-14', '03-15'].map(textOf)).toEqual([
+      '02/28/2024',
+      '7 days ago',
+      'Yesterday',
+      'Today',
+      'Tomorrow',
+      'In 7 days',
+      '03/15/2024',
+    ]);
+    expect(formatDateMdy(now)).toBe('3/7/2024');
+    expect(formatDateParts({ year: 2019 }, now)).toBe('3/7/2019');
+  });
+  expect(relativeDateText(undefined, now)).toBe('Never');
+});

@@ -1,0 +1,75 @@
+import { formatAgeText, formatDurationValue, timeUnitLabel } from '../durations';
+import { moneyInputFilter } from '../money';
+import { formatPhoneNumber } from '../phone';
+import { pluralizeWord } from '../text';
+import { decodeUriAfterComma, ensureHttpsPrefix } from '../uri';
+import { isValidEmail } from '../validation';
+
+test.each([
+  ['$12.345', '12.34'],
+  ['12.', '12.'],
+  ['1,299.00', '1299.00'],
+  ['USD 1,234,567.89', '1234567.89'],
+  ['12,50', '12'],
+  ['.5', '0.5'],
+  ['.', '0.'],
+  ['No. 5', '5'],
+  ['n.a.', ''],
+  [7, '7'],
+  [null, ''],
+])('an amount typed as %p is %p', (typed, amount) => {
+  expect(moneyInputFilter(typed)).toBe(amount);
+});
+
+test.each([
+  ['', ''],
+  ['no digits', ''],
+  ['6175', '617-5'],
+  ['617555', '617-555'],
+  ['(617) 555-0134', '617-555-0134'],
+  ['6175550134999', '617-555-0134999'],
+])('a phone number typed as %p reads %p', (typed, phone) => {
+  expect(formatPhoneNumber(typed)).toBe(phone);
+});
+
+test.each([
+  ['ann.lee+home@mail.example.com', true],
+  ['Ann Lee <ann@example.com>', true],
+  ['\u202Aann@example.com\u202C ', true],
+  ['ann@example.c', false],
+  ['ann lee@example.com', false],
+  ['ann@example', false],
+  ['example.com', false],
+  [null, false],
+])('%p as an e-mail address: %p', (text, valid) => {
+  expect(isValidEmail(text)).toBe(valid);
+});
+
+test('notes and links survive percent signs and commas of their own', () => {
+  expect(decodeUriAfterComma('data:,Paint%20code%2C%20kitchen')).toBe('Paint code, kitchen');
+  expect(decodeUriAfterComma('100% wool %E0%A4')).toBe('100% wool %E0%A4');
+  expect(decodeUriAfterComma('')).toBeUndefined();
+  expect(ensureHttpsPrefix('example.com')).toBe('https://example.com');
+  expect(ensureHttpsPrefix('HTTP://example.com')).toBe('HTTP://example.com');
+});
+
+test('spans of time', () => {
+  expect(formatDurationValue({ value: 1, unit: 'days' })).toBe('1 day');
+  expect(formatDurationValue({ value: 3, unit: 'months' })).toBe('3 months');
+  expect(timeUnitLabel('hours', 1)).toBe('');
+  expect(formatAgeText({ years: 2, months: 3 })).toBe('2 YEARS, 3 MONTHS OLD');
+  expect(formatAgeText({ years: 1, months: 0 })).toBe('1 YEAR OLD');
+  expect(formatAgeText({ years: 0, months: 0 })).toBe('');
+});
+
+test.each([
+  ['Refrigerator', 'Refrigerators'],
+  ['Watch', 'Watches'],
+  ['Battery', 'Batteries'],
+  ['Bookshelf', 'Bookshelves'],
+  ['Washer-dryer combo', 'Washer-dryer combos'],
+  ['Pliers', 'Pliers'],
+  ['Office furniture', 'Office furniture'],
+])('the plural of %s is %s', (word, plural) => {
+  expect(pluralizeWord(word)).toBe(plural);
+});

@@ -1,0 +1,92 @@
+/**
+ * Two kinds of date reach the app. An instant (`createdAt`, `due`) is an ISO 8601 text; the day that it
+ * means is its day in UTC. A calendar date (purchase, warranty) is `{ year, month, day }`. "Today" is
+ * always the day that the phone's clock shows.
+ */
+
+/** `month` counts from 1. */
+export interface CalendarDate {
+  year: number;
+  month: number;
+  day: number;
+}
+/** A calendar date as forms and answers hold it: parts may be missing. */
+export type DateParts = { [Part in keyof CalendarDate]?: number | string | null };
+
+const dayLength = 86_400_000;
+const monthNames = [
+  'January',
+  'February',
+  'March',
+  'April',
+  'May',
+  'June',
+  'July',
+  'August',
+  'September',
+  'October',
+  'November',
+  'December',
+];
+const twoDigits = (n: number) => String(n).padStart(2, '0');
+
+const isoDateTime = /^\d{4}-\d\d-\d\d(T\d\d:\d\d(:\d\d(\.\d+)?)?(Z|[+-]\d\d:\d\d)?)?$/;
+/** A date-time without a zone is UTC; JavaScript would read it as local time. */
+export function parseUtcDate(text: string | null | undefined): Date | undefined {
+  const form = isoDateTime.exec(text ?? '');
+  if (!form) return undefined;
+  const date = new Date(form[1] && !form[4] ? `${text}Z` : (text as string));
+  return Number.isNaN(date.getTime()) ? undefined : date;
+}
+
+export function today(now: number = Date.now()): CalendarDate {
+  const date = new Date(now);
+  return { year: date.getFullYear(), month: date.getMonth() + 1, day: date.getDate() };
+}
+
+/** Days from today to the day that an instant means; negative for a day that has passed. */
+export function daysFromToday(date: Date, now: number = Date.now()): number {
+  const { year, month, day } = today(now);
+  return Math.floor(date.getTime() / dayLength) - Date.UTC(year, month - 1, day) / dayLength;
+}
+
+/** "03/07/2024", in UTC. */
+export const mdyDateFormat = (date: Date) =>
+  `${twoDigits(date.getUTCMonth() + 1)}/${twoDigits(date.getUTCDate())}/${date.getUTCFullYear()}`;
+
+/** "3/7/2024", in the phone's time zone: for moments, such as when a file was added. */
+export function formatDateMdy(moment: Date | number | string): string {
+  const date = new Date(moment);
+  return `${date.getMonth() + 1}/${date.getDate()}/${date.getFullYear()}`;
+}
+
+/** "03/7/2024", in UTC: the value of the due-date picker. */
+export const pickerDateText = (date: Date | null | undefined) =>
+  date ? `${twoDigits(date.getUTCMonth() + 1)}/${date.getUTCDate()}/${date.getUTCFullYear()}` : undefined;
+
+/** "Yesterday", "In 3 days"; the date itself when it is more than a week away. */
+export function relativeDateText(date: Date | null | undefined, now: number = Date.now()): string {
+  if (!date) return 'Never';
+  const days = daysFromToday(date, now);
+  if (days === 0) return 'Today';
+  if (days === -1) return 'Yesterday';
+  if (days === 1) return 'Tomorrow';
+  if (Math.abs(days) > 7) return mdyDateFormat(date);
+  return days < 0 ? `${-days} days ago` : `In ${days} days`;
+}
+
+/** "March 7, 2024". */
+export function formatLongDate(date: DateParts | null | undefined): string | undefined {
+  const monthName = monthNames[Number(date?.month) - 1];
+  return monthName && `${monthName} ${date?.day}, ${date?.year}`;
+}
+
+/** "3/7/2024" as typed; today's parts stand in for missing ones. */
+export function formatDateParts(
+  parts: DateParts | null | undefined,
+  now: number = Date.now(),
+): string | undefined {
+  if (!parts) return undefined;
+  const { year, month, day } = today(now);
+  return `${parts.month ?? month}/${parts.day ?? day}/${parts.year ?? year}`;
+}

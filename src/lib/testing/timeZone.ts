@@ -1,0 +1,20 @@
+const { runInThisContext } = jest.requireActual<{ runInThisContext: (code: string) => NodeEnv }>('node:vm');
+interface NodeEnv {
+  TZ?: string;
+}
+
+/**
+ * Runs a test's steps as on a phone in another time zone, such as 'America/Los_Angeles'. Jest gives
+ * tests a copy of `process`, which Node does not watch; this reaches the real one.
+ */
+export function inTimeZone<T>(zone: string, steps: () => T): T {
+  const env = runInThisContext('process.env');
+  const before = env.TZ;
+  env.TZ = zone;
+  try {
+    return steps();
+  } finally {
+    if (before === undefined) delete env.TZ;
+    else env.TZ = before;
+  }
+}

@@ -1,0 +1,19 @@
+/**
+ * Decodes escapes and leaves a percent sign that starts none as it is: names and notes are people's
+ * own texts ("100% wool"), on which decodeURIComponent throws.
+ */
+export const decodeUri = (text: string) =>
+  text.replace(/(%[0-9a-f]{2})+/gi, escapes => {
+    try {
+      return decodeURIComponent(escapes);
+    } catch {
+      return escapes;
+    }
+  });
+
+/** The body of a data URI such as `data:,Paint%20code`, which is how notes are stored. */
+export const decodeUriAfterComma = (text: string | null | undefined) =>
+  text ? decodeUri(text.slice(text.indexOf(',') + 1)) : undefined;
+
+export const ensureHttpsPrefix = (link: string | null | undefined) =>
+  /^http/i.test(link ?? '') ? (link as string) : `https://${link ?? ''}`;
