@@ -9,11 +9,30 @@ export interface ServerError {
   message?: string;
   status?: number;
 }
+/** A text of the app's own, by its key ('message/offline'), or any text; pieces may be bold. */
+export type ModalMessage = string | readonly (string | { bold: string })[];
+export type ModalContent =
+  ModalMessage | { message: ModalMessage; action: { title: string; handler: () => void } };
+/** A file or photo as the content viewer shows it. */
+export interface ViewedContent {
+  category?: string | null;
+  mediaType?: string | null;
+  imageLink?: string | null;
+  link?: string | null;
+}
+const viewable = ['image', 'video', 'receipt', 'document', 'nameplate'];
+
 type FlagPath = keyof Flags | readonly [keyof Flags, ...string[]];
 
 declare module './index' {
   interface SessionState {
     serverError?: ServerError | null;
+    modal?: ModalContent | null;
+    content?: ViewedContent | null;
+    /** What was loaded before the app was away for long: screens ask again. */
+    contentOutdated?: boolean;
+    /** When the app went to the background, in milliseconds. */
+    appInactiveStartTime?: number | null;
   }
 }
 declare module '@/store' {
@@ -25,6 +44,12 @@ declare module '@/store' {
     error: [path: Path, message: unknown];
     /** null closes the modal. */
     'toggle-error-modal': [error: ServerError | null];
+    /** A message over everything; null closes it. */
+    modal: [content: ModalContent | null];
+    /** Opens the content viewer, for what it can show. */
+    'show-content': [content: ViewedContent];
+    'hide-content': [];
+    'content-updated': [];
   }
   interface Subs {
     /** Read it through `useFlag`, which knows the flag's type. */
@@ -36,12 +61,24 @@ declare module '@/store' {
     form: (form: keyof Forms) => unknown;
     error: (...path: string[]) => unknown;
     'online?': () => boolean | null;
+    modal: () => ModalContent | null | undefined;
+    content: () => ViewedContent | null | undefined;
+    'server-error': () => ServerError | null | undefined;
   }
 }
 
 const flagPath = (flag: FlagPath): Path => (typeof flag === 'string' ? [flag] : flag);
 
-export const genericEvents: Handlers<'assoc-in' | 'toggle' | 'error' | 'toggle-error-modal'> = {
+export const genericEvents: Handlers<
+  | 'assoc-in'
+  | 'toggle'
+  | 'error'
+  | 'toggle-error-modal'
+  | 'modal'
+  | 'show-content'
+  | 'hide-content'
+  | 'content-updated'
+> = {
   'assoc-in': ({ db }, path, value) => setAt(db, path, value),
   toggle: ({ db, state }, flag, value) => {
     const path = flagPath(flag);
@@ -51,15 +88,33 @@ export const genericEvents: Handlers<'assoc-in' | 'toggle' | 'error' | 'toggle-e
   'toggle-error-modal': ({ db }, error) => {
     db.session.serverError = error;
   },
+  modal: ({ db }, content) => {
+    db.session.modal = content;
+  },
+  'show-content': ({ db }, content) => {
+    if (viewable.includes(content.category ?? '')) db.session.content = content;
+  },
+  'hide-content': ({ db }) => {
+    db.session.content = null;
+  },
+  'content-updated': ({ db }) => {
+    db.session.appInactiveStartTime = null;
+    db.session.contentOutdated = false;
+  },
 };
 
-export const genericSubs: SubHandlers<'toggled' | 'query' | 'mutation' | 'form' | 'error' | 'online?'> = {
+export const genericSubs: SubHandlers<
+  'toggled' | 'query' | 'mutation' | 'form' | 'error' | 'online?' | 'modal' | 'content' | 'server-error'
+> = {
   toggled: (state, flag) => valueAt(state.session.toggled, flagPath(flag)),
   query: (state, key) => state.data.queries[slotName(key)],
   mutation: (state, key) => state.data.mutations[slotName(key)],
   form: (state, form) => state.forms[form],
   error: (state, ...path) => valueAt(state.errors, path),
   'online?': state => state.session.online,
+  modal: state => state.session.modal,
+  content: state => state.session.content,
+  'server-error': state => state.session.serverError,
 };
 
 export const useFlag = <F extends keyof Flags>(flag: F) => useSub('toggled', flag) as Flags[F] | undefined;

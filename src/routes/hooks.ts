@@ -1,0 +1,53 @@
+import { NavigationContext, NavigationRouteContext, StackActions } from '@react-navigation/native';
+import { useContext, useEffect, useEffectEvent } from 'react';
+import { BackHandler, Platform } from 'react-native';
+import { goBack, navigationRef, openScreens } from './navigation';
+import type { RouteName, RouteParams } from './params';
+
+/**
+ * What this screen was opened with: `const { id } = useRouteParams('asset')`. A screen that several
+ * routes show names them all. Outside a navigator (previews, tests) there are none.
+ */
+export function useRouteParams<N extends RouteName>(..._routes: N[]): RouteParams[N] {
+  return (useContext(NavigationRouteContext)?.params ?? {}) as RouteParams[N];
+}
+
+/**
+ * Closes this very screen, for what happens later, such as after a save: if the user has left the
+ * screen in the meantime nothing happens, where `goBack` would close another one.
+ */
+export function useCloseScreen(): () => void {
+  const key = useContext(NavigationRouteContext)?.key;
+  return () => {
+    const screens = openScreens();
+    const index = screens?.routes.findIndex(route => route.key === key) ?? -1;
+    if (!screens || index < 0) return;
+    if (index === screens.index) goBack();
+    else if (index > 0) navigationRef.dispatch({ ...StackActions.pop(), source: key, target: screens.key });
+  };
+}
+
+/** Runs each time this screen comes to the front, the first time included. */
+export function useScreenFocus(onFocus: () => void): void {
+  const navigation = useContext(NavigationContext);
+  const handle = useEffectEvent(onFocus);
+  useEffect(() => {
+    if (navigation?.isFocused()) handle();
+    return navigation?.addListener('focus', () => handle());
+  }, [navigation]);
+}
+
+/** Android's Back button runs the given function instead of going back, while this screen is in front. */
+export function useHardwareBack(onBack: () => void): void {
+  const navigation = useContext(NavigationContext);
+  const handle = useEffectEvent(onBack);
+  useEffect(() => {
+    if (Platform.OS !== 'android') return;
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+      if (navigation && !navigation.isFocused()) return false;
+      handle();
+      return true;
+    });
+    return () => subscription.remove();
+  }, [navigation]);
+}

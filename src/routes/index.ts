@@ -1,0 +1,5 @@
+export * from './hooks';
+export * from './navigation';
+export type * from './params';
+export type * from './route';
+export { routesPart } from './store';

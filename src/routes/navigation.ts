@@ -1,0 +1,87 @@
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  type NavigationAction,
+  type NavigationState,
+  type ParamListBase,
+  StackActions,
+} from '@react-navigation/native';
+import { isEqual } from '@/lib/isEqual';
+import type { Destination, ParamsOf, RouteName, RouteParams } from './params';
+
+/**
+ * The container that shows the screens. All of them lie in one stack, so every route can be opened
+ * from everywhere and Back always leads to the screen before. While no container is mounted the
+ * helpers below do nothing.
+ */
+export const navigationRef = createNavigationContainerRef<ParamListBase>();
+
+/** The open screens, or nothing while no container is mounted. */
+export const openScreens = (): NavigationState | undefined =>
+  navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+
+const act = (action: NavigationAction) => {
+  if (openScreens()) navigationRef.dispatch(action);
+};
+
+/**
+ * Shows a route. If the very same screen is open already, what lies above it closes: a second tap on a
+ * card opens nothing twice, and a list that was left for a form is found again as it was.
+ */
+export function navigateToRoute<N extends RouteName>(name: N, ...[params]: ParamsOf<N>): void {
+  const screens = openScreens();
+  if (!screens) return;
+  const open = screens.routes.findLastIndex(route => route.name === name && isSame(route.params, params));
+  if (open < 0) act(StackActions.push(name, params));
+  else if (open < screens.index) goBack(screens.index - open);
+}
+function isSame(one: object = {}, other: object = {}) {
+  return 'id' in one && 'id' in other ? one.id === other.id : isEqual(one, other);
+}
+
+/** Shows a route on top, also when the same screen is open already. */
+export function pushRoute<N extends RouteName>(name: N, ...[params]: ParamsOf<N>): void {
+  act(StackActions.push(name, params));
+}
+
+/** Shows an item, and asks the backend for it. */
+export function navigateToAsset(id: string, params?: Omit<RouteParams['asset'], 'id' | 'shouldFetch'>): void {
+  navigateToRoute('asset', { ...params, id, shouldFetch: true });
+}
+
+export function replaceCurrentRoute<N extends RouteName>(name: N, ...[params]: ParamsOf<N>): void {
+  act(StackActions.replace(name, params));
+}
+
+/** Closes everything and shows the given routes, the last one on top. */
+export function resetToRoutes(...routes: readonly Destination[]): void {
+  act(
+    CommonActions.reset({
+      index: routes.length - 1,
+      routes: routes.map(([name, params]) => ({ name, params })),
+    }),
+  );
+}
+
+/** Shows a route from which Back leads home. */
+export function replaceRouteOverHome<N extends RouteName>(name: N, ...params: ParamsOf<N>): void {
+  resetToRoutes(['home'], [name, ...params] as unknown as Destination);
+}
+
+/** Shows a route from which there is no way back. */
+export function clearHistoryAndNavigate<N extends RouteName>(name: N, ...params: ParamsOf<N>): void {
+  resetToRoutes([name, ...params] as unknown as Destination);
+}
+
+/** Closes everything down to the home screen, whose drawer is closed then. */
+export function resetToDrawer(): void {
+  resetToRoutes(['home']);
+}
+
+/** Closes the screen on top, or several; where none is left below, home shows. */
+export function goBack(count = 1): void {
+  const screens = openScreens();
+  if (!screens) return;
+  if (screens.index > 0) act(StackActions.pop(count));
+  else if (screens.routeNames.includes('home')) resetToDrawer();
+}

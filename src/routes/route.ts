@@ -1,0 +1,45 @@
+import type { ComponentType, ReactNode } from 'react';
+import type { RouteName, RouteParams } from './params';
+
+/** The bar above a screen, in a few words. Left out: the back button on the left, nothing on the right. */
+export interface HeaderParts<P> {
+  title?: string | ((params: P) => string);
+  /** null: nothing on the left. */
+  left?: ReactNode;
+  right?: ReactNode;
+  /** Shows or hides the loading bar; left out, it follows the app's own. */
+  loading?: boolean;
+}
+
+/** A screen and what belongs to it. */
+export interface Route<N extends RouteName = RouteName> {
+  /** Gets no props: it reads its parameters with `useRouteParams`. */
+  screen: ComponentType;
+  /**
+   * The title, the parts of the bar, or a component that draws it. A bar that depends on what happens in
+   * the screen is drawn by the screen itself: leave it out here and put a `ScreenHeader` on top.
+   */
+  header?: string | HeaderParts<RouteParams[N]> | ComponentType;
+  /** Runs once when the screen opens; what it returns runs when the screen closes. */
+  // biome-ignore lint/suspicious/noConfusingVoidType: most have nothing to undo
+  onEnter?: (params: RouteParams[N]) => void | (() => void);
+  /** The drawer opens over this screen, by the button of its `DrawerHeader`. */
+  drawer?: boolean;
+  /** The screen can't be left by a swipe or by Android's Back, only by its own buttons. */
+  locked?: boolean;
+  /** false: the screen is there at once, without sliding in. */
+  animated?: boolean;
+}
+
+/**
+ * The routes of a feature, in its `routes.tsx`:
+ *
+ *   export const taskRoutes: Routes = {
+ *     'task-history': { screen: TaskHistoryScreen, header: 'TASK HISTORY' },
+ *     'task-edit-duration': {
+ *       screen: TaskDurationScreen,
+ *       header: { title: 'TASK DURATION', right: <CloseButton accessibilityLabel="close-task-edit-duration" /> },
+ *     },
+ *   };
+ */
+export type Routes = { [N in RouteName]?: Route<N> };

@@ -1,0 +1,28 @@
+import type { NavigationAction } from '@react-navigation/native';
+import type { StorePart } from '@/store';
+import { navigateToRoute, resetToRoutes } from './navigation';
+import type { Destination, RouteName } from './params';
+
+declare module '@/store' {
+  interface Events {
+    'navigate-to': Destination;
+    /** Happened: the action that changed what is shown. Changes nothing; analytics listen. */
+    navigation: [action: NavigationAction];
+  }
+  interface Effects {
+    'navigate-to': Destination;
+    /** Closes everything and shows these, the last one on top. */
+    'reset-to-routes': readonly Destination[];
+  }
+}
+
+export const routesPart: StorePart = {
+  events: {
+    'navigate-to': (_, ...destination) => ({ 'navigate-to': destination }),
+    navigation: () => {},
+  },
+  effects: {
+    'navigate-to': ([name, params]) => navigateToRoute<RouteName>(name, params as never),
+    'reset-to-routes': routes => resetToRoutes(...routes),
+  },
+};
