@@ -1,0 +1,79 @@
+// What the commands share. Only Node's own modules: they run before anything is installed.
+import { spawn, spawnSync } from 'node:child_process';
+import { existsSync, readFileSync } from 'node:fs';
+import { createServer } from 'node:net';
+import { dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const root = dirname(dirname(fileURLToPath(import.meta.url)));
+export const bin = name => join(root, 'node_modules', '.bin', name);
+
+export const fail = message => {
+  console.error(message);
+  process.exit(1);
+};
+
+const packagesIn = file => JSON.parse(readFileSync(join(root, file), 'utf8')).packages;
+
+/** npm keeps its own record of what is installed; packages for other systems are missing from it. */
+function isInstalled() {
+  if (!existsSync(join(root, 'node_modules/.package-lock.json'))) return false;
+  const installed = packagesIn('node_modules/.package-lock.json');
+  return Object.entries(packagesIn('package-lock.json')).every(
+    ([path, { version, optional }]) =>
+      !path || (path in installed ? installed[path].version === version : optional),
+  );
+}
+
+export function ensureInstalled() {
+  const major = Number(process.versions.node.split('.')[0]);
+  if (major < 20) fail(`Node 20 or newer is needed; this is ${process.version}.`);
+  if (isInstalled()) return;
+  console.log('Installing the packages of package-lock.json ...');
+  const npm = process.platform === 'win32' ? 'npm.cmd' : 'npm';
+  const { status } = spawnSync(npm, ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
+    cwd: root,
+    stdio: 'inherit',
+  });
+  if (status !== 0) fail('The packages could not be installed: see above.');
+}
+
+export const isFree = port =>
+  new Promise(resolve => {
+    const probe = createServer()
+      .once('error', () => resolve(false))
+      .once('listening', () => probe.close(() => resolve(true)));
+    probe.listen(port);
+  });
+
+/** Waits until an address answers, or until `isOver()`. */
+export async function answers(url, isOver = () => false) {
+  while (!isOver()) {
+    try {
+      if ((await fetch(url)).ok) return true;
+    } catch {
+      // not there yet
+    }
+    await new Promise(resolve => setTimeout(resolve, 200));
+  }
+  return false;
+}
+
+/** Starts a tool and hands on each line of its output. */
+export function start(command, args, { env = {}, onLine }) {
+  const child = spawn(command, args, {
+    cwd: root,
+    env: { ...process.env, ...env },
+    stdio: ['ignore', 'pipe', 'pipe'],
+  });
+  for (const stream of [child.stdout, child.stderr]) {
+    let rest = '';
+    stream.setEncoding('utf8').on('data', text => {
+      const lines = (rest + text).split('\n');
+      rest = lines.pop();
+      lines.forEach(onLine);
+    });
+    stream.on('end', () => rest && onLine(rest));
+  }
+  return child;
+}

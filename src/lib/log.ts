@@ -1,0 +1,37 @@
+import { redact } from './redact';
+
+const levels = ['trace', 'debug', 'info', 'warn', 'error', 'fatal', 'report'] as const;
+export type LogLevel = (typeof levels)[number];
+
+let minimum: LogLevel = 'debug';
+export const setLogLevel = (level: LogLevel): void => {
+  minimum = level;
+};
+export const logs = (level: LogLevel): boolean => levels.indexOf(level) >= levels.indexOf(minimum);
+
+/**
+ * The log of one module: `const log = logger('abodely-mobile.navigation')`, then `log.info('Logged in', user)`.
+ * The parts are joined by blanks, an Error brings its stack, secrets are left out.
+ */
+export function logger(module: string): Record<LogLevel, (...parts: unknown[]) => void> {
+  const at = (level: LogLevel) => {
+    // Start-up silences console.warn for the libraries' sake.
+    const write = levels.indexOf(level) >= levels.indexOf('error') ? console.error : console.log;
+    return (...parts: unknown[]) => {
+      if (logs(level)) write(`${level.toUpperCase()} [${module}] - ${textOf(parts)}`);
+    };
+  };
+  return Object.fromEntries(levels.map(level => [level, at(level)])) as ReturnType<typeof logger>;
+}
+
+function textOf(parts: unknown[]): string {
+  const errors = parts.filter(part => part instanceof Error);
+  const text = parts.map(part => (part instanceof Error ? part.message : printed(part))).join(' ');
+  return [text, ...errors.map(error => error.stack)].map(redact).join('\n');
+}
+
+function printed(part: unknown): string {
+  if (part === null || part === undefined) return 'nil';
+  if (typeof part !== 'object') return String(part);
+  return JSON.stringify(redact(part)) ?? String(part);
+}

@@ -1,0 +1,54 @@
+/**
+ * Keeps secrets out of everything that is written or sent for people to read: log lines, state diffs,
+ * breadcrumbs, crash reports.
+ */
+export const HIDDEN = '<...>';
+
+/** `auth` and `keystore` hold little but secrets; a `body` is what a sign-in posts and gets back. */
+const secretName =
+  /^(auth|body|keystore)$|pass(word|code|phrase)|token|secret|credential|authorization|cookie|api-?key|dsn/i;
+
+/** Flags and absent values tell nothing. */
+const tells = (value: unknown) => value !== null && value !== undefined && typeof value !== 'boolean';
+
+/** The value with every secret in it replaced. The same object comes back when there was none. */
+export function redact<T>(value: T): T {
+  return walk(value, new Set()) as T;
+}
+
+function walk(value: unknown, above: Set<object>): unknown {
+  if (typeof value === 'string') return redactText(value);
+  if (value === null || typeof value !== 'object') return value;
+  if (above.has(value)) return '<circular>';
+  const isArray = Array.isArray(value);
+  const prototype = Object.getPrototypeOf(value);
+  if (!isArray && prototype !== Object.prototype && prototype !== null) return value;
+
+  above.add(value);
+  let changed = false;
+  const entries = Object.entries(value).map(([key, v]) => {
+    const next = !isArray && secretName.test(key) && tells(v) ? HIDDEN : walk(v, above);
+    changed ||= next !== v;
+    return [key, next] as const;
+  });
+  above.delete(value);
+  if (!changed) return value;
+  return isArray ? entries.map(([, v]) => v) : Object.fromEntries(entries);
+}
+
+/** Secrets inside a text: bearer headers, signed tokens, and the fields of addresses, forms and JSON. */
+function redactText(text: string): string {
+  return text
+    .replace(/\b(Bearer|Basic) +[\w.~+/=-]+/gi, `$1 ${HIDDEN}`)
+    .replace(/\beyJ[\w-]+\.[\w-]+\.[\w-]*/g, HIDDEN)
+    .replace(/([?&\s](?:[\w-]*(?:password|token|secret)|key)=)[^&\s]+/gi, `$1${HIDDEN}`)
+    .replace(/("[\w-]*(?:password|token|secret)"\s*:\s*)"(?:[^"\\]|\\.)*"/gi, `$1"${HIDDEN}"`);
+}
+
+/** An event as it may be shown: its id alone when an argument carries a secret. */
+export function redactEvent(event: readonly unknown[]): readonly unknown[] {
+  const [id, ...args] = event;
+  const names = [id, ...args.filter(Array.isArray).flat()].filter(name => typeof name === 'string');
+  const isSecret = (names.some(name => secretName.test(name)) && args.some(tells)) || redact(args) !== args;
+  return isSecret ? [id, HIDDEN] : event;
+}
