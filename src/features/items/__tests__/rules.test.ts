@@ -1,0 +1,85 @@
+import { itemHelpAvailable } from '../helpCenter';
+import { rejectionMessage } from '../labelErrors';
+import { moveAssetBetweenGroupMaps, removeAssetFromCachedGroup } from '../moves';
+import { assetDisplayName, assetTagLabel } from '../names';
+import { normalizePurchaseMoneyFields } from '../purchase';
+import { assetAlertStatus, isWarrantyStateNeutral } from '../status';
+import { homeSummarySections, itemStatusesFromSummary } from '../statusSummary';
+
+test('an item is called by what is known of it', () => {
+  expect(assetDisplayName({ nickname: '', tagName: 'Oven', modelNumber: 'X1' })).toBe('Oven');
+  expect(assetDisplayName({ createdAt: '2024-03-07T23:30:00Z' })).toBe('03/07/2024');
+  expect(assetDisplayName({})).toBe('');
+  expect(assetTagLabel({ tag: { name: 'Dishwasher' } })).toBe('dishwasher');
+});
+
+test.each([
+  [{ alertStatus: 'processing', recalls: [{ status: 'notified' }] }, 'status/recalled'],
+  [{ alertStatus: 'errored', recalls: [{ status: 'dismissed' }] }, 'status/rejected'],
+  [{ alertStatus: 'processing' }, 'status/processing'],
+  [{ alertStatus: null, recalls: null }, undefined],
+])('the alert status of %j is %p', (item, status) => {
+  expect(assetAlertStatus(item)).toBe(status);
+});
+
+test('a typical warranty of unknown length never runs out', () => {
+  const neutral = { state: 'neutral', duration: null };
+  expect(isWarrantyStateNeutral({ warrantyState: { ...neutral, approximate: true } })).toBe(false);
+  expect(isWarrantyStateNeutral({ warrantyState: { ...neutral, approximate: false } })).toBe(true);
+});
+
+test('the status summary gives badges by item and sections for home', () => {
+  const [a, b, c] = [{ uuid: 'a' }, { uuid: 'b' }, { uuid: 'c' }];
+  const summary = {
+    recall: { recalled: { assets: [a] } },
+    warranty: { neutral: { assets: [a, b, b] } },
+    task: { due: { assets: [b] }, past_due: { assets: [c] } },
+  };
+  expect(itemStatusesFromSummary({ assetStatusSummary: summary })).toEqual({
+    a: ['recalled', 'warranty-exp'],
+    b: ['warranty-exp'],
+  });
+  const sections = homeSummarySections(summary, { viewed: ['c'], created: [] });
+  expect(sections.due).toEqual([b, c]);
+  expect(sections.questions).toEqual([]);
+});
+
+test('amounts are saved without what people type around them', () => {
+  const purchase = { price: '$1,299.005', salesTax: 'none', notes: '2 years, $5' };
+  expect(normalizePurchaseMoneyFields({ id: '1', purchase })).toEqual({
+    id: '1',
+    purchase: { price: '1299.00', salesTax: null, notes: '2 years, $5' },
+  });
+});
+
+test('a moved item leaves one list and joins the other; unknown groups stay unknown', () => {
+  const [oven, sink] = [{ uuid: 'oven' }, { uuid: 'sink' }];
+  const cached = [{ id: 'kitchen', assets: [oven, sink] }];
+  removeAssetFromCachedGroup(cached, { assetGroupUuid: 'kitchen', assetUuid: 'oven' });
+  removeAssetFromCachedGroup(cached, { assetGroupUuid: 'garage', assetUuid: 'sink' });
+  expect(cached).toEqual([{ id: 'kitchen', assets: [sink] }]);
+
+  const groups = { kitchen: { assetCount: 2, assets: [oven, sink] }, garage: { assetCount: 0, assets: [] } };
+  moveAssetBetweenGroupMaps(groups, {
+    currentAssetGroupUuid: 'kitchen',
+    newAssetGroupUuid: 'garage',
+    asset: oven,
+  });
+  moveAssetBetweenGroupMaps(groups, {
+    currentAssetGroupUuid: 'attic',
+    newAssetGroupUuid: 'cellar',
+    asset: sink,
+  });
+  expect(groups).toEqual({
+    kitchen: { assetCount: 1, assets: [sink] },
+    garage: { assetCount: 1, assets: [oven] },
+  });
+});
+
+test('a rejected label is explained, and help is offered where there is some', () => {
+  expect(rejectionMessage(12)).toMatch(/could not be read/);
+  expect(rejectionMessage('N2')).toMatch(/could not detect a product label/);
+  expect(rejectionMessage(null)).toBeUndefined();
+  expect(itemHelpAvailable({ tag: { uuid: '579aba41-663f-4a94-8e80-29499f7a82ae' } })).toBe(true);
+  expect(itemHelpAvailable({ assetHelpCenterAvailable: false, tag: { uuid: 'other' } })).toBe(false);
+});

@@ -1,0 +1,24 @@
+import { mdyDateFormat, parseUtcDate } from '@/lib/dates';
+
+interface NamedItem {
+  nickname?: string | null;
+  tagName?: string | null;
+  manufacturerName?: string | null;
+  modelNumber?: string | null;
+  createdAt?: string | null;
+}
+
+export function assetDisplayName(item: NamedItem | null | undefined): string {
+  const created = parseUtcDate(item?.createdAt);
+  return (
+    item?.nickname ||
+    item?.tagName ||
+    item?.manufacturerName ||
+    item?.modelNumber ||
+    (created ? mdyDateFormat(created) : '')
+  );
+}
+
+/** What the item is, within a sentence: "This dishwasher may be recalled." */
+export const assetTagLabel = (item: { tagName?: string | null; tag?: { name?: string | null } | null }) =>
+  item.tagName || item.tag?.name?.toLowerCase() || 'item';

@@ -1,0 +1,40 @@
+import { daysFromToday, parseUtcDate } from '@/lib/dates';
+
+/** What the rules read of a task. */
+export interface TaskDates {
+  /** ISO 8601. Noon UTC of the day that the user picked. */
+  due?: string | null;
+  /** ISO 8601: the last completion. */
+  completed?: string | null;
+  repeat?: object | null;
+}
+
+export const taskDueDate = (task: TaskDates) => parseUtcDate(task.due);
+
+/** Still has something to be done, now or at its next turn. */
+const isOpen = (task: TaskDates) => !task.completed || Boolean(task.repeat);
+
+/**
+ * The one rule for lists, cards, banners and the red date: the task's day is over on the phone's calendar,
+ * and the task was not done for that day.
+ */
+export function isOverdue(task: TaskDates, now: number = Date.now()): boolean {
+  const due = taskDueDate(task);
+  if (!due || !isOpen(task) || daysFromToday(due, now) >= 0) return false;
+  const completed = parseUtcDate(task.completed);
+  return !completed || completed < due;
+}
+
+/** UP NEXT: together with `tasksDueBefore` these are all open tasks. */
+export const upcomingTasks = <T extends TaskDates>(tasks: readonly T[], now: number = Date.now()) =>
+  tasks.filter(task => isOpen(task) && !isOverdue(task, now));
+/** PAST DUE. */
+export const tasksDueBefore = <T extends TaskDates>(tasks: readonly T[], now: number = Date.now()) =>
+  tasks.filter(task => isOverdue(task, now));
+/** COMPLETED: also repeating tasks that were done before and are open again. */
+export const completedTasks = <T extends TaskDates>(tasks: readonly T[]) =>
+  tasks.filter(task => Boolean(task.completed));
+export const firstOverdueTask = <T extends TaskDates>(
+  tasks: readonly T[] | null | undefined,
+  now: number = Date.now(),
+) => tasks?.find(task => isOverdue(task, now));
