@@ -1,4 +1,9 @@
 import { registerRootComponent } from 'expo';
 import { App } from './src/start/App';
 
-registerRootComponent(App);
+let Root = App;
+if (__DEV__) {
+  const { Gallery, isGalleryAsked } = require('./src/stories/Gallery');
+  if (isGalleryAsked()) Root = Gallery;
+}
+registerRootComponent(Root);

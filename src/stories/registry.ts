@@ -1,0 +1,10 @@
+import type { ReactNode } from 'react';
+import { controlStories } from './controls';
+
+/** Draws one component or screen with sample data, ready to be used. */
+export type Story = () => ReactNode;
+
+/** Previews for developers, by name. In the browser: `?stories` lists them, `?stories=Buttons` opens one. */
+export const stories: Record<string, Story> = {
+  ...controlStories,
+};

@@ -1,0 +1,72 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import type { LayoutStyle } from './layout';
+import { Text } from './Text';
+import { Touchable } from './Touchable';
+import { colors, textStyles } from './theme';
+
+export interface ButtonProps {
+  /** A text; or a function that draws something else, such as an icon beside words, in the button's colours. */
+  content: string | ((textStyle: TextStyle) => ReactNode);
+  onPress?: () => void;
+  disabled?: boolean;
+  accessibilityLabel?: string;
+  style?: LayoutStyle;
+}
+
+/** The dark button: what most people came to this screen to do. */
+export const PrimaryButton = (props: ButtonProps) => (
+  <FilledButton {...props} look={styles.primary} disabledLook={styles.primaryDisabled} textStyle={onInk} />
+);
+/** The light button, for everything else. */
+export const SecondaryButton = (props: ButtonProps) => (
+  <FilledButton {...props} look={styles.secondary} textStyle={textStyles.probaSemiboldText} />
+);
+/** Lies over pictures. */
+export const TranslucentButton = (props: ButtonProps) => (
+  <FilledButton {...props} look={styles.translucent} textStyle={textStyles.bodySemiboldText} />
+);
+
+interface FilledButtonProps extends ButtonProps {
+  look: ViewStyle;
+  disabledLook?: ViewStyle;
+  textStyle: TextStyle;
+}
+
+function FilledButton({ content, style, look, disabledLook, textStyle, ...props }: FilledButtonProps) {
+  return (
+    <Touchable {...props} style={[styles.button, look, style, props.disabled && disabledLook]}>
+      {typeof content === 'string' ? <Text style={textStyle}>{content}</Text> : content(textStyle)}
+    </Touchable>
+  );
+}
+
+export interface TextButtonProps extends Omit<ButtonProps, 'content' | 'style'> {
+  text: string;
+  textStyle?: TextStyle;
+  disabledTextStyle?: TextStyle;
+}
+
+/** Words to tap, as in headers. */
+export function TextButton({ text, textStyle, disabledTextStyle, ...props }: TextButtonProps) {
+  return (
+    <Touchable {...props} style={styles.textButton}>
+      <Text style={props.disabled ? disabledTextStyle : textStyle}>{text}</Text>
+    </Touchable>
+  );
+}
+
+const onInk: TextStyle = { ...textStyles.probaSemiboldText, color: colors.onInk };
+
+const styles = StyleSheet.create({
+  button: { borderRadius: 3, paddingVertical: 12, alignItems: 'center', justifyContent: 'center' },
+  primary: { backgroundColor: colors.ink },
+  primaryDisabled: { backgroundColor: 'rgba(32,38,45,0.6)' },
+  secondary: { backgroundColor: colors.ground, borderWidth: 1, borderColor: colors.hairline },
+  translucent: {
+    backgroundColor: 'rgba(255,255,255,0.65)',
+    borderWidth: 1,
+    borderColor: colors.outline,
+  },
+  textButton: { padding: 15 },
+});

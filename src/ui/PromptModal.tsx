@@ -1,0 +1,87 @@
+import { StyleSheet, View } from 'react-native';
+import { ModalBox } from './overlay/ModalBox';
+import { Text } from './Text';
+import { Touchable } from './Touchable';
+import { colors } from './theme';
+
+export interface PromptModalProps {
+  title: string;
+  subtitle?: string;
+  submitText: string;
+  onSubmit?: () => void;
+  /** The cancel button and the phone's Back. */
+  onClose?: () => void;
+  closeText?: string;
+  showClose?: boolean;
+  isOpen?: boolean;
+  /** While the answer is being carried out. */
+  disableButtons?: boolean;
+}
+
+/** A question with one or two answers. A tap beside it does not close it. */
+export function PromptModal({ isOpen, closeText = 'CANCEL', ...props }: PromptModalProps) {
+  const { title, subtitle, submitText, onSubmit, onClose, showClose, disableButtons } = props;
+  return (
+    <ModalBox isOpen={isOpen} onClose={disableButtons ? undefined : onClose} style={styles.box}>
+      <View style={styles.content}>
+        <Text kind="probaMediumText" size={17} align="center">
+          {title}
+        </Text>
+        {subtitle ? (
+          <Text kind="bodyRegularText" color={colors.secondaryText} align="center" style={styles.subtitle}>
+            {subtitle}
+          </Text>
+        ) : null}
+      </View>
+      <View style={styles.buttons}>
+        {showClose && (
+          <ModalButton
+            content={closeText}
+            onPress={onClose}
+            disabled={disableButtons}
+            accessibilityLabel="prompt-modal-button-cancel"
+          />
+        )}
+        <ModalButton
+          content={submitText}
+          onPress={onSubmit}
+          disabled={disableButtons}
+          accessibilityLabel="prompt-modal-button-submit"
+        />
+      </View>
+    </ModalBox>
+  );
+}
+
+/** The usual form: with a cancel button. */
+export const ClosablePromptModal = (props: PromptModalProps) => <PromptModal showClose {...props} />;
+
+interface ModalButtonProps {
+  content: string;
+  onPress?: () => void;
+  disabled?: boolean;
+  accessibilityLabel?: string;
+}
+const ModalButton = ({ content, ...props }: ModalButtonProps) => (
+  <Touchable {...props} style={styles.button}>
+    <Text kind="probaSemiboldText" color={colors.surface} align="center">
+      {content}
+    </Text>
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  box: { width: 300, minHeight: 183 },
+  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 15 },
+  subtitle: { marginTop: 15 },
+  // The gap shows the box's white as the line between two buttons.
+  buttons: { flexDirection: 'row', gap: 1 },
+  button: {
+    flex: 1,
+    minHeight: 52,
+    paddingHorizontal: 6,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.ink,
+  },
+});

@@ -1,0 +1,13 @@
+import { View, type ViewProps } from 'react-native';
+
+export interface StackProps extends ViewProps {
+  /** Between neighbours; none outside. */
+  gap?: number;
+}
+
+export const VerticalStack = ({ gap, style, ...props }: StackProps) => (
+  <View {...props} style={[style, { flexDirection: 'column', gap }]} />
+);
+export const HorizontalStack = ({ gap, style, ...props }: StackProps) => (
+  <View {...props} style={[style, { flexDirection: 'row', gap }]} />
+);

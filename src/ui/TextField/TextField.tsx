@@ -1,0 +1,224 @@
+import { type Ref, useState } from 'react';
+import {
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputProps,
+  type TextStyle,
+  View,
+} from 'react-native';
+import { formatWithMask } from 'react-native-mask-input';
+import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
+import type { LayoutStyle } from '../layout';
+import { Text } from '../Text';
+import { colors, isSmallScreen, textStyles } from '../theme';
+import { usePause } from '../usePause';
+import { useTypedText } from './useTypedText';
+
+export interface TextFieldProps extends Omit<TextInputProps, 'value' | 'style' | 'onFocus' | 'onBlur'> {
+  /** Shown in capitals: in the empty field, else above the text. */
+  label?: string;
+  /** A new value replaces the text. The field keeps what is typed by itself, so this may lag behind or be absent. */
+  value?: string | null;
+  defaultValue?: string;
+  /** With every letter. */
+  onChangeText?: (text: string) => void;
+  /** With the text as it stands when typing pauses, and when the field is left or submitted. */
+  onSettle?: (text: string) => void;
+  onFocus?: () => void;
+  onBlur?: () => void;
+  error?: string | null;
+  description?: string;
+  optional?: boolean;
+  /** "9" stands for a digit, as in "99/99/9999". Such a field shows its label only while it is empty. */
+  mask?: string;
+  /** Puts typed text into shape. */
+  format?: (text: string) => string;
+  altColor?: boolean;
+  ref?: Ref<TextInput>;
+  /** The whole field, to measure it or to scroll to it. */
+  holderRef?: Ref<View>;
+  containerStyle?: LayoutStyle;
+  inputStyle?: StyleProp<TextStyle>;
+}
+
+export const TextField = (props: TextFieldProps) => <Field {...props} />;
+
+/** A text field on a panel that turns white while one types in it. */
+export function FocusHighlightTextField({ onFocus, onBlur, ...props }: TextFieldProps) {
+  const [isFocused, setFocused] = useState(false);
+  return (
+    <View style={[styles.panel, isFocused && styles.focusedPanel]}>
+      <Field
+        {...props}
+        isOnPanel
+        onFocus={() => {
+          setFocused(true);
+          onFocus?.();
+        }}
+        onBlur={() => {
+          setFocused(false);
+          onBlur?.();
+        }}
+      />
+    </View>
+  );
+}
+
+function Field({
+  label = '',
+  value,
+  defaultValue,
+  onChangeText,
+  onSettle,
+  onFocus,
+  onBlur,
+  onSubmitEditing,
+  error,
+  description,
+  optional,
+  mask,
+  format = mask === undefined ? undefined : text => applyMask(text, mask),
+  altColor,
+  placeholder,
+  holderRef,
+  containerStyle,
+  inputStyle,
+  isOnPanel,
+  ...input
+}: TextFieldProps & { isOnPanel?: boolean }) {
+  const [isFocused, setFocused] = useState(false);
+  const typed = useTypedText(value, defaultValue);
+  const settled = usePause<string>(500, text => onSettle?.(text));
+  const { text } = typed;
+  const hasFloatingLabel = mask === undefined;
+
+  const labelColor = error
+    ? colors.error
+    : isFocused
+      ? altColor
+        ? colors.ink
+        : colors.secondaryText
+      : text || altColor
+        ? colors.secondaryText
+        : colors.ink;
+  const underlineInset = isOnPanel ? (isFocused ? -10 : -15) : 0;
+
+  return (
+    <View
+      ref={holderRef}
+      style={[containerStyle, isOnPanel && !error && !description && styles.roomForUnderline]}
+    >
+      <View>
+        <View
+          style={[
+            styles.underline,
+            { left: underlineInset, right: underlineInset, bottom: underlineInset },
+            isFocused ? styles.focusedUnderline : error ? styles.wrongUnderline : null,
+          ]}
+        />
+        <TextInput
+          allowFontScaling={false}
+          underlineColorAndroid="transparent"
+          placeholderTextColor={colors.secondaryText}
+          {...input}
+          value={text}
+          placeholder={hasFloatingLabel ? (isFocused ? placeholder : undefined) : label}
+          onChangeText={raw => {
+            const next = format ? format(raw) : raw;
+            typed.type(next);
+            onChangeText?.(next);
+            settled.later(next);
+          }}
+          onFocus={() => {
+            setFocused(true);
+            onFocus?.();
+          }}
+          onBlur={() => {
+            setFocused(false);
+            typed.finish();
+            settled.now();
+            onBlur?.();
+          }}
+          onSubmitEditing={event => {
+            settled.now();
+            onSubmitEditing?.(event);
+          }}
+          style={[styles.input, input.multiline && styles.multiline, inputStyle]}
+        />
+        {hasFloatingLabel && (
+          <Animated.View
+            pointerEvents="none"
+            style={[styles.label, floating, (isFocused || text !== '') && styles.floatingLabel]}
+          >
+            <Text numberOfLines={1} color={labelColor}>
+              {label.toUpperCase()}
+            </Text>
+          </Animated.View>
+        )}
+        {optional && text.trim() === '' && (
+          <Text size={12} color={colors.secondaryText} style={styles.optional}>
+            Optional
+          </Text>
+        )}
+      </View>
+      {description ? (
+        <Text size={12} color={colors.secondaryText} style={styles.note}>
+          {description}
+        </Text>
+      ) : null}
+      {error ? (
+        <Text
+          size={12}
+          color={colors.error}
+          style={[styles.note, styles.error]}
+          accessibilityLiveRegion="polite"
+        >
+          {error}
+        </Text>
+      ) : null}
+    </View>
+  );
+}
+
+const applyMask = (text: string, mask: string) =>
+  formatWithMask({ text, mask: [...mask].map(sign => (sign === '9' ? /\d/ : sign)) }).masked;
+
+const floating: CSSTransitionProperties = { transitionProperty: 'transform', transitionDuration: 150 };
+
+const styles = StyleSheet.create({
+  panel: { paddingHorizontal: 15 },
+  focusedPanel: { backgroundColor: colors.surface },
+  roomForUnderline: { paddingBottom: 30 },
+  underline: {
+    position: 'absolute',
+    height: 1,
+    borderBottomWidth: 1,
+    borderColor: colors.hairline,
+  },
+  focusedUnderline: { height: 2, borderBottomWidth: 2, borderColor: colors.link },
+  wrongUnderline: { borderColor: colors.error },
+  // The label stands in the upper padding, so that a tap on it reaches the input.
+  input: {
+    ...textStyles.probaRegularText,
+    fontSize: isSmallScreen ? 13 : 15,
+    minHeight: 65,
+    paddingTop: 36,
+    paddingBottom: 8,
+    paddingHorizontal: 0,
+    // The underline shows the focus.
+    outlineWidth: 0,
+  },
+  multiline: { textAlignVertical: 'top' },
+  label: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    top: 38,
+    transformOrigin: 'left',
+  },
+  floatingLabel: { transform: [{ translateY: -24 }, { scale: 13 / 15 }] },
+  optional: { position: 'absolute', right: 0, top: 42 },
+  note: { marginVertical: 6 },
+  error: { marginTop: 14 },
+});

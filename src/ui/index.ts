@@ -1,0 +1,12 @@
+export * from './Buttons';
+export type { LayoutStyle } from './layout';
+export { ModalBox, type ModalBoxProps } from './overlay/ModalBox';
+export { Overlay } from './overlay/Overlay';
+export { ClosablePromptModal, PromptModal, type PromptModalProps } from './PromptModal';
+export * from './Stack';
+export { Text, type TextProps } from './Text';
+export { FocusHighlightTextField, TextField, type TextFieldProps } from './TextField/TextField';
+export { Touchable, type TouchableProps } from './Touchable';
+export * from './theme';
+export { UiRoot } from './UiRoot';
+export { usePause } from './usePause';

@@ -1,0 +1,80 @@
+import { NavigationContext } from '@react-navigation/native';
+import {
+  createContext,
+  Fragment,
+  type ReactNode,
+  use,
+  useId,
+  useLayoutEffect,
+  useState,
+  useSyncExternalStore,
+} from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+
+interface Host {
+  show(id: string, layer: ReactNode): void;
+  hide(id: string): void;
+}
+const HostContext = createContext<Host | null>(null);
+
+/**
+ * The place for what lies over every screen and its header. The app's root holds one. The platform's own
+ * modals are not used, because iOS shows only one of them at a time: an error would stay unseen behind a prompt.
+ */
+export function OverlayHost({ children }: { children: ReactNode }) {
+  const [layers, setLayers] = useState<ReadonlyMap<string, ReactNode>>(new Map());
+  const [host] = useState<Host>(() => ({
+    show: (id, layer) => setLayers(now => new Map(now).set(id, layer)),
+    hide: id =>
+      setLayers(now => {
+        if (!now.has(id)) return now;
+        const left = new Map(now);
+        left.delete(id);
+        return left;
+      }),
+  }));
+  return (
+    <HostContext value={host}>
+      <View style={styles.app} aria-hidden={layers.size > 0}>
+        {children}
+      </View>
+      {[...layers].map(([id, layer]) => (
+        <Fragment key={id}>{layer}</Fragment>
+      ))}
+    </HostContext>
+  );
+}
+
+/**
+ * Shows its children over the whole app for as long as it is mounted and its screen has the focus; later ones
+ * lie above earlier ones. The keyboard goes first. Outside of a host, as in a test of one component, they stand where they are written.
+ * They do not see the contexts of the screen.
+ */
+export function Overlay({ children }: { children: ReactNode }) {
+  const host = use(HostContext);
+  const isShown = useIsOnFocusedScreen();
+  const id = useId();
+  useLayoutEffect(() => Keyboard.dismiss(), []);
+  useLayoutEffect(() => {
+    if (isShown) host?.show(id, children);
+    else host?.hide(id);
+  }, [host, id, isShown, children]);
+  useLayoutEffect(() => () => host?.hide(id), [host, id]);
+  return host || !isShown ? null : children;
+}
+
+/** True outside of all screens too: what the root shows always shows. */
+function useIsOnFocusedScreen(): boolean {
+  const navigation = use(NavigationContext);
+  const subscribe = (onChange: () => void) => {
+    const stopFocus = navigation?.addListener('focus', onChange);
+    const stopBlur = navigation?.addListener('blur', onChange);
+    return () => {
+      stopFocus?.();
+      stopBlur?.();
+    };
+  };
+  return useSyncExternalStore(subscribe, () => navigation?.isFocused() ?? true);
+}
+
+const styles = StyleSheet.create({ app: { flex: 1 } });

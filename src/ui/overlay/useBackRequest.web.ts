@@ -1,0 +1,20 @@
+import { useEffect, useEffectEvent } from 'react';
+
+const waiting: (() => void)[] = [];
+
+/** While mounted, Escape does this and nothing else; the latest one mounted comes first. */
+export function useBackRequest(onBack: () => void): void {
+  const answer = useEffectEvent(onBack);
+  useEffect(() => {
+    const own = () => answer();
+    const onKey = (event: KeyboardEvent) => {
+      if (event.key === 'Escape' && waiting.at(-1) === own) own();
+    };
+    waiting.push(own);
+    window.addEventListener('keydown', onKey);
+    return () => {
+      waiting.splice(waiting.indexOf(own), 1);
+      window.removeEventListener('keydown', onKey);
+    };
+  }, []);
+}
