@@ -56,14 +56,3 @@ export function captureCrashMessage(message: string, context?: CrashContext): vo
 export function addCrashBreadcrumb(breadcrumb: Breadcrumb): void {
   Sentry.addBreadcrumb(redact(breadcrumb));
 }
-
-/** Reports what nothing caught, then leaves it to the platform. Runs once, when the program loads. */
-export function reportUncaughtErrors(): void {
-  // React Native's; a browser has none and shows uncaught errors itself.
-  const errors = (globalThis as { ErrorUtils?: typeof ErrorUtils }).ErrorUtils;
-  const previous = errors?.getGlobalHandler();
-  errors?.setGlobalHandler((error, isFatal) => {
-    captureException(error, { extra: { fatal: isFatal } });
-    previous?.(error, isFatal);
-  });
-}

@@ -1,0 +1,214 @@
+import { createHash, randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
+import { now } from './clock';
+import { sendMail } from './mail';
+import { Refusal } from './refusal';
+import { type Account, db, type Token } from './store';
+
+const minute = 60_000;
+const lifetimes = {
+  auth: 60 * minute,
+  refresh: 60 * 24 * 60 * minute,
+  'verify-email': 7 * 24 * 60 * minute,
+  'reset-password': 60 * minute,
+} satisfies Record<Token['purpose'], number>;
+
+const emailForm = /^[^\s@<>]+@[^\s@<>]+\.[^\s@<>]{2,}$/;
+
+export const normalEmail = (email: unknown) => {
+  const text = typeof email === 'string' ? email.trim().toLowerCase() : '';
+  if (!emailForm.test(text)) throw new Refusal(400, 'Please enter a valid email address.');
+  return text;
+};
+
+export function hashPassword(password: string) {
+  const salt = randomBytes(16);
+  return `${salt.toString('base64')}:${scryptSync(password, salt, 32).toString('base64')}`;
+}
+
+function passwordFits(password: string, hash: string) {
+  const [salt = '', expected = ''] = hash.split(':').map(part => Buffer.from(part, 'base64'));
+  return timingSafeEqual(scryptSync(password, salt, 32), expected as Buffer);
+}
+
+const newPassword = (password: unknown) => {
+  if (typeof password !== 'string' || password.length < 6) {
+    throw new Refusal(400, 'Password must be at least 6 characters long.');
+  }
+  return hashPassword(password);
+};
+
+export const accountByEmail = (email: string) => db.accounts.where('email', email)[0];
+
+export const blankAccount = {
+  passwordHash: null,
+  anonymous: false,
+  verified: false,
+  trackingId: null,
+  firstName: null,
+  lastName: null,
+  defaultHome: null,
+  apps: [],
+  professionName: null,
+  companyName: null,
+  tagLine: null,
+  website: null,
+  officePhone: null,
+  mobilePhone: null,
+  address: null,
+  personImageLink: null,
+  companyImageLink: null,
+  proReferralLinkPath: null,
+} satisfies Partial<Account>;
+
+// Tokens
+
+const tokenHash = (token: string) => createHash('sha256').update(token).digest('base64url');
+
+export function issueToken(account: Account, purpose: Token['purpose']) {
+  const token = randomBytes(32).toString('base64url');
+  const expiresAt = new Date(now().getTime() + lifetimes[purpose]).toISOString();
+  db.tokens.add({ account: account.uuid, purpose, hash: tokenHash(token), expiresAt });
+  return token;
+}
+
+const liveToken = (token: unknown, purpose: Token['purpose']) => {
+  if (typeof token !== 'string') return undefined;
+  const [row] = db.tokens.where('hash', tokenHash(token));
+  return row?.purpose === purpose && row.expiresAt > now().toISOString() ? row : undefined;
+};
+
+export function accountOfToken(token: unknown, purpose: Token['purpose'] = 'auth') {
+  return db.accounts.get(liveToken(token, purpose)?.account);
+}
+
+export function endTokens(account: Account, purposes?: Token['purpose'][]) {
+  for (const token of db.tokens.where('account', account.uuid)) {
+    if (!purposes || purposes.includes(token.purpose)) db.tokens.remove(token);
+  }
+}
+
+function dropExpiredTokens(account: Account) {
+  for (const token of db.tokens.where('account', account.uuid)) {
+    if (token.expiresAt <= now().toISOString()) db.tokens.remove(token);
+  }
+}
+
+/** What the app keeps after signing in. */
+export function startSession(account: Account) {
+  dropExpiredTokens(account);
+  return {
+    'auth-token': issueToken(account, 'auth'),
+    'refresh-token': issueToken(account, 'refresh'),
+    'expires-in': lifetimes.auth / 1000,
+    user: {
+      id: account.id,
+      email: account.email,
+      'tracking-id': account.trackingId ?? account.uuid,
+      anonymous: account.anonymous,
+      'first-name': account.firstName,
+      'last-name': account.lastName,
+      'external-id': account.uuid,
+      roles: [],
+    },
+  };
+}
+
+/** The used refresh token stays valid: a lost answer must not sign the user out. */
+export function refreshSession(refreshToken: unknown) {
+  const account = accountOfToken(refreshToken, 'refresh');
+  if (!account) throw new Refusal(401, 'Please log in again.');
+  return startSession(account);
+}
+
+// Signing in and up
+
+/** Failed attempts by e-mail. Only in memory: a restart may forgive them. */
+const failures = new Map<string, { count: number; until: number }>();
+const allowedFailures = 10;
+
+export type SignInProblem = 'wrong' | 'unverified' | 'blocked';
+
+export function signIn(emailText: unknown, password: unknown): Account | SignInProblem {
+  const email = typeof emailText === 'string' ? emailText.trim().toLowerCase() : '';
+  const failed = failures.get(email);
+  if (failed && failed.until > now().getTime() && failed.count >= allowedFailures) return 'blocked';
+
+  const account = accountByEmail(email);
+  if (
+    !account?.passwordHash ||
+    typeof password !== 'string' ||
+    !passwordFits(password, account.passwordHash)
+  ) {
+    const count = failed && failed.until > now().getTime() ? failed.count + 1 : 1;
+    failures.set(email, { count, until: now().getTime() + 5 * minute });
+    return 'wrong';
+  }
+  failures.delete(email);
+  return account.verified ? account : 'unverified';
+}
+
+interface Registration {
+  email?: unknown;
+  password?: unknown;
+  'tracking-id'?: unknown;
+}
+
+/**
+ * Makes a new account, or turns the anonymous one that asks into a registered one with all its homes.
+ * The password of an address that waits for its verification may be chosen anew: nobody owns it yet.
+ */
+export function register(details: Registration, asking: Account | undefined, mustVerify: boolean): Account {
+  const email = normalEmail(details.email);
+  const passwordHash = newPassword(details.password);
+  const existing = accountByEmail(email);
+  if (existing && existing.uuid !== asking?.uuid && existing.verified) {
+    throw new Refusal(409, 'An account with this email address already exists.');
+  }
+  if (asking?.anonymous) {
+    if (existing && existing.uuid !== asking.uuid) forgetUnverified(existing);
+    return db.accounts.change(asking, { email, passwordHash, anonymous: false, verified: true });
+  }
+  const trackingId = typeof details['tracking-id'] === 'string' ? details['tracking-id'] : null;
+  const account = existing
+    ? db.accounts.change(existing, { passwordHash, trackingId })
+    : db.accounts.add({ ...blankAccount, email, passwordHash, trackingId, verified: !mustVerify });
+  if (mustVerify) sendVerification(account);
+  return account;
+}
+
+function forgetUnverified(account: Account) {
+  endTokens(account);
+  db.accounts.remove(account);
+}
+
+export function sendVerification(account: Account) {
+  sendMail(
+    account.email,
+    'Please confirm your email address',
+    `/verify-email/${issueToken(account, 'verify-email')}`,
+  );
+}
+
+export function verifyEmail(token: string) {
+  const account = accountOfToken(token, 'verify-email');
+  if (!account) return false;
+  db.accounts.change(account, { verified: true });
+  endTokens(account, ['verify-email']);
+  return true;
+}
+
+export function sendPasswordReset(account: Account) {
+  sendMail(
+    account.email,
+    'Choose a new password',
+    `/reset-password/${issueToken(account, 'reset-password')}`,
+  );
+}
+
+/** Signs out everywhere: whoever knew the old password is out. */
+export function resetPassword(token: string, password: unknown) {
+  const account = accountOfToken(token, 'reset-password');
+  if (!account) throw new Refusal(404, 'This link is no longer valid. Please ask for a new one.');
+  db.accounts.change(account, { passwordHash: newPassword(password), verified: true });
+  endTokens(account);
+}

@@ -1,0 +1,117 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import {
+  accountByEmail,
+  accountOfToken,
+  normalEmail,
+  refreshSession,
+  register,
+  resetPassword,
+  type SignInProblem,
+  sendPasswordReset,
+  sendVerification,
+  signIn,
+  startSession,
+  verifyEmail,
+} from './accounts';
+import { answerJson, answerPage, bearerToken, readBody, readJson } from './http';
+import { Refusal } from './refusal';
+import { settings } from './settings';
+import { database } from './store';
+import { refreshIsRefused } from './switches';
+
+const isRendo = settings.edition === 'rendo';
+
+type Answer = { status?: number; body: unknown };
+type Endpoint = (body: Record<string, unknown>, request: IncomingMessage) => Answer;
+
+const refused = (status: number, message: string): Answer => ({
+  status,
+  body: { 'status-code': status, message },
+});
+
+/** The rendo edition's app reads a refusal from the `status` of an answer that counts as delivered. */
+const problems: Record<SignInProblem, { rendo: Answer; abodely: Answer }> = {
+  wrong: {
+    rendo: { body: { status: -3 } },
+    abodely: refused(401, 'Email or password incorrect.'),
+  },
+  unverified: {
+    rendo: { body: { status: -4 } },
+    abodely: refused(403, 'Please confirm your email address first.'),
+  },
+  blocked: {
+    rendo: { body: { status: 401, description: 'Too many attempts. Please try again in five minutes.' } },
+    abodely: refused(429, 'Too many attempts. Please try again in five minutes.'),
+  },
+};
+
+const signedIn = (result: unknown): Answer => ({ body: { status: 200, result } });
+
+const endpoints: Record<string, Endpoint> = {
+  'POST /api/v1/auth/login': ({ email, password }) => {
+    const account = signIn(email, password);
+    return typeof account === 'string'
+      ? problems[account][settings.edition]
+      : signedIn(startSession(account));
+  },
+
+  'POST /api/v1/auth/refresh-token': body => {
+    if (refreshIsRefused()) throw new Refusal(401, 'Please log in again.');
+    return signedIn(refreshSession(body['refresh-token']));
+  },
+
+  'PUT /api/v1/auth/account': (body, request) => {
+    const account = register(body, accountOfToken(bearerToken(request)), isRendo);
+    return account.verified ? signedIn(startSession(account)) : { body: { status: 11 } };
+  },
+
+  // Both say the same whether or not there is such an account.
+  'POST /api/v1/auth/account/resetPassword/request': ({ email }) => {
+    const account = accountByEmail(normalEmail(email));
+    if (account) sendPasswordReset(account);
+    return { body: { status: 200 } };
+  },
+  'POST /api/v1/auth/account/resendVerificationEmail': ({ email }) => {
+    const account = accountByEmail(normalEmail(email));
+    if (account && !account.verified) sendVerification(account);
+    return { body: { status: 200 } };
+  },
+};
+
+/** Gives false when the address is not one of these. */
+export async function answerAuth(request: IncomingMessage, response: ServerResponse, path: string) {
+  const endpoint = endpoints[`${request.method} ${path}`];
+  if (!endpoint) return false;
+  const body = await readJson(request);
+  const answer = database.transaction(() => endpoint(body, request));
+  answerJson(response, answer.body, answer.status);
+  return true;
+}
+
+/** The pages behind the links in mails. */
+export async function answerMailLink(request: IncomingMessage, response: ServerResponse, path: string) {
+  const [, page, token] = /^\/(verify-email|reset-password)\/([\w-]+)$/.exec(path) ?? [];
+  if (!page || !token) return false;
+  if (page === 'verify-email') {
+    const done = database.transaction(() => verifyEmail(token));
+    answerPage(
+      response,
+      done ? 'Thank you!' : 'This link is no longer valid',
+      done
+        ? '<p>Your email address is confirmed. You can log in now.</p>'
+        : '<p>Please ask for a new one in the app.</p>',
+      done ? 200 : 404,
+    );
+  } else if (request.method === 'POST') {
+    const form = new URLSearchParams((await readBody(request, 10_000)).toString('utf8'));
+    database.transaction(() => resetPassword(token, form.get('password')));
+    answerPage(response, 'Your password is changed', '<p>Please log in with it in the app.</p>');
+  } else {
+    answerPage(
+      response,
+      'Choose a new password',
+      '<form method="post"><input type="password" name="password" minlength="6" required autofocus> <button>Save</button></form>',
+    );
+  }
+  return true;
+}

@@ -1,0 +1,50 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import { accountOfToken } from './accounts';
+import { answerAuth, answerMailLink } from './authApi';
+import { answerFile } from './files';
+import { graphql } from './graphql';
+import { allowOtherOrigins, answerJson, bearerToken } from './http';
+import { finishIdentifications } from './identification';
+import { Refusal } from './refusal';
+import { database } from './store';
+
+const graphqlPath = '/graphql/2022-06-06';
+
+async function answer(request: IncomingMessage, response: ServerResponse) {
+  allowOtherOrigins(response);
+  if (request.method === 'OPTIONS') {
+    response.writeHead(204).end();
+    return;
+  }
+  const base = `http://${request.headers.host}`;
+  const path = new URL(request.url ?? '/', base).pathname;
+  database.refresh();
+
+  if (path === '/datomic/status') answerJson(response, { status: 'ok' });
+  else if (path === graphqlPath) await answerGraphql(request, response, base);
+  else if (await answerAuth(request, response, path)) return;
+  else if (await answerFile(request, response, path)) return;
+  else if (await answerMailLink(request, response, path)) return;
+  else throw new Refusal(404, 'There is nothing at this address.');
+}
+
+async function answerGraphql(request: IncomingMessage, response: ServerResponse, base: string) {
+  const account = accountOfToken(bearerToken(request));
+  const isPage = request.method === 'GET' && request.headers.accept?.includes('text/html');
+  if (!account && !isPage) throw new Refusal(401, 'Please log in again.');
+  database.transaction(finishIdentifications);
+  await graphql(request, response, { account: account as NonNullable<typeof account>, base });
+}
+
+export const backend = createServer((request, response) => {
+  answer(request, response).catch(error => {
+    const status = error instanceof Refusal ? error.status : 500;
+    if (status === 500) console.error(error);
+    if (response.headersSent) {
+      response.destroy();
+      return;
+    }
+    const message = status === 500 ? 'Something went wrong on our side.' : error.message;
+    answerJson(response, { 'status-code': status, message }, status);
+  });
+});

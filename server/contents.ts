@@ -1,0 +1,106 @@
+import { findEntry } from './catalogue';
+import { mediaTypeOf, uploadAt } from './files';
+import { type Place, parentPlace, placesIn } from './household';
+import { Refusal } from './refusal';
+import { reach } from './rights';
+import { type Account, type Content, database, db } from './store';
+
+export interface ContentFilter {
+  category?: string | null;
+  curated?: boolean | null;
+  /** Also what belongs to the groups and items inside. */
+  recursive?: boolean | null;
+}
+
+export function contentsIn(place: Place, { recursive, ...filter }: ContentFilter = {}): Content[] {
+  if (!recursive || place.__typename === 'Asset')
+    return chosen(db.contents.where('parent', place.uuid), filter);
+  const places =
+    place.__typename === 'Property' ? placesIn(place) : [place, ...db.items.where('group', place.uuid)];
+  return places.flatMap(inside => chosen(db.contents.where('parent', inside.uuid), filter));
+}
+
+export const chosen = (contents: Content[], { category, curated }: ContentFilter) =>
+  category || curated != null
+    ? contents.filter(
+        content =>
+          (!category || content.category === category) && (curated == null || content.curated === curated),
+      )
+    : contents;
+
+interface NewContent {
+  link: string;
+  category: string;
+  title?: string | null;
+  description?: string | null;
+  share?: boolean | null;
+}
+
+export function addContent(
+  parent: Place,
+  { link, category, title, description, share }: NewContent,
+): Content {
+  const stored = storedLink(link);
+  return db.contents.add({
+    parent: parent.uuid,
+    title: title ?? null,
+    description: description ?? null,
+    link: stored,
+    thumbnail: null,
+    category,
+    mediaType: mediaTypeOf(stored),
+    curated: false,
+    shareStatus: share ? 'pending' : null,
+  });
+}
+
+/** Addresses of own files are kept without the host, which may be another one tomorrow. */
+function storedLink(link: string) {
+  if (link.startsWith('data:')) return link;
+  const path = /^https?:\/\/[^/]+(\/files\/.*)$/i.exec(link)?.[1];
+  if (path && uploadAt(path)) return path;
+  if (!/^https?:\/\/[^\s/]/i.test(link)) throw new Refusal(400, 'This is not a web address.');
+  return link;
+}
+
+const reachPlace = (account: Account, id: string): Place => {
+  const type = database.find(id)?.__typename;
+  if (type === 'Asset') return reach(account, db.items, id, 'change');
+  if (type === 'AssetGroup') return reach(account, db.groups, id, 'change');
+  return reach(account, db.homes, id, 'change');
+};
+
+export const createContent = (
+  account: Account,
+  { contentedId, ...content }: NewContent & { contentedId: string },
+) => addContent(reachPlace(account, contentedId), content);
+
+export function updateContent(
+  account: Account,
+  id: string,
+  { contentedId, link, title, description }: Omit<NewContent, 'category'> & { contentedId: string },
+): Content {
+  const content = reach(account, db.contents, id, 'change');
+  const stored = storedLink(link);
+  return db.contents.change(content, {
+    parent: reachPlace(account, contentedId).uuid,
+    ...(stored !== content.link && { link: stored, mediaType: mediaTypeOf(stored), thumbnail: null }),
+    ...(title !== undefined && { title }),
+    ...(description !== undefined && { description }),
+  });
+}
+
+export function deleteContent(account: Account, id: string): Content {
+  const content = reach(account, db.contents, id, 'change');
+  db.contents.remove(content);
+  return content;
+}
+
+/** Where a content comes from, for the app to tell own pictures from the catalogue's. */
+export const levelOf = (content: Content) =>
+  (content.curated ? findEntry(content.parent) : parentPlace(content))?.__typename ?? 'default';
+
+export const contentById = (id: string) => {
+  const row = database.find(id);
+  return row?.__typename === 'Content' ? (row as Content) : undefined;
+};

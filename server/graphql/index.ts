@@ -1,0 +1,34 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import type { ExecutionResult } from 'graphql';
+import { createSchema, createYoga, type Plugin } from 'graphql-yoga';
+import { type Context, tellError } from './context';
+import { mutations } from './mutations';
+import { queries } from './queries';
+import { scalars } from './scalars';
+import { types } from './types';
+
+const schema = createSchema<Context>({
+  typeDefs: readFileSync(join(__dirname, '../schema.graphql'), 'utf8'),
+  resolvers: { ...scalars, Query: queries, Mutation: mutations, ...types },
+});
+
+/** Errors travel in the form the app reads, with an HTTP status of 200. */
+const errorsForApp: Plugin = {
+  onResultProcess({ result }) {
+    const answer = result as ExecutionResult & { stringify?: (result: ExecutionResult) => string };
+    if (!answer.errors) return;
+    answer.stringify = ({ data, errors = [] }) =>
+      JSON.stringify({ data: data ?? null, errors: errors.map(error => tellError(error)) });
+  },
+};
+
+export const graphql = createYoga<Context>({
+  schema,
+  graphqlEndpoint: '/graphql/2022-06-06',
+  cors: false,
+  landingPage: false,
+  maskedErrors: false,
+  logging: 'warn',
+  plugins: [errorsForApp],
+});

@@ -1,0 +1,29 @@
+import { GraphQLScalarType } from 'graphql';
+
+const checked = (name: string, read: (value: unknown) => string | undefined) =>
+  new GraphQLScalarType({
+    name,
+    parseValue: value => {
+      const result = read(value);
+      if (result === undefined) throw new TypeError(`${JSON.stringify(value)} is no ${name}`);
+      return result;
+    },
+  });
+
+const uuidForm = /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i;
+
+export const scalars = {
+  UUID: checked('UUID', value =>
+    typeof value === 'string' && uuidForm.test(value) ? value.toLowerCase() : undefined,
+  ),
+
+  DateTime: checked('DateTime', value => {
+    const date = new Date(typeof value === 'string' ? value : Number.NaN);
+    return Number.isNaN(date.getTime()) ? undefined : date.toISOString();
+  }),
+
+  RejectionCode: new GraphQLScalarType({
+    name: 'RejectionCode',
+    serialize: code => (/^\d+$/.test(String(code)) ? Number(code) : code),
+  }),
+};

@@ -1,0 +1,295 @@
+import {
+  contentsOfModel,
+  contentsOfTag,
+  expectedLife,
+  findEntry,
+  type Manufacturer,
+  type Model,
+  modelOf,
+  type Product,
+  productsOf,
+  type Tag,
+  tagOf,
+} from '../catalogue';
+import { type ContentFilter, chosen, contentById, contentsIn, levelOf } from '../contents';
+import { suggestionsFor } from '../groups';
+import { groupsOf, homeOf, homesOf, itemsIn, itemsOf, type Place, parentPlace } from '../household';
+import { alertStatus, primaryImageOf, recallState, recallsOf } from '../items';
+import { notificationsOf } from '../notifications';
+import { promotionsFor } from '../promotions';
+import { providerOf, providersOf } from '../providers';
+import { notFound } from '../refusal';
+import { roleIn } from '../rights';
+import {
+  type Access,
+  type Account,
+  type Content,
+  db,
+  type Group,
+  type Home,
+  type Item,
+  type Notification,
+  type Provider,
+  type Recall,
+  type Referral,
+  type Task,
+} from '../store';
+import { nameId, nameUuid } from '../store/nameUuid';
+import { statusSummary } from '../summaries';
+import { dueState, lastCompletion } from '../taskDates';
+import { tasksIn, timelineOf } from '../tasks';
+import { ageOf, lifeElapsed, lifeRemaining, warrantyOf, warrantyState } from '../warranties';
+import { absolute, type Context } from './context';
+
+/** A picture that is only a link in its owner's record. */
+function picture(
+  owner: { uuid: string; createdAt: string },
+  name: string,
+  link: string | null,
+): Content | null {
+  const uuid = nameUuid(`${owner.uuid} ${name} ${link}`);
+  return link
+    ? {
+        __typename: 'Content',
+        id: nameId('Content', uuid),
+        uuid,
+        createdAt: owner.createdAt,
+        updatedAt: owner.createdAt,
+        parent: owner.uuid,
+        title: null,
+        description: null,
+        link,
+        thumbnail: null,
+        category: 'image',
+        mediaType: 'image/jpeg',
+        curated: true,
+        shareStatus: null,
+      }
+    : null;
+}
+
+const fileName = (link: string) => /([^/?#]+)(?:[?#].*)?$/.exec(link)?.[1] ?? null;
+
+/** The icons of groups and suggestions; their file names are known to the app. */
+const icon = (owner: { uuid: string; createdAt: string }, key: string) => {
+  const content = picture(owner, 'icon', `/icons/${key}.svg`);
+  return content && { ...content, mediaType: 'image/svg+xml' };
+};
+const iconKey = (groupName: string) =>
+  ({ Personal: 'personal-inventory', 'Plants & Trees': 'plants-trees' })[groupName] ??
+  groupName.toLowerCase().replace(/[^a-z0-9]+/g, '-');
+
+const contented = {
+  contents: (place: Place, filter: ContentFilter) => contentsIn(place, filter),
+  contentCount: (place: Place, filter: ContentFilter) => contentsIn(place, filter).length,
+};
+
+const fromCatalogue = <T>(contentsOf: (entry: T) => Content[], tagFor: (entry: T) => Tag) => ({
+  contents: (entry: T, filter: ContentFilter) => chosen(contentsOf(entry), filter),
+  contentCount: (entry: T, filter: ContentFilter) => chosen(contentsOf(entry), filter).length,
+  products: (entry: T) => productsOf(tagFor(entry)),
+  productCount: (entry: T) => productsOf(tagFor(entry)).length,
+});
+
+const proLink = (tag: Tag, { base }: Context) =>
+  tag.kind.care ? `${base}/find-a-pro/${tag.kind.key}` : null;
+
+export const types = {
+  User: {
+    personImage: (account: Account) => picture(account, 'person', account.personImageLink),
+    companyImage: (account: Account) => picture(account, 'company', account.companyImageLink),
+    propertyRights: (account: Account) =>
+      db.accesses.where('account', account.uuid).map(access => {
+        const uuid = nameUuid(`right ${access.uuid}`);
+        const { createdAt, updatedAt } = access;
+        const property = db.homes.get(access.home);
+        return { id: nameId('PropertyRight', uuid), uuid, createdAt, updatedAt, property, user: account };
+      }),
+    property: (account: Account, { propertyUuid }: { propertyUuid?: string }) => {
+      const home = db.homes.get(propertyUuid ?? account.defaultHome);
+      if (home && roleIn(account, home)) return home;
+      if (propertyUuid) throw notFound();
+      return null;
+    },
+    propertyCount: (account: Account) => homesOf(account).length,
+    assetCount: (account: Account) => homesOf(account).reduce((sum, home) => sum + itemsIn(home).length, 0),
+    notifications: (account: Account, { limit }: { limit?: number }) => notificationsOf(account, limit),
+    rendoPromoData: (account: Account) => promotionsFor(account),
+    ordersLink: (_: Account, _args: unknown, { base }: Context) => `${base}/orders`,
+    referralLink: (account: Account, _: unknown, { base }: Context) => `${base}/invite/${account.uuid}`,
+    proReferralLink: (account: Account, _: unknown, { base }: Context) =>
+      account.proReferralLinkPath && `${base}/pro/${account.proReferralLinkPath}`,
+  },
+
+  UserReferral: {
+    referrerEmail: ({ referrer }: Referral) => db.accounts.get(referrer)?.email,
+    refereeEmail: ({ referee }: Referral) => db.accounts.get(referee)?.email,
+  },
+
+  Property: {
+    ...contented,
+    assetGroups: groupsOf,
+    serviceProviders: providersOf,
+    sponsors: (home: Home) => db.accounts.get(home.sponsor) ?? [],
+    propertyRightRole: (home: Home, _: unknown, { account }: Context) => roleIn(account, home),
+    propertyAccess: (home: Home) => db.accesses.where('home', home.uuid),
+    propertyShareRequests: (home: Home) =>
+      db.accesses.where('home', home.uuid).filter(({ status }) => status === 'pending'),
+    propertyTransferRequest: (home: Home) => db.transfers.where('home', home.uuid)[0],
+    suggestedAssets: (home: Home) => groupsOf(home).flatMap(suggestionsFor),
+    assetStatusSummary: (home: Home, _: unknown, { account }: Context) =>
+      statusSummary(itemsIn(home), account),
+    tasks: tasksIn,
+    timeline: (home: Home, { includeNullDueDate }: { includeNullDueDate?: boolean }) =>
+      timelineOf(home, includeNullDueDate ?? false),
+    timelineCount: (home: Home) => timelineOf(home, false).filter(dueState).length,
+  },
+
+  Sponsor: {
+    personName: ({ firstName, lastName }: Account) => [firstName, lastName].filter(Boolean).join(' '),
+    personImage: (account: Account) => picture(account, 'person', account.personImageLink),
+    companyImage: (account: Account) => picture(account, 'company', account.companyImageLink),
+    companyWebsite: ({ website }: Account) => website,
+    phone: ({ officePhone, mobilePhone }: Account) => officePhone ?? mobilePhone,
+  },
+
+  ServiceProvider: { readOnly: (provider: Provider & { readOnly?: true }) => provider.readOnly ?? false },
+
+  PropertyAccess: {
+    originatorFirstName: ({ originator }: Access) => db.accounts.get(originator)?.firstName,
+    originatorLastName: ({ originator }: Access) => db.accounts.get(originator)?.lastName,
+    originatorEmail: ({ originator }: Access) => db.accounts.get(originator)?.email,
+  },
+
+  /** An open invitation, seen as a letter. */
+  PropertyShareRequest: {
+    id: ({ uuid }: Access) => nameId('PropertyShareRequest', nameUuid(`request ${uuid}`)),
+    uuid: ({ uuid }: Access) => nameUuid(`request ${uuid}`),
+    originator: ({ originator }: Access) => db.accounts.get(originator),
+    email: (access: Access) => access.recipientEmail,
+    firstName: (access: Access) => access.recipientFirstName,
+    lastName: (access: Access) => access.recipientLastName,
+    sentTimestamp: (access: Access) => access.updatedAt,
+  },
+
+  AssetGroup: {
+    ...contented,
+    primaryImage: (group: Group) => icon(group, iconKey(group.name)),
+    assets: itemsOf,
+    assetCount: (group: Group) => db.items.where('group', group.uuid).length,
+    suggestedAssets: suggestionsFor,
+    assetStatusSummary: (group: Group, _: unknown, { account }: Context) =>
+      statusSummary(itemsOf(group), account),
+    tasks: tasksIn,
+  },
+
+  Asset: {
+    ...contented,
+    model: (item: Item) => modelOf(item.model),
+    tag: (item: Item) => tagOf(item.tag),
+    parent: (item: Item) => db.groups.get(item.group),
+    primaryImage: primaryImageOf,
+    alertStatus,
+    rejectionCode: (item: Item) => (item.transcriptionStatus === 'rejected' ? item.rejectionCode : null),
+    contentStatus: (item: Item) => (item.transcriptionStatus === 'pending' ? 'pending' : 'complete'),
+    recallState,
+    recalls: recallsOf,
+    canAskQuestion: (item: Item) => item.model !== null,
+    assetHelpCenterAvailable: (item: Item) => item.model !== null,
+    manufactureMonth: (item: Item) => item.manufactureDate?.month,
+    manufactureYear: (item: Item) => item.manufactureDate?.year,
+    age: ageOf,
+    expectedLifeElapsedPercentage: lifeElapsed,
+    expectedLifeRemaining: lifeRemaining,
+    installation: (item: Item) =>
+      item.installation && {
+        ...item.installation,
+        installer: providerOf(homeOf(item), item.installation.installer),
+      },
+    manufacturerWarranty: (item: Item) => warrantyOf(item, 'manufacturerWarranty'),
+    extendedWarranty: (item: Item) => warrantyOf(item, 'extendedWarranty'),
+    warrantyState,
+    tasks: tasksIn,
+  },
+
+  Recall: { url: ({ url }: Recall, _: unknown, context: Context) => absolute(url, context) },
+
+  Content: {
+    link: (content: Content, _: unknown, context: Context) => absolute(content.link, context),
+    /** Pictures are small enough here to serve every size. */
+    imageLink: (content: Content, _: unknown, context: Context) =>
+      absolute(content.mediaType.startsWith('image/') ? content.link : content.thumbnail, context),
+    image: (content: Content, _: unknown, context: Context) =>
+      content.mediaType.startsWith('image/')
+        ? {
+            fileName: fileName(content.link),
+            link: absolute(content.link, context),
+            mediaType: content.mediaType,
+          }
+        : null,
+    level: levelOf,
+    parent: (content: Content) => (content.curated ? findEntry(content.parent) : parentPlace(content)),
+  },
+
+  Model: {
+    ...fromCatalogue(contentsOfModel, (model: Model) => model.tag),
+    tags: ({ tag }: Model) => [tag],
+    primaryImage: (model: Model) => contentsOfModel(model)[0],
+    expectedLife: ({ tag }: Model) => expectedLife(tag.kind),
+    manufacturerSupportPhone: ({ manufacturer }: Model) => manufacturer.phone,
+    manufacturerSupportWebsite: ({ manufacturer }: Model) => `${manufacturer.website}/support`,
+    manufacturerRegistrationWebsite: ({ manufacturer }: Model) => `${manufacturer.website}/register`,
+    publicDbLink: ({ uuid }: Model, _: unknown, { base }: Context) =>
+      `${base}/product-support/by-uuid/${uuid}`,
+    replacementLink: ({ uuid }: Model, _: unknown, { base }: Context) => `${base}/shop/${uuid}`,
+    encompassData: (model: Model, _: unknown, { base }: Context) => ({
+      productCount: productsOf(model.tag).length ? 12 + productsOf(model.tag).length * 3 : null,
+      modelPageLink: `${base}/parts/${model.uuid}`,
+    }),
+    questions: ({ uuid }: Model) => db.questions.where('model', uuid).filter(({ answer }) => answer),
+  },
+
+  Manufacturer: { name: ({ name }: Manufacturer) => name },
+
+  Product: {
+    description: ({ name, tag }: Product) => `${name} for your ${tag.name.toLowerCase()}`,
+    retailLink: ({ uuid }: Product, _: unknown, { base }: Context) => `${base}/shop/${uuid}`,
+    retailLinks: ({ uuid }: Product, _: unknown, { base }: Context) => [
+      { retailer: 'Amazon', link: `${base}/shop/${uuid}` },
+    ],
+    images: (product: Product) => [picture(product, 'part', '/pictures/part.jpg')],
+    primaryImage: (product: Product) => picture(product, 'part', '/pictures/part.jpg'),
+  },
+
+  Tag: {
+    ...fromCatalogue(contentsOfTag, (tag: Tag) => tag),
+    aliases: ({ kind }: Tag) => kind.aliases ?? [],
+    assetLinkable: () => true,
+    transcriptionAvailable: ({ kind }: Tag) => !kind.notMonitored,
+    homeAdvisorLink: (tag: Tag, _: unknown, context: Context) => proLink(tag, context),
+    primaryImage: (tag: Tag) => icon(tag, tag.kind.key),
+  },
+
+  Task: {
+    completed: lastCompletion,
+    completionHistory: ({ completions }: Task) => completions.map(({ at }) => at),
+    products: ({ products }: Task) => products.flatMap(uuid => findEntry(uuid) ?? []),
+    contents: ({ contents }: Task) =>
+      contents.flatMap(id => (findEntry(id) as Content) ?? contentById(id) ?? []),
+    property: ({ parent }: Task) => db.homes.get(parent),
+    group: ({ parent }: Task) => db.groups.get(parent),
+    asset: ({ parent }: Task) => db.items.get(parent),
+  },
+
+  Notification: {
+    id: ({ uuid }: Notification) => uuid,
+    date: ({ createdAt }: Notification) => createdAt,
+    image: ({ item }: Notification) =>
+      item && db.items.get(item) ? primaryImageOf(db.items.get(item) as Item) : null,
+    asset: ({ item }: Notification) => db.items.get(item),
+    group: ({ group }: Notification) => db.groups.get(group),
+    property: ({ home }: Notification) => db.homes.get(home),
+    task: ({ task }: Notification) => db.tasks.get(task),
+    questionId: ({ question }: Notification) => question,
+  },
+};

@@ -1,0 +1,51 @@
+import { tagsSuggestedFor } from './catalogue';
+import { nextSortOrder, removeGroup } from './household';
+import { Refusal } from './refusal';
+import { reach } from './rights';
+import { type Account, db, type Group, type Home } from './store';
+import { nameUuid } from './store/nameUuid';
+
+export function createGroup(home: Home, name: string): Group {
+  return db.groups.add({
+    home: home.uuid,
+    name,
+    sortOrder: nextSortOrder(db.groups.where('home', home.uuid)),
+    sample: false,
+    ignoredTags: [],
+  });
+}
+
+const groupName = (name: string) => {
+  if (!name.trim()) throw new Refusal(400, 'Please enter a name.');
+  return name.trim();
+};
+
+export const addGroup = (account: Account, homeId: string, name: string) =>
+  createGroup(reach(account, db.homes, homeId, 'change'), groupName(name));
+
+export function updateGroup(account: Account, id: string, name: string, sortOrder?: number | null): Group {
+  const group = reach(account, db.groups, id, 'change');
+  return db.groups.change(group, { name: groupName(name), sortOrder: sortOrder ?? group.sortOrder });
+}
+
+export function deleteGroup(account: Account, id: string): Group {
+  const group = reach(account, db.groups, id, 'change');
+  removeGroup(group);
+  return group;
+}
+
+/** What a group of this name usually holds, without what it has and what the user does not want. */
+export function suggestionsFor(group: Group) {
+  const present = new Set(db.items.where('group', group.uuid).map(item => item.tag));
+  return tagsSuggestedFor(group.name)
+    .filter(tag => !present.has(tag.uuid) && !group.ignoredTags.includes(tag.uuid))
+    .map(tag => ({ uuid: nameUuid(`${group.uuid} ${tag.uuid}`), nickname: tag.name, parent: group, tag }));
+}
+
+export function ignoreSuggestion(account: Account, groupId: string, suggestionUuid: string): Group {
+  const group = reach(account, db.groups, groupId, 'change');
+  const suggestion = suggestionsFor(group).find(({ uuid }) => uuid === suggestionUuid);
+  return suggestion
+    ? db.groups.change(group, { ignoredTags: [...group.ignoredTags, suggestion.tag.uuid] })
+    : group;
+}

@@ -1,0 +1,167 @@
+import { accountByEmail, normalEmail } from './accounts';
+import { createGroup } from './groups';
+import { chooseDefaultHome, removeHome } from './household';
+import { sendMail } from './mail';
+import { Refusal } from './refusal';
+import { reach } from './rights';
+import { type Access, type Account, type Address, db, type Home, type ShareType } from './store';
+
+/** What every new home begins with; without a group no item could be added. */
+const firstGroups = [
+  'Kitchen',
+  'Laundry',
+  'Garage',
+  'Living Room',
+  'Office',
+  'Mechanical',
+  'Electronics',
+  'Building Finishes',
+  'Plants & Trees',
+  'Pool',
+  'Personal',
+  'Everything Else',
+];
+
+const isBlank = (text: string | null | undefined) => !text?.trim();
+
+export function createHome(account: Account, address: Address, nickname?: string | null): Home {
+  const name = isBlank(nickname) ? `My home in ${address.locality ?? ''}`.trim() : (nickname as string);
+  const home = db.homes.add({ nickname: name, address, sponsor: sponsorFor(account) });
+  db.accesses.add({
+    home: home.uuid,
+    account: account.uuid,
+    originator: account.uuid,
+    recipientEmail: account.email,
+    recipientFirstName: account.firstName,
+    recipientLastName: account.lastName,
+    shareType: 'owner',
+    status: 'accepted',
+  });
+  for (const group of firstGroups) createGroup(home, group);
+  chooseDefaultHome(account.uuid);
+  return home;
+}
+
+/** The professional through whose link the owner came. */
+const sponsorFor = (account: Account) =>
+  db.referrals.all().find(referral => referral.referee === account.uuid && referral.kind === 'pro')
+    ?.referrer ?? null;
+
+export function updateHome(account: Account, id: string, address: Address, nickname?: string | null): Home {
+  const home = reach(account, db.homes, id, 'change');
+  return db.homes.change(home, {
+    address: { ...home.address, ...address },
+    nickname: isBlank(nickname) ? home.nickname : (nickname as string),
+  });
+}
+
+export function deleteHome(account: Account, id: string) {
+  removeHome(reach(account, db.homes, id, 'own'));
+}
+
+// Sharing
+
+export function shareHome(
+  account: Account,
+  homeId: string,
+  invitation: { email: string; firstName?: string | null; lastName?: string | null; shareType: ShareType },
+): Access {
+  const home = reach(account, db.homes, homeId, 'own');
+  const email = normalEmail(invitation.email);
+  if (invitation.shareType === 'owner') throw notByShareType();
+  const names = {
+    recipientFirstName: invitation.firstName ?? null,
+    recipientLastName: invitation.lastName ?? null,
+  };
+  const existing = db.accesses.where('home', home.uuid).find(access => access.recipientEmail === email);
+  if (existing?.shareType === 'owner') throw new Refusal(409, 'This property is already yours.');
+  sendMail(email, `${account.firstName ?? account.email} shares "${home.nickname}" with you`);
+  if (existing) return db.accesses.change(existing, { ...names, shareType: invitation.shareType });
+  return db.accesses.add({
+    ...names,
+    home: home.uuid,
+    account: null,
+    originator: account.uuid,
+    recipientEmail: email,
+    shareType: invitation.shareType,
+    status: 'pending',
+  });
+}
+
+export function changeShare(account: Account, accessId: string, shareType: ShareType): Access {
+  const access = reach(account, db.accesses, accessId, 'own');
+  if (shareType === 'owner' || access.shareType === 'owner') throw notByShareType();
+  return db.accesses.change(access, { shareType });
+}
+
+const notByShareType = () => new Refusal(400, 'To hand over a property, please transfer it.');
+
+/** A member may also leave by revoking the own access. */
+export function revokeShare(account: Account, accessId: string): Home {
+  const own = db.accesses
+    .where('account', account.uuid)
+    .find(({ id, uuid }) => accessId === id || accessId === uuid);
+  const access = reach(account, db.accesses, accessId, own ? 'read' : 'own');
+  if (access.shareType === 'owner') throw new Refusal(400, 'The primary account holder cannot be removed.');
+  db.accesses.remove(access);
+  chooseDefaultHome(access.account);
+  return db.homes.get(access.home) as Home;
+}
+
+/** The invited person said yes; an account for the address must exist. */
+export function acceptShare(access: Access): Access {
+  const member = accountByEmail(access.recipientEmail);
+  if (!member) throw new Refusal(404, 'Nobody with this email address has an account yet.');
+  const accepted = db.accesses.change(access, { account: member.uuid, status: 'accepted' });
+  chooseDefaultHome(member.uuid);
+  return accepted;
+}
+
+// Handing over
+
+export function requestTransfer(
+  account: Account,
+  homeId: string,
+  to: { email: string; firstName?: string | null; lastName?: string | null; comment?: string | null },
+) {
+  const home = reach(account, db.homes, homeId, 'own');
+  // An address may come with a display name before it: Ann <ann@example.com>.
+  const email = normalEmail(/<([^<>]*)>[^<>]*$/.exec(to.email)?.[1] ?? to.email);
+  if (email === account.email) throw new Refusal(400, 'This property is already yours.');
+  for (const pending of db.transfers.where('home', home.uuid)) db.transfers.remove(pending);
+  sendMail(email, `${account.firstName ?? account.email} hands "${home.nickname}" over to you`);
+  return db.transfers.add({
+    home: home.uuid,
+    email,
+    firstName: to.firstName ?? null,
+    lastName: to.lastName ?? null,
+    comment: to.comment ?? null,
+  });
+}
+
+export function cancelTransfer(account: Account, homeId: string): Home {
+  const home = reach(account, db.homes, homeId, 'own');
+  for (const pending of db.transfers.where('home', home.uuid)) db.transfers.remove(pending);
+  return home;
+}
+
+/** The new owner takes the old one's place; everybody else keeps access. */
+export function acceptTransfer(home: Home) {
+  const [transfer] = db.transfers.where('home', home.uuid);
+  const owner = db.accesses.where('home', home.uuid).find(access => access.shareType === 'owner');
+  const heir = transfer && accountByEmail(transfer.email);
+  if (!transfer || !owner || !heir) throw new Refusal(404, 'There is nobody who could accept this transfer.');
+  for (const access of db.accesses.where('home', home.uuid)) {
+    if (access.account === heir.uuid || access.recipientEmail === heir.email) db.accesses.remove(access);
+  }
+  db.accesses.change(owner, {
+    account: heir.uuid,
+    originator: heir.uuid,
+    recipientEmail: heir.email,
+    recipientFirstName: heir.firstName,
+    recipientLastName: heir.lastName,
+  });
+  db.transfers.remove(transfer);
+  chooseDefaultHome(heir.uuid);
+  chooseDefaultHome(owner.account);
+}

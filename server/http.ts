@@ -1,0 +1,71 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { Refusal } from './refusal';
+import { clientVersions } from './switches';
+
+const appHeaders = [
+  'client-name',
+  'client-app',
+  'version-id',
+  'device-id',
+  'request-id',
+  'platform-name',
+  'platform-version',
+  'session-id',
+  'user-email',
+].map(name => `x-abodely-${name}`);
+
+/** A page on another port may call this backend, since every request carries its own token. */
+export function allowOtherOrigins(response: ServerResponse) {
+  response.setHeader('access-control-allow-origin', '*');
+  response.setHeader('access-control-allow-methods', 'GET, HEAD, POST, PUT, OPTIONS');
+  response.setHeader(
+    'access-control-allow-headers',
+    ['accept', 'authorization', 'content-type', 'cache-control', ...appHeaders].join(', '),
+  );
+  response.setHeader('access-control-expose-headers', Object.keys(clientVersions).join(', '));
+  response.setHeader('access-control-max-age', '600');
+  for (const [name, version] of Object.entries(clientVersions)) response.setHeader(name, version);
+}
+
+export async function readBody(request: IncomingMessage, limit: number): Promise<Buffer> {
+  if (Number(request.headers['content-length'] ?? 0) > limit) throw tooLarge();
+  const parts: Buffer[] = [];
+  let size = 0;
+  for await (const part of request as AsyncIterable<Buffer>) {
+    size += part.length;
+    if (size > limit) throw tooLarge();
+    parts.push(part);
+  }
+  return Buffer.concat(parts);
+}
+
+const tooLarge = () => new Refusal(413, 'This file is too large.');
+
+export async function readJson(request: IncomingMessage): Promise<Record<string, unknown>> {
+  const text = (await readBody(request, 100_000)).toString('utf8');
+  try {
+    const value = JSON.parse(text || '{}');
+    if (value && typeof value === 'object' && !Array.isArray(value)) return value;
+  } catch {
+    // Told below, like any other value that is no object.
+  }
+  throw new Refusal(400, 'The request is not a JSON object.');
+}
+
+export function answerJson(response: ServerResponse, value: unknown, status = 200) {
+  response.writeHead(status, { 'content-type': 'application/json; charset=utf-8' });
+  response.end(JSON.stringify(value));
+}
+
+export function answerPage(response: ServerResponse, title: string, html: string, status = 200) {
+  response.writeHead(status, { 'content-type': 'text/html; charset=utf-8' });
+  response.end(`<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+<title>${title}</title><style>
+body { font: 17px/1.5 system-ui, sans-serif; color: #20262d; max-width: 34em; margin: 12vh auto; padding: 0 24px }
+input, button { font: inherit; padding: 10px 14px; border-radius: 6px; border: 1px solid #ccc }
+button { background: #20262d; color: #fff }
+</style><h1>${title}</h1>${html}`);
+}
+
+export const bearerToken = (request: { headers: { authorization?: string } }) =>
+  /^Bearer (\S+)$/i.exec(request.headers.authorization ?? '')?.[1];

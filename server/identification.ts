@@ -1,0 +1,127 @@
+import { findModel, type Model, modelOf, models, tagNamed, tagOf, tagsSuggestedFor } from './catalogue';
+import { now } from './clock';
+import { notify } from './notifications';
+import { db, type Item } from './store';
+import { addCuratedTasks } from './tasks';
+
+/**
+ * What becomes of a photographed label. People would read it; here the photos take turns, so that all three
+ * courses can be seen: done when the app looks again after six seconds, still being read then, or rejected.
+ */
+export type LabelCourse = 'found' | 'slow' | 'rejected';
+const turns: LabelCourse[] = ['found', 'slow', 'rejected'];
+let labelsRead = 0;
+const chosen: LabelCourse[] = [];
+
+/** For tests: the course of the next labels. */
+export const chooseNextLabels = (courses: LabelCourse[]) => chosen.push(...courses);
+
+const seconds = (count: number) => new Date(now().getTime() + count * 1000).toISOString();
+
+/** A part of an item that says how far its identification is. */
+type State = Pick<Item, 'transcriptionStatus' | 'rejectionCode' | 'identification'>;
+
+const pending = (identification: NonNullable<Item['identification']>): State => ({
+  transcriptionStatus: 'pending',
+  rejectionCode: null,
+  identification,
+});
+
+const complete: State = { transcriptionStatus: 'complete', rejectionCode: null, identification: null };
+
+type Clues = Pick<Item, 'group' | 'manufacturerName' | 'modelNumber' | 'tagName' | 'nickname'>;
+
+/** Starts a new identification from a label photo or from what was typed. */
+export function identify(item: Item, label?: { barCode?: string | null }) {
+  const known = findModel(item.manufacturerName, item.modelNumber) ?? modelByBarCode(label?.barCode);
+  if (known) return identifyAs(item, known);
+  if (label) return db.items.change(item, { model: null, ...readLabel(item) });
+  if (item.modelNumber) return db.items.change(item, { model: null, ...researchModel(item) });
+  const tag = tagNamed(item.tagName) ?? tagNamed(item.nickname);
+  return db.items.change(item, { ...complete, model: null, tag: tag?.uuid ?? null });
+}
+
+const modelByBarCode = (barCode?: string | null) =>
+  barCode ? models.find(model => model.barCode === barCode || model.number === barCode) : undefined;
+
+function readLabel(clues: Clues): State {
+  const course = chosen.shift() ?? turns[labelsRead++ % turns.length];
+  if (course === 'rejected') return pending({ endsAt: seconds(4), model: null, rejectionCode: 'N4' });
+  return pending({
+    endsAt: seconds(course === 'found' ? 4 : 60),
+    model: likelyModel(clues).uuid,
+    rejectionCode: null,
+  });
+}
+
+/** A model of the kind that was named or that the group still lacks. */
+function likelyModel({ group, tagName }: Clues): Model {
+  const present = new Set(db.items.where('group', group).map(item => item.tag));
+  const named = tagNamed(tagName);
+  const candidates = named ? [named] : tagsSuggestedFor(db.groups.get(group)?.name ?? '');
+  const tag = candidates.find(candidate => !present.has(candidate.uuid)) ?? candidates[0];
+  return models.find(model => model.tag === tag) ?? (models[labelsRead % models.length] as Model);
+}
+
+/** An unknown model number takes a while, and helps only when the kind is known. */
+const researchModel = (clues: Clues) =>
+  pending({ endsAt: seconds(45), model: null, rejectionCode: tagNamed(clues.tagName) ? null : 'N7' });
+
+export function identifyAs(item: Item, model: Model): Item {
+  const changed = db.items.change(item, {
+    ...complete,
+    model: model.uuid,
+    tag: model.tag.uuid,
+    tagName: item.tagName || model.tag.name,
+    manufacturerName: model.manufacturer.name,
+    modelNumber: model.number,
+  });
+  addCuratedTasks(changed);
+  if (model.recall && !db.recalls.where('item', item.uuid).length) recall(changed, model.recall);
+  return changed;
+}
+
+export function reject(item: Item, rejectionCode: string): Item {
+  const changed = db.items.change(item, {
+    transcriptionStatus: 'rejected',
+    rejectionCode,
+    identification: null,
+  });
+  notify('rejected_asset', changed);
+  return changed;
+}
+
+export function recall(item: Item, notice: { title: string; description: string }) {
+  db.recalls.add({
+    ...notice,
+    item: item.uuid,
+    url: `/recalls/${item.model ?? item.uuid}`,
+    extId: `R-${item.uuid.slice(0, 6)}`,
+    match: 100,
+    status: 'notified',
+    statusTimestamp: now().toISOString(),
+  });
+  notify('recalled_asset', item);
+}
+
+/** Ends the identifications whose time has come. Runs before each request, so no timer is needed. */
+export function finishIdentifications() {
+  const time = now().toISOString();
+  for (const item of db.items.where('transcriptionStatus', 'pending')) {
+    if (item.identification && item.identification.endsAt <= time) finishIdentification(item);
+  }
+}
+
+export function finishIdentification(item: Item) {
+  const { model: modelUuid = null, rejectionCode = null } = item.identification ?? {};
+  const model = modelOf(modelUuid);
+  if (rejectionCode) return reject(item, rejectionCode);
+  const done = model
+    ? identifyAs(item, model)
+    : db.items.change(item, {
+        ...complete,
+        tag: tagOf(item.tag)?.uuid ?? tagNamed(item.tagName)?.uuid ?? null,
+      });
+  notify('presentable_asset', done);
+  return done;
+}

@@ -1,0 +1,225 @@
+import { contentsOfModel, contentsOfTag, modelOf, tagOf } from './catalogue';
+import { now } from './clock';
+import { addContent } from './contents';
+import { nextSortOrder, removeItem } from './household';
+import { identify } from './identification';
+import { Refusal } from './refusal';
+import { reach } from './rights';
+import {
+  type Account,
+  type Content,
+  db,
+  type Installation,
+  type Item,
+  type Purchase,
+  type Recall,
+  type Warranty,
+} from './store';
+
+type Maybe<T> = { [Key in keyof T]?: T[Key] | null };
+
+type OwnFields = Pick<
+  Item,
+  'nickname' | 'manufacturerName' | 'modelNumber' | 'serialNumber' | 'tagName' | 'transcriptionComment'
+>;
+
+interface LabelFields {
+  nameplateLink: string;
+  barCode: { type?: string | null; data?: string | null };
+}
+
+export type NewItem = Maybe<OwnFields & LabelFields & { imageLink: string }> & { assetGroupId: string };
+
+export type ItemChange = Maybe<
+  OwnFields &
+    LabelFields & {
+      assetGroupId: string;
+      requestTranscription: boolean;
+      manufactureDate: { month?: number | null; year?: number | null };
+      sortOrder: number;
+    }
+> & {
+  id: string;
+  purchase?: Purchase | null;
+  installation?: Installation | null;
+  manufacturerWarranty?: Warranty | null;
+  extendedWarranty?: Warranty | null;
+};
+
+export const blankItem = {
+  nickname: null,
+  manufacturerName: null,
+  modelNumber: null,
+  serialNumber: null,
+  tagName: null,
+  model: null,
+  tag: null,
+  sample: false,
+  primaryImage: null,
+  transcriptionStatus: 'complete',
+  transcriptionComment: null,
+  rejectionCode: null,
+  identification: null,
+  manufactureDate: null,
+  purchase: null,
+  installation: null,
+  manufacturerWarranty: null,
+  extendedWarranty: null,
+} satisfies Partial<Item>;
+
+/** In the item's own fields null means "as it is". */
+function given<T extends object>(fields: T): Partial<{ [Key in keyof T]: NonNullable<T[Key]> }> {
+  return Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null)) as never;
+}
+
+const ownFields = (fields: Maybe<OwnFields>) =>
+  given({
+    nickname: fields.nickname,
+    manufacturerName: fields.manufacturerName,
+    modelNumber: fields.modelNumber,
+    serialNumber: fields.serialNumber,
+    tagName: fields.tagName,
+    transcriptionComment: fields.transcriptionComment,
+  });
+
+export function createItem(account: Account, fields: NewItem): Item {
+  const group = reach(account, db.groups, fields.assetGroupId, 'change');
+  const { manufacturerName, modelNumber, nickname, nameplateLink, tagName } = fields;
+  if (![manufacturerName, modelNumber, nickname, nameplateLink, tagName].some(text => text?.trim())) {
+    throw new Refusal(
+      400,
+      'Please tell us the brand, the model, the kind or a name, or photograph the label.',
+    );
+  }
+  const item = db.items.add({
+    ...blankItem,
+    ...ownFields(fields),
+    group: group.uuid,
+    sortOrder: nextSortOrder(db.items.where('group', group.uuid)),
+  });
+  if (fields.imageLink) addPicture(item, fields.imageLink, 'image');
+  if (nameplateLink) addPicture(item, nameplateLink, 'nameplate');
+  return identify(item, nameplateLink ? { barCode: fields.barCode?.data } : undefined);
+}
+
+const addPicture = (item: Item, link: string, category: string) =>
+  addContent(item, { link, category, title: category === 'nameplate' ? 'Product label' : null });
+
+export function updateItem(account: Account, change: ItemChange): Item {
+  const item = reach(account, db.items, change.id, 'change');
+  const group = change.assetGroupId
+    ? reach(account, db.groups, change.assetGroupId, 'change').uuid
+    : item.group;
+  const { month, year } = change.manufactureDate ?? {};
+  const changed = db.items.change(item, {
+    ...ownFields(change),
+    group,
+    sortOrder:
+      change.sortOrder ??
+      (group === item.group ? item.sortOrder : nextSortOrder(db.items.where('group', group))),
+    manufactureDate: month && year ? { month, year } : item.manufactureDate,
+    ...purchaseFields(account, item, change),
+  });
+  if (change.nameplateLink) addPicture(changed, change.nameplateLink, 'nameplate');
+
+  const isNamedAnew =
+    changed.manufacturerName !== item.manufacturerName ||
+    changed.modelNumber !== item.modelNumber ||
+    changed.tagName !== item.tagName;
+  if (change.nameplateLink || change.requestTranscription) {
+    return identify(changed, { barCode: change.barCode?.data });
+  }
+  return isNamedAnew ? identify(changed) : changed;
+}
+
+/** Here null clears a value, and an absent one stays. */
+function purchaseFields(account: Account, item: Item, change: ItemChange): Partial<Item> {
+  const { purchase, installation, manufacturerWarranty, extendedWarranty } = change;
+  if (installation?.installer) reach(account, db.providers, installation.installer, 'read');
+  return {
+    ...(purchase !== undefined && { purchase: purchase && { ...item.purchase, ...purchase } }),
+    ...(installation !== undefined && {
+      installation: installation && { ...item.installation, ...installation },
+    }),
+    ...(manufacturerWarranty !== undefined && {
+      manufacturerWarranty: enteredWarranty(item.manufacturerWarranty, manufacturerWarranty),
+    }),
+    ...(extendedWarranty !== undefined && {
+      extendedWarranty: enteredWarranty(item.extendedWarranty, extendedWarranty),
+    }),
+  };
+}
+
+/** Only what a person can enter: the app also sends back what was computed here. */
+function enteredWarranty(before: Warranty | null, change: Warranty | null): Warranty | null {
+  if (!change) return null;
+  const merged = { ...before, ...change };
+  const { durationBasis, duration, startDate, isForLife, notes, provider, premium, deductible } = merged;
+  return { durationBasis, duration, startDate, isForLife, notes, provider, premium, deductible };
+}
+
+export function deleteItem(account: Account, id: string): Item {
+  const item = reach(account, db.items, id, 'change');
+  removeItem(item);
+  return item;
+}
+
+/** The user does not want to help with an unreadable label: the item stays as it was typed. */
+export function cancelIdentification(account: Account, id: string): Item {
+  const item = reach(account, db.items, id, 'change');
+  return db.items.change(item, {
+    transcriptionStatus: 'complete',
+    rejectionCode: null,
+    identification: null,
+  });
+}
+
+export function setPrimaryImage(account: Account, itemId: string, contentId?: string | null): Item {
+  const item = reach(account, db.items, itemId, 'change');
+  return db.items.change(item, { primaryImage: contentId ? pictureFor(item, contentId).uuid : null });
+}
+
+function pictureFor(item: Item, contentId: string): Content {
+  const picture = picturesFor(item).find(({ id, uuid }) => id === contentId || uuid === contentId);
+  if (!picture) throw new Refusal(400, 'This picture does not belong to the item.');
+  return picture;
+}
+
+/** Own pictures first, then the catalogue's. */
+function picturesFor(item: Item): Content[] {
+  const [model, tag] = [modelOf(item.model), tagOf(item.tag)];
+  return [
+    ...db.contents.where('parent', item.uuid),
+    ...(model ? contentsOfModel(model) : []),
+    ...(tag ? contentsOfTag(tag) : []),
+  ].filter(({ category }) => category === 'image' || category === 'nameplate');
+}
+
+/** The one the user chose, else an own photo, else the product's picture. */
+export function primaryImageOf(item: Item): Content | null {
+  const pictures = picturesFor(item);
+  const chosen = pictures.find(({ uuid }) => uuid === item.primaryImage);
+  return chosen ?? pictures.find(({ category }) => category === 'image') ?? pictures[0] ?? null;
+}
+
+export const recallsOf = (item: Item) => db.recalls.where('item', item.uuid);
+
+const isOpen = (recall: Recall) => recall.status === 'notified';
+
+export function alertStatus(item: Item) {
+  if (recallsOf(item).some(isOpen)) return 'recalled';
+  if (item.transcriptionStatus === 'pending') return 'processing';
+  return item.transcriptionStatus === 'rejected' ? 'errored' : null;
+}
+
+export function recallState(item: Item) {
+  if (recallsOf(item).some(isOpen)) return 'recalled';
+  const tag = modelOf(item.model)?.tag ?? tagOf(item.tag);
+  if (tag?.kind.notMonitored) return 'not_monitored';
+  return item.model ? 'recall_free' : 'missing_info';
+}
+
+export function answerRecall(account: Account, id: string, status: string): Recall {
+  const recall = reach(account, db.recalls, id, 'change');
+  return db.recalls.change(recall, { status, statusTimestamp: now().toISOString() });
+}

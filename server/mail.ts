@@ -1,0 +1,18 @@
+import { settings } from './settings';
+
+export interface Mail {
+  to: string;
+  subject: string;
+  /** Address on this backend that the mail leads to. */
+  path?: string;
+}
+
+/** The last mails; nothing leaves this machine. */
+export const outbox: Mail[] = [];
+
+export function sendMail(to: string, subject: string, path?: string) {
+  outbox.unshift({ to, subject, path });
+  outbox.length = Math.min(outbox.length, 100);
+  const link = path ? ` http://localhost:${settings.port}${path}` : '';
+  console.log(`mail to ${to}: ${subject}${link}`);
+}

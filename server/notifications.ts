@@ -1,0 +1,108 @@
+import { now } from './clock';
+import { homeOf, homesOf, placesIn } from './household';
+import {
+  type Account,
+  db,
+  type Home,
+  type Item,
+  type Notification,
+  type NotificationType,
+  type Task,
+} from './store';
+import { dueState } from './taskDates';
+
+export const nameOf = (item: Item) =>
+  item.nickname || item.tagName || item.manufacturerName || item.modelNumber || 'Your item';
+
+const messages = {
+  presentable_asset: (name: string) => `${name} is ready: see its manuals, parts and videos.`,
+  rejected_asset: (name: string) => `We could not identify ${name}. Can you help?`,
+  recalled_asset: (name: string) => `${name} may have been recalled by its maker.`,
+  task_soon_due: (title: string) => `Coming up: ${title}`,
+  task_due: (title: string) => `Due today: ${title}`,
+  task_past_due: (title: string) => `Past due: ${title}`,
+  rendo_question_answered: (question: string) => `An expert answered: ${question}`,
+} satisfies Record<NotificationType, (name: string) => string>;
+
+const membersOf = (home: Home | undefined) =>
+  home ? db.accesses.where('home', home.uuid).flatMap(({ account }) => db.accounts.get(account) ?? []) : [];
+
+const nothing = { isRead: false, home: null, group: null, item: null, task: null, due: null, question: null };
+
+/** Tells everybody who uses the item's home. */
+export function notify(type: 'presentable_asset' | 'rejected_asset' | 'recalled_asset', item: Item) {
+  const home = homeOf(item);
+  for (const { uuid: account } of membersOf(home)) {
+    db.notifications.add({
+      ...nothing,
+      account,
+      type,
+      message: messages[type](nameOf(item)),
+      home: home?.uuid ?? null,
+      group: item.group,
+      item: item.uuid,
+    });
+  }
+}
+
+export function notifyOfAnswer(
+  account: Account,
+  question: { number: number; text: string; item: string | null },
+) {
+  db.notifications.add({
+    ...nothing,
+    account: account.uuid,
+    type: 'rendo_question_answered',
+    message: messages.rendo_question_answered(question.text),
+    item: question.item,
+    question: question.number,
+  });
+}
+
+/** One reminder for each step of each due date. Written when somebody looks, so no timer is needed. */
+function remindOfTasks(account: Account) {
+  for (const home of homesOf(account)) {
+    for (const place of placesIn(home)) {
+      for (const task of db.tasks.where('parent', place.uuid)) remindOfTask(account, home, task);
+    }
+  }
+}
+
+function remindOfTask(account: Account, home: Home, task: Task) {
+  const state = dueState(task);
+  if (!state) return;
+  const type = `task_${state}` as const;
+  const isTold = db.notifications
+    .where('task', task.uuid)
+    .some(told => told.account === account.uuid && told.type === type && told.due === task.due);
+  if (isTold) return;
+  db.notifications.add({
+    ...nothing,
+    account: account.uuid,
+    type,
+    message: messages[type](task.title),
+    home: home.uuid,
+    group: db.groups.get(task.parent)?.uuid ?? db.items.get(task.parent)?.group ?? null,
+    item: db.items.get(task.parent)?.uuid ?? null,
+    task: task.uuid,
+    due: task.due,
+  });
+}
+
+export function notificationsOf(account: Account, limit = 100): Notification[] {
+  remindOfTasks(account);
+  return db.notifications
+    .where('account', account.uuid)
+    .sort((one, other) => (one.createdAt < other.createdAt ? 1 : -1))
+    .slice(0, Math.max(0, limit));
+}
+
+export function markRead(account: Account, uuids: string[]): Notification[] {
+  return uuids.flatMap(uuid => {
+    const notification = db.notifications.get(uuid);
+    if (notification?.account !== account.uuid) return [];
+    return notification.isRead
+      ? notification
+      : db.notifications.change(notification, { isRead: true, updatedAt: now().toISOString() });
+  });
+}

@@ -1,0 +1,76 @@
+/** ZIP and postal codes that the backend knows. Some belong to several cities. */
+const cities: Record<string, [city: string, state: string][]> = {
+  '02139': [['Cambridge', 'MA']],
+  '10001': [['New York', 'NY']],
+  '19104': [['Philadelphia', 'PA']],
+  '28202': [['Charlotte', 'NC']],
+  '30309': [['Atlanta', 'GA']],
+  '33139': [['Miami Beach', 'FL']],
+  '55401': [['Minneapolis', 'MN']],
+  '60614': [['Chicago', 'IL']],
+  '73301': [['Austin', 'TX']],
+  '78701': [['Austin', 'TX']],
+  '80302': [
+    ['Boulder', 'CO'],
+    ['Crisman', 'CO'],
+    ['Salina', 'CO'],
+  ],
+  '85001': [['Phoenix', 'AZ']],
+  '90210': [['Beverly Hills', 'CA']],
+  '94110': [['San Francisco', 'CA']],
+  '97205': [['Portland', 'OR']],
+  '98101': [['Seattle', 'WA']],
+  '99501': [['Anchorage', 'AK']],
+  'K1A 0B1': [['Ottawa', 'ON']],
+  'M5V 2T6': [['Toronto', 'ON']],
+  'V6B 1A1': [['Vancouver', 'BC']],
+  'H2Y 1C6': [['Montreal', 'QC']],
+};
+
+export const citiesAt = (code: string) =>
+  (cities[code.trim().toUpperCase()] ?? cities[code.trim().slice(0, 5)] ?? []).map(([city, state]) => ({
+    city,
+    state,
+  }));
+
+/** Nobody offers repairs in Anchorage, so that the empty list can be seen. */
+const withoutProfessionals = ['99501'];
+
+const companies = [
+  { name: 'Brightwell Appliance Care', rating: 4.9, reviews: 212, cost: 8900, years: 14, people: 6 },
+  { name: 'Two Sisters Home Repair', rating: 4.8, reviews: 341, cost: 7500, years: 9, people: 2 },
+  { name: 'Corner Street Fix-It', rating: 4.7, reviews: 96, cost: 6500, years: 22, people: 3 },
+  { name: 'Lantern & Sons', rating: 4.5, reviews: 158, cost: 11000, years: 31, people: 11 },
+  { name: 'Quick Wrench Co-op', rating: 4.25, reviews: 47, cost: 5900, years: 3, people: 8 },
+  { name: 'Old Mill Mechanical', rating: 4.1, reviews: 23, cost: 0, years: 17, people: 4 },
+];
+
+/** Companies near a known code that repair things of the given kind. */
+export function professionalsNear(zipcode: string, trade: string, base: string) {
+  const [place] = citiesAt(zipcode);
+  const results = !place || withoutProfessionals.includes(zipcode.trim().slice(0, 5)) ? [] : companies;
+  return {
+    zipcode,
+    count: results.length,
+    results: results.map(({ name, rating, reviews, cost, years, people }, index) => ({
+      serviceId: `${zipcode.replace(/\s/g, '')}-${index + 1}`,
+      businessName: name,
+      introduction: `We have repaired ${trade} in ${place?.city} for ${years} years.`,
+      location: `${place?.city}, ${place?.state}`,
+      imageUrl: `${base}/pictures/pro-${index + 1}.jpg`,
+      backgroundImageUrl: null,
+      thumbtackUrl: `${base}/professionals/${index + 1}`,
+      featuredReview: 'On time, friendly, and it works again.',
+      rating,
+      numReviews: reviews,
+      numHires: reviews * 2,
+      numOfEmployees: people,
+      similarJobsDone: Math.round(reviews / 3),
+      yearsInBusiness: years,
+      hasBackgroundCheck: true,
+      licenseVerified: index < 4,
+      pills: index === 0 ? ['Top rated'] : [],
+      quote: { startingCost: cost, costUnit: 'service call' },
+    })),
+  };
+}

@@ -1,0 +1,89 @@
+import { accountByEmail, endTokens, normalEmail } from './accounts';
+import { homesOf, removeHome } from './household';
+import { isPro } from './providers';
+import { notFound, Refusal } from './refusal';
+import { roleIn } from './rights';
+import { type Account, type Address, db, type Referral } from './store';
+
+interface ProfileChange {
+  email: string;
+  firstName?: string | null;
+  lastName?: string | null;
+  address?: Address | null;
+  mobilePhone?: string | null;
+  officePhone?: string | null;
+  professionName?: string | null;
+  companyName?: string | null;
+  tagLine?: string | null;
+  website?: string | null;
+  personImageLink?: string | null;
+  companyImageLink?: string | null;
+  proReferralLinkPath?: string | null;
+}
+
+/** Changes what is given. Whoever takes a professional link becomes the professional of the own homes. */
+export function updateAccount(account: Account, { email: emailText, ...change }: ProfileChange): Account {
+  const email = normalEmail(emailText);
+  const owner = accountByEmail(email);
+  if (owner && owner.uuid !== account.uuid) throw new Refusal(409, 'This email address is already in use.');
+  const path = change.proReferralLinkPath;
+  if (path && !/^\d{10}$/.test(path)) throw new Refusal(400, 'Your Pro Link needs 10 digits.');
+  if (
+    path &&
+    db.accounts.all().some(other => other.uuid !== account.uuid && other.proReferralLinkPath === path)
+  ) {
+    throw new Refusal(409, 'This Pro Link is already taken.');
+  }
+  const given = Object.fromEntries(Object.entries(change).filter(([, value]) => value != null));
+  const changed = db.accounts.change(account, { ...given, email });
+  if (isPro(changed) && !isPro(account)) {
+    for (const home of homesOf(changed)) {
+      if (!home.sponsor && roleIn(changed, home) === 'owner')
+        db.homes.change(home, { sponsor: changed.uuid });
+    }
+  }
+  return changed;
+}
+
+/** The own homes go too; those of others only lose a member. */
+export function deleteAccount(account: Account): Account {
+  for (const home of homesOf(account)) if (roleIn(account, home) === 'owner') removeHome(home);
+  for (const access of db.accesses.where('account', account.uuid)) db.accesses.remove(access);
+  for (const home of db.homes.where('sponsor', account.uuid)) db.homes.change(home, { sponsor: null });
+  for (const notification of db.notifications.where('account', account.uuid))
+    db.notifications.remove(notification);
+  endTokens(account);
+  db.accounts.remove(account);
+  return account;
+}
+
+interface App {
+  id: string;
+  deviceToken?: string | null;
+  platform?: string | null;
+}
+
+export function registerApp(account: Account, { id, deviceToken = null, platform = null }: App): App {
+  const app = { id, deviceToken, platform };
+  const others = account.apps.filter(other => other.id !== id);
+  db.accounts.change(account, { apps: [...others, app] });
+  return app;
+}
+
+export function removeApp(account: Account, id: string): App {
+  db.accounts.change(account, { apps: account.apps.filter(app => app.id !== id) });
+  return { id };
+}
+
+/** Remembers who invited this user. A professional becomes the one who looks after the user's homes. */
+export function refer(account: Account, referrerUuid: string, kind: string): Referral {
+  const referrer = db.accounts.get(referrerUuid);
+  if (!referrer || referrer.uuid === account.uuid) throw notFound();
+  const referral =
+    db.referrals.where('referrer', referrer.uuid).find(({ referee }) => referee === account.uuid) ??
+    db.referrals.add({ referrer: referrer.uuid, referee: account.uuid, kind });
+  if (kind === 'pro' && isPro(referrer)) {
+    for (const home of homesOf(account)) if (!home.sponsor) db.homes.change(home, { sponsor: referrer.uuid });
+  }
+  return referral;
+}

@@ -1,0 +1,29 @@
+import { homeOf } from './household';
+import { notFound, Refusal } from './refusal';
+import { type Account, database, db, type Home } from './store';
+import type { Row, Table } from './store/table';
+
+export const roleIn = (account: Account, home: Home) =>
+  db.accesses.where('account', account.uuid).find(access => access.home === home.uuid)?.shareType;
+
+export const mayRead = (account: Account, row: Row) => {
+  const home = homeOf(row);
+  return home !== undefined && roleIn(account, home) !== undefined;
+};
+
+export type Right = 'read' | 'change' | 'own';
+
+/** Finds something in a home by id or uuid. Every change of a home's things goes through here. */
+export function reach<T extends Row>(account: Account, table: Table<T>, idOrUuid: string, right: Right): T {
+  const row = database.find(idOrUuid);
+  const home = row?.__typename === table.type ? homeOf(row) : undefined;
+  const role = home && roleIn(account, home);
+  if (!role) throw notFound();
+  if (right !== 'read' && role === 'read_only') {
+    throw new Refusal(403, 'You can look at this property, but not change it.');
+  }
+  if (right === 'own' && role !== 'owner') {
+    throw new Refusal(403, 'Only the primary account holder can do this.');
+  }
+  return row as T;
+}

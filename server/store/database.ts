@@ -1,0 +1,118 @@
+import { randomInt, randomUUID } from 'node:crypto';
+import { mkdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { DatabaseSync } from '@photostructure/sqlite';
+import { now } from '../clock';
+import type { Row, Table } from './table';
+
+/**
+ * One SQLite file. Each change is on disk when its transaction ends, before the request is answered, and
+ * SQLite's log survives the end of the process at any moment.
+ */
+export class Database {
+  private readonly sqlite: InstanceType<typeof DatabaseSync>;
+  private readonly tables = new Map<string, Table<Row>>();
+  private readonly rowsById = new Map<string, Row>();
+  private readonly upsert;
+  private readonly erase;
+  private readonly version;
+  private seenVersion: unknown;
+  private undo: (() => void)[] | undefined;
+
+  constructor(dataDir: string) {
+    mkdirSync(dataDir, { recursive: true });
+    this.sqlite = new DatabaseSync(join(dataDir, 'household.db'));
+    this.sqlite.exec(`
+      PRAGMA journal_mode = WAL;
+      PRAGMA synchronous = NORMAL;
+      PRAGMA busy_timeout = 5000;
+      CREATE TABLE IF NOT EXISTS rows (
+        position INTEGER PRIMARY KEY,
+        type TEXT NOT NULL,
+        uuid TEXT NOT NULL UNIQUE,
+        data TEXT NOT NULL
+      );
+    `);
+    this.upsert = this.sqlite.prepare(
+      'INSERT INTO rows (type, uuid, data) VALUES (?, ?, ?) ON CONFLICT (uuid) DO UPDATE SET data = excluded.data',
+    );
+    this.erase = this.sqlite.prepare('DELETE FROM rows WHERE uuid = ?');
+    this.version = this.sqlite.prepare('PRAGMA data_version');
+  }
+
+  register(table: Table<Row>) {
+    this.tables.set(table.type, table);
+  }
+
+  /** Reads everything again when another process wrote, so that seeding works beside a running backend. */
+  refresh() {
+    const { data_version: version } = this.version.get() as { data_version: number };
+    if (version === this.seenVersion) return;
+    this.seenVersion = version;
+    this.rowsById.clear();
+    for (const table of this.tables.values()) table.forget();
+    for (const { data } of this.sqlite.prepare('SELECT data FROM rows ORDER BY position').iterate()) {
+      const row = JSON.parse(data as string) as Row;
+      this.tables.get(row.__typename)?.hold(row.uuid, row);
+    }
+  }
+
+  /** All or nothing: an error leaves memory and disk as they were. */
+  transaction<Result>(work: () => Result): Result {
+    if (this.undo) return work();
+    const undo: (() => void)[] = [];
+    this.undo = undo;
+    this.sqlite.exec('BEGIN IMMEDIATE');
+    try {
+      const result = work();
+      this.sqlite.exec('COMMIT');
+      return result;
+    } catch (error) {
+      this.sqlite.exec('ROLLBACK');
+      for (const step of undo.reverse()) step();
+      throw error;
+    } finally {
+      this.undo = undefined;
+    }
+  }
+
+  save(type: string, uuid: string, row: Row | undefined, undo: () => void) {
+    if (row) this.upsert.run(type, uuid, JSON.stringify(row));
+    else this.erase.run(uuid);
+    this.undo?.push(undo);
+  }
+
+  empty() {
+    this.transaction(() => this.sqlite.exec('DELETE FROM rows'));
+    this.rowsById.clear();
+    for (const table of this.tables.values()) table.forget();
+  }
+
+  isEmpty() {
+    return this.rowsById.size === 0;
+  }
+
+  /** Finds a row of any kind by its id or its uuid. */
+  find(idOrUuid: string): Row | undefined {
+    return this.rowsById.get(idOrUuid);
+  }
+
+  remember(before: Row | undefined, row: Row | undefined) {
+    if (row) {
+      this.rowsById.set(row.id, row).set(row.uuid, row);
+    } else if (before) {
+      this.rowsById.delete(before.id);
+      this.rowsById.delete(before.uuid);
+    }
+  }
+
+  newRow(type: string): Row {
+    const createdAt = this.timestamp();
+    const id = `${type}-${randomInt(1e12, 2 ** 47)}`;
+    return { __typename: type, id, uuid: randomUUID(), createdAt, updatedAt: createdAt };
+  }
+
+  timestamp() {
+    return now().toISOString();
+  }
+}

@@ -1,0 +1,12 @@
+import { createHash } from 'node:crypto';
+
+/** The same uuid for the same name, always: for things that are computed and not stored. */
+export function nameUuid(name: string) {
+  const hex = createHash('sha1').update(name).digest('hex');
+  const variant = ((Number.parseInt(hex.slice(16, 18), 16) & 0x3f) | 0x80).toString(16);
+  return `${hex.slice(0, 8)}-${hex.slice(8, 12)}-5${hex.slice(13, 16)}-${variant}${hex.slice(18, 20)}-${hex.slice(20, 32)}`;
+}
+
+/** A different, opaque name of the same thing. */
+export const nameId = (type: string, uuid: string) =>
+  `${type}-${Number.parseInt(uuid.replace(/-/g, '').slice(0, 11), 16)}`;

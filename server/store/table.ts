@@ -1,0 +1,85 @@
+import type { Database } from './database';
+
+/** What every stored thing has. `id` and `uuid` differ on purpose: clients must not mix them up. */
+export interface Row<Type extends string = string> {
+  __typename: Type;
+  id: string;
+  uuid: string;
+  createdAt: string;
+  updatedAt: string;
+}
+
+/**
+ * The rows of one kind: held in memory for reading, written through to the database on every change.
+ * Rows are never changed in place, so that a failed transaction can put the old ones back.
+ */
+export class Table<T extends Row> {
+  private readonly rows = new Map<string, T>();
+  private readonly indexes = new Map<keyof T, Map<unknown, Map<string, T>>>();
+
+  constructor(
+    private readonly database: Database,
+    readonly type: T['__typename'],
+    indexed: (keyof T)[],
+  ) {
+    for (const field of indexed) this.indexes.set(field, new Map());
+    database.register(this as unknown as Table<Row>);
+  }
+
+  get(uuid: string | null | undefined): T | undefined {
+    return uuid ? this.rows.get(uuid) : undefined;
+  }
+
+  all(): T[] {
+    return [...this.rows.values()];
+  }
+
+  /** In the order in which the rows came to have this value. The field must be indexed. */
+  where<K extends keyof T>(field: K, value: T[K]): T[] {
+    const index = this.indexes.get(field);
+    if (!index) throw new Error(`${this.type} has no index on ${String(field)}`);
+    return [...(index.get(value)?.values() ?? [])];
+  }
+
+  add(fields: Omit<T, keyof Row> & Partial<Row>): T {
+    const row = { ...this.database.newRow(this.type), ...fields } as unknown as T;
+    this.write(row.uuid, row);
+    return row;
+  }
+
+  change(row: T, fields: Partial<T>): T {
+    const changed = { ...this.rows.get(row.uuid), ...fields, updatedAt: this.database.timestamp() } as T;
+    this.write(row.uuid, changed);
+    return changed;
+  }
+
+  remove(row: T): void {
+    this.write(row.uuid, undefined);
+  }
+
+  private write(uuid: string, row: T | undefined) {
+    const before = this.rows.get(uuid);
+    this.database.save(this.type, uuid, row, () => this.hold(uuid, before));
+    this.hold(uuid, row);
+  }
+
+  /** Only memory: for loading and for undoing. */
+  hold(uuid: string, row: T | undefined) {
+    const before = this.rows.get(uuid);
+    for (const [field, index] of this.indexes) {
+      if (before && (!row || row[field] !== before[field])) index.get(before[field])?.delete(uuid);
+      if (!row) continue;
+      const same = index.get(row[field]);
+      if (same) same.set(uuid, row);
+      else index.set(row[field], new Map([[uuid, row]]));
+    }
+    if (row) this.rows.set(uuid, row);
+    else this.rows.delete(uuid);
+    this.database.remember(before, row);
+  }
+
+  forget() {
+    this.rows.clear();
+    for (const index of this.indexes.values()) index.clear();
+  }
+}

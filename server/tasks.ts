@@ -1,0 +1,145 @@
+import { productsOf, tagOf } from './catalogue';
+import { now } from './clock';
+import { addPeriod } from './dates';
+import { type Place, placesIn, removeTask } from './household';
+import { notFound, Refusal } from './refusal';
+import { reach } from './rights';
+import { type Account, db, type Home, type Item, type Period, type Task } from './store';
+import { nextDue, snoozedUntil } from './taskDates';
+
+/** A task belongs to one of them; the narrowest counts. */
+export interface Scope {
+  assetId?: string | null;
+  groupId?: string | null;
+  propertyId?: string | null;
+}
+
+export interface TaskInput {
+  uuid?: string | null;
+  title?: string | null;
+  description?: string | null;
+  repeat?: Period | null;
+  duration?: Period | null;
+  difficulty?: string | null;
+  due?: string | null;
+  products?: string[] | null;
+  contents?: string[] | null;
+}
+
+export const blankTask = {
+  description: null,
+  repeat: null,
+  duration: null,
+  difficulty: null,
+  due: null,
+  completions: [],
+  isCurated: false,
+  products: [],
+  contents: [],
+} satisfies Partial<Task>;
+
+function placeOf(account: Account, { assetId, groupId, propertyId }: Scope): Place | undefined {
+  if (assetId) return reach(account, db.items, assetId, 'change');
+  if (groupId) return reach(account, db.groups, groupId, 'change');
+  return propertyId ? reach(account, db.homes, propertyId, 'change') : undefined;
+}
+
+/** Null clears a field, an absent one stays. */
+function fieldsOf({ uuid: _uuid, products, contents, title, ...fields }: TaskInput): Partial<Task> {
+  if (title !== undefined && !title?.trim()) throw new Refusal(400, 'Please enter a title.');
+  return {
+    ...fields,
+    ...(title && { title: title.trim() }),
+    ...(products !== undefined && { products: products ?? [] }),
+    ...(contents !== undefined && { contents: contents ?? [] }),
+  };
+}
+
+export function addTask(account: Account, scope: Scope, input: TaskInput): Task {
+  const place = placeOf(account, scope);
+  if (!place) throw new Refusal(400, 'Please choose what the task is for.');
+  const { title, ...fields } = fieldsOf({ ...input, title: input.title ?? null });
+  return db.tasks.add({ ...blankTask, ...fields, title: title as string, parent: place.uuid });
+}
+
+export function editTask(account: Account, input: TaskInput, newScope: Scope): Task {
+  const task = reach(account, db.tasks, input.uuid ?? '', 'change');
+  const place = placeOf(account, newScope);
+  return db.tasks.change(task, { ...fieldsOf(input), ...(place && { parent: place.uuid }) });
+}
+
+export function deleteTask(account: Account, id: string): Task {
+  const task = reach(account, db.tasks, id, 'change');
+  removeTask(task);
+  return task;
+}
+
+export function completeTask(account: Account, id: string): Task {
+  const task = reach(account, db.tasks, id, 'change');
+  return db.tasks.change(task, {
+    completions: [...task.completions, { at: now().toISOString(), due: task.due }],
+    due: task.repeat ? nextDue(task.due, task.repeat) : task.due,
+  });
+}
+
+/** Takes the last completion back, with the due date that it had answered. */
+export function uncompleteTask(account: Account, id: string): Task {
+  const task = reach(account, db.tasks, id, 'change');
+  const last = task.completions.at(-1);
+  return last ? db.tasks.change(task, { completions: task.completions.slice(0, -1), due: last.due }) : task;
+}
+
+export function snoozeTask(
+  account: Account,
+  id: string,
+  until: Parameters<typeof snoozedUntil>[0] | null | undefined,
+  untilDate: string | null | undefined,
+): Task {
+  const task = reach(account, db.tasks, id, 'change');
+  if (!until && !untilDate) throw new Refusal(400, 'Please choose a date.');
+  return db.tasks.change(task, { due: until ? snoozedUntil(until) : (untilDate as string) });
+}
+
+export function findTask(account: Account, taskUuid: string, scopeUuid: string): Task {
+  const task = reach(account, db.tasks, taskUuid, 'read');
+  const isInside = scopeUuid === task.parent || placeChain(task).includes(scopeUuid);
+  if (!isInside) throw notFound();
+  return task;
+}
+
+const placeChain = (task: Task): (string | undefined)[] => {
+  const group = db.groups.get(task.parent) ?? db.groups.get(db.items.get(task.parent)?.group);
+  return [group?.uuid, group?.home];
+};
+
+export const tasksIn = (place: Place) => db.tasks.where('parent', place.uuid);
+
+/** All tasks of a home, its groups and its items, the next one first. */
+export function timelineOf(home: Home, withoutDate: boolean): Task[] {
+  return placesIn(home)
+    .flatMap(tasksIn)
+    .filter(task => withoutDate || task.due)
+    .sort((one, other) => (one.due ?? '~').localeCompare(other.due ?? '~'));
+}
+
+/** The care that such a product needs, once for each item. */
+export function addCuratedTasks(item: Item) {
+  const tag = tagOf(item.tag);
+  const present = tasksIn(item);
+  for (const care of tag?.kind.care ?? []) {
+    if (!tag || present.some(task => task.title === care.title)) continue;
+    const part = productsOf(tag).find(product => product.name === care.part);
+    db.tasks.add({
+      ...blankTask,
+      parent: item.uuid,
+      title: care.title,
+      description: care.description,
+      repeat: care.every,
+      duration: care.takes,
+      difficulty: care.difficulty,
+      due: addPeriod(now(), care.every).toISOString(),
+      isCurated: true,
+      products: part ? [part.uuid] : [],
+    });
+  }
+}

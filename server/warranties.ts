@@ -1,0 +1,114 @@
+import { modelOf, tagOf } from './catalogue';
+import { now } from './clock';
+import {
+  addPeriod,
+  calendarDate,
+  dayOf,
+  daysBetween,
+  monthsBetween,
+  startOfDay,
+  yearsAndMonths,
+} from './dates';
+import type { Item, Period, Warranty } from './store';
+
+const kindOf = (item: Item) => (modelOf(item.model)?.tag ?? tagOf(item.tag))?.kind;
+
+/** How far away a date is, counted in each unit; below zero once it has passed. */
+function timeLeft(until: Date | undefined) {
+  if (!until) return { expirationDate: null, expirationPeriod: null, expiration: null };
+  const today = startOfDay(now());
+  const [days, months] = [daysBetween(today, until), monthsBetween(today, until)];
+  return {
+    expirationDate: calendarDate(until),
+    expirationPeriod: (Math.abs(days) < 60
+      ? { unit: 'days', value: days }
+      : { unit: 'months', value: months }) as Period,
+    expiration: { days, months, years: Math.trunc(months / 12) },
+  };
+}
+
+function startOf(item: Item, warranty: Warranty): Date | undefined {
+  switch (warranty.durationBasis) {
+    case 'fromInstallation':
+      return dayOf(item.installation?.date);
+    case 'fromStartDate':
+      return dayOf(warranty.startDate);
+    case 'fromExpiration':
+      return item.manufacturerWarranty ? endOf(item, item.manufacturerWarranty) : undefined;
+    default:
+      return dayOf(item.purchase?.date);
+  }
+}
+
+function endOf(item: Item, warranty: Warranty): Date | undefined {
+  const start = startOf(item, warranty);
+  return start && warranty.duration?.value ? addPeriod(start, warranty.duration) : undefined;
+}
+
+export function warrantyOf(item: Item, which: 'manufacturerWarranty' | 'extendedWarranty') {
+  const warranty = item[which];
+  return warranty && { ...warranty, ...timeLeft(warranty.isForLife ? undefined : endOf(item, warranty)) };
+}
+
+/** The last three months of a warranty of a year or more, the last 30 days of a shorter one. */
+function endsSoon(end: Date, { unit, value }: Period) {
+  const today = startOfDay(now());
+  if (end <= today) return false;
+  if (unit === 'years') return monthsBetween(today, end) < 3;
+  return daysBetween(today, end) < (unit === 'months' && value >= 12 ? 90 : 30);
+}
+
+const stateOf = (end: Date | undefined, duration: Period) => {
+  if (!end) return 'unknown';
+  if (endsSoon(end, duration)) return 'neutral';
+  return end <= startOfDay(now()) ? 'negative' : 'positive';
+};
+
+/** The entered warranties decide; without any, what such a product usually has, from its making on. */
+export function warrantyState(item: Item) {
+  const entered = [item.extendedWarranty, item.manufacturerWarranty].flatMap(warranty => {
+    const end = warranty && !warranty.isForLife ? endOf(item, warranty) : undefined;
+    return warranty?.duration && end ? [{ warranty, duration: warranty.duration, end }] : [];
+  });
+  const deciding =
+    entered.find(({ end, duration }) => endsSoon(end, duration)) ??
+    entered.sort((one, other) => other.end.getTime() - one.end.getTime())[0];
+  if (deciding) {
+    const { warranty, duration, end } = deciding;
+    const { durationBasis } = warranty;
+    return { state: stateOf(end, duration), approximate: false, duration, durationBasis, ...timeLeft(end) };
+  }
+  const years = kindOf(item)?.warranty;
+  const duration: Period | null = years ? { unit: 'years', value: years } : null;
+  const made = dayOf(item.manufactureDate && { ...item.manufactureDate, day: 1 });
+  const end = made && duration ? addPeriod(made, duration) : undefined;
+  return {
+    state: duration ? stateOf(end, duration) : 'unknown',
+    approximate: true,
+    duration,
+    durationBasis: null,
+    ...timeLeft(end),
+  };
+}
+
+const ageInMonths = (item: Item) => {
+  const made = dayOf(item.manufactureDate && { ...item.manufactureDate, day: 1 });
+  return made ? Math.max(0, monthsBetween(made, now())) : undefined;
+};
+
+export function ageOf(item: Item) {
+  const months = ageInMonths(item);
+  return months === undefined ? null : yearsAndMonths(months);
+}
+
+export function lifeElapsed(item: Item) {
+  const [months, life] = [ageInMonths(item), kindOf(item)?.life];
+  return months === undefined || !life ? null : Math.round((months / (life[1] * 12)) * 1000) / 10;
+}
+
+export function lifeRemaining(item: Item) {
+  const [months, life] = [ageInMonths(item), kindOf(item)?.life];
+  if (months === undefined || !life) return null;
+  const left = (years: number) => yearsAndMonths(Math.max(0, years * 12 - months));
+  return { min: left(life[0]), max: left(life[1]) };
+}
