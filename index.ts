@@ -1,5 +1,9 @@
 import { registerRootComponent } from 'expo';
+import { LogBox } from 'react-native';
 import { App } from './src/start/App';
+import { startUp } from './src/start/startUp';
+
+startUp();
 
 let Root = App;
 if (__DEV__) {
@@ -7,3 +11,7 @@ if (__DEV__) {
   if (isGalleryAsked()) Root = Gallery;
 }
 registerRootComponent(Root);
+
+LogBox.ignoreAllLogs();
+// Libraries warn about things that only their authors can mend.
+if (!__DEV__) console.warn = () => {};

@@ -2,6 +2,7 @@
 import settings from 'build-settings';
 import Constants from 'expo-constants';
 import { Platform } from 'react-native';
+import type { LogLevel } from '@/lib/log';
 import { environmentOf, isRendo } from './environments';
 import type { LinkKey } from './settings';
 
@@ -25,6 +26,7 @@ export const buildCommit = settings.commit;
 export const buildRelease = `${buildVersion}-${environment.stage}`;
 export const buildReleaseShort = `${buildRelease}-${buildCommit.slice(0, 6)}`;
 export const isDevBuild = __DEV__;
+export const buildLogLevel = settings.logLevel as LogLevel;
 export const appDisplayName = () => buildAppName.charAt(0).toUpperCase() + buildAppName.slice(1);
 
 const features = environment.features;

@@ -39,6 +39,8 @@ export interface BuildSettings {
   iosAppGroup: string;
   supportEmail: string;
   links: Partial<Record<LinkKey, string>>;
+  /** The least important lines that are written: trace, debug, info, warn, error. */
+  logLevel: string;
 }
 
 type Variables = Record<string, string | undefined>;
@@ -65,5 +67,6 @@ export function readSettings(env: Variables, commit = '0'.repeat(40)): BuildSett
     links: Object.fromEntries(
       links.filter(key => edition === 'abodely' || key !== 'nameplate-help').map(key => [key, linkOf(key)]),
     ),
+    logLevel: env.LOG_LEVEL || 'info',
   };
 }

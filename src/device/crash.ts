@@ -42,17 +42,27 @@ export function setCrashUser(user: { id: string; email?: string } | null): void 
 
 /** Reports an error that was caught. Never throws, and nobody waits for it. */
 export function captureException(error: unknown, context?: CrashContext): void {
-  if (!isReporting()) log.error(error, context ?? '');
+  if (!isReporting()) log.error(error, ...(context ? [context] : []));
   if (context) Sentry.captureException(error, redact(context) as object);
   else Sentry.captureException(error);
 }
 
 export function captureCrashMessage(message: string, context?: CrashContext): void {
-  if (!isReporting()) log.info(message, context ?? '');
+  if (!isReporting()) log.info(message, ...(context ? [context] : []));
   Sentry.captureMessage(message, redact(context) as object | undefined);
 }
 
 /** A step on the way to a possible crash, such as a request or a change of screen. */
 export function addCrashBreadcrumb(breadcrumb: Breadcrumb): void {
   Sentry.addBreadcrumb(redact(breadcrumb));
+}
+
+/** Reports what nobody catches, then leaves it to the platform, which decides whether the app ends. */
+export function reportUncaughtErrors(): void {
+  if (typeof ErrorUtils === 'undefined') return; // a browser writes them to its console
+  const previous = ErrorUtils.getGlobalHandler();
+  ErrorUtils.setGlobalHandler((error, fatal) => {
+    captureException(error, { extra: { fatal: fatal ?? false } });
+    return previous(error, fatal);
+  });
 }

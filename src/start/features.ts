@@ -1,0 +1,20 @@
+import { routesPart } from '@/routes';
+import { genericEvents, genericSubs } from '@/state/generic';
+import type { StorePart } from '@/store';
+import { bootPart } from './boot';
+
+/** What the parts of the app bring to the store: their events, effects and subscriptions. One line each. */
+export const features: readonly StorePart[] = [
+  { events: genericEvents, subs: genericSubs },
+  routesPart,
+  bootPart,
+  // one line a feature
+];
+
+/**
+ * Connect the app to the device (keyboard, orientation, network ...). Run once, in this order, before the
+ * first event is handled; what they dispatch is handled after `init`.
+ */
+export const startUpHooks: readonly (() => void)[] = [
+  // one line a hook
+];

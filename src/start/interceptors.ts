@@ -1,0 +1,29 @@
+import { isDevBuild } from '@/config';
+import { difference } from '@/lib/difference';
+import { logger, logs } from '@/lib/log';
+import { HIDDEN, redactEvent } from '@/lib/redact';
+import type { Interceptor } from '@/store';
+
+const log = logger('abodely-mobile.redesign.events.logging');
+
+/** Their arguments are large and tell nothing. */
+const elidedEvents = new Set<string>(['set-navigation']);
+
+/** Logs each event, and at level debug what it changed. */
+export const debugInterceptor: Interceptor = {
+  id: 'debug',
+  before: ({ event }) => {
+    if (logs('info'))
+      log.info('[event]', elidedEvents.has(event[0]) ? [event[0], HIDDEN] : redactEvent(event));
+  },
+  after: ({ event, before, after }) => {
+    if (!logs('debug') || elidedEvents.has(event[0])) return;
+    const label = `[${event[0]}]`;
+    if (before === after) return log.debug(label, 'No :db changes');
+    const changed = difference(before, after);
+    log.debug(label, 'only before:', changed.before);
+    log.debug(label, 'only after:', changed.after);
+  },
+};
+
+export const defaultInterceptors = isDevBuild ? [debugInterceptor] : [];

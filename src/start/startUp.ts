@@ -1,0 +1,29 @@
+import { buildLogLevel } from '@/config';
+import { captureException, reportUncaughtErrors } from '@/device/crash';
+import { logger, setLogLevel } from '@/lib/log';
+import { initialState } from '@/state/initial';
+import { dispatchSync, store } from '@/store';
+import { features, startUpHooks } from './features';
+import { defaultInterceptors } from './interceptors';
+
+const log = logger('abodely-mobile.core');
+
+/**
+ * Everything between loading the program and showing the root. Synchronous: whatever takes time (stores,
+ * fonts, network) is reached later, by the flow that `init` starts.
+ */
+export function startUp(): void {
+  const began = Date.now();
+  log.info('app startup');
+  setLogLevel(buildLogLevel);
+  reportUncaughtErrors();
+
+  store.options.onError = (error, [event]) => captureException(error, { extra: { event } });
+  store.reset(initialState());
+  store.setInterceptors(defaultInterceptors);
+  for (const feature of features) store.register(feature);
+  for (const hook of startUpHooks) hook();
+  dispatchSync(['init']);
+
+  log.info('app startup done (', Date.now() - began, 'ms)');
+}
