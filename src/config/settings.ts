@@ -38,6 +38,8 @@ export interface BuildSettings {
   sentryDsnDevelopment: string | null;
   iosAppGroup: string;
   supportEmail: string;
+  /** The product's web app, to which texts about an item link. No slash at its end. */
+  webAppUrl: string;
   links: Partial<Record<LinkKey, string>>;
   /** The least important lines that are written: trace, debug, info, warn, error. */
   logLevel: string;
@@ -64,6 +66,7 @@ export function readSettings(env: Variables, commit = '0'.repeat(40)): BuildSett
     sentryDsnDevelopment: env.SENTRY_DSN_DEVELOPMENT || null,
     iosAppGroup: env.IOS_APP_GROUP || `group.example.${edition}`,
     supportEmail: env.SUPPORT_EMAIL || `support@${edition}.example`,
+    webAppUrl: (env.WEB_APP_URL || `https://app.${edition}.example`).replace(/\/+$/, ''),
     links: Object.fromEntries(
       links.filter(key => edition === 'abodely' || key !== 'nameplate-help').map(key => [key, linkOf(key)]),
     ),
