@@ -2,6 +2,10 @@ module.exports = {
   preset: 'jest-expo',
   resolver: 'react-native-worklets/jest/resolver',
   setupFiles: ['react-native-gesture-handler/jestSetup', './jest.setup.js'],
-  moduleNameMapper: { '^build-settings$': '<rootDir>/jest.settings.js' },
+  moduleNameMapper: {
+    '^build-settings$': '<rootDir>/jest.settings.js',
+    // Services without their native part, as in the browser.
+    '^@/device/native/(.*)$': '<rootDir>/src/device/native/$1.web.ts',
+  },
   testPathIgnorePatterns: ['/node_modules/', '/server/', '/e2e/'],
 };
