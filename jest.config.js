@@ -4,7 +4,8 @@ module.exports = {
   setupFiles: ['react-native-gesture-handler/jestSetup', './jest.setup.js'],
   moduleNameMapper: {
     '^build-settings$': '<rootDir>/jest.settings.js',
-    '^edition-pictures$': '<rootDir>/src/ui/pictures/generated/abodely/index.ts',
+    // Services without their native part, as in the browser.
+    '^@/device/native/(.*)$': '<rootDir>/src/device/native/$1.web.ts',
   },
   testPathIgnorePatterns: ['/node_modules/', '/server/', '/e2e/'],
 };

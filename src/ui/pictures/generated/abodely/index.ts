@@ -1,3 +1,0 @@
-// Written by scripts/draw-pictures.ts.
-export * from './icons';
-export * from './pictures';
