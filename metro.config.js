@@ -3,7 +3,10 @@ const { createHash } = require('node:crypto');
 const fs = require('node:fs');
 const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
-const { readSettings } = require('tsx/cjs/api').require('./src/config/settings.ts', __filename);
+const { require: requireTs } = require('tsx/cjs/api');
+
+const { readSettings } = requireTs('./src/config/settings.ts', __filename);
+const { isRendo } = requireTs('./src/config/environments.ts', __filename);
 
 /**
  * The app imports its settings as `build-settings`. They lie in a file named after their content, so that
@@ -30,11 +33,17 @@ function sourceRevision() {
   }
 }
 
+const edition = isRendo(readSettings(process.env).environment) ? 'rendo' : 'abodely';
+const modulesOfBuild = {
+  'build-settings': writeSettings(),
+  // A build holds the pictures of its own edition only.
+  'edition-pictures': path.join(__dirname, 'src/ui/pictures/generated', edition, 'index.ts'),
+};
+
 const config = getDefaultConfig(__dirname);
-const settingsFile = writeSettings();
 config.resolver.resolveRequest = (context, name, platform) =>
-  name === 'build-settings'
-    ? { type: 'sourceFile', filePath: settingsFile }
+  Object.hasOwn(modulesOfBuild, name)
+    ? { type: 'sourceFile', filePath: modulesOfBuild[name] }
     : context.resolveRequest(context, name, platform);
 
 module.exports = config;

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { controlStories } from './controls';
+import { pictureStories } from './pictures';
 
 /** Draws one component or screen with sample data, ready to be used. */
 export type Story = () => ReactNode;
@@ -7,4 +8,5 @@ export type Story = () => ReactNode;
 /** Previews for developers, by name. In the browser: `?stories` lists them, `?stories=Buttons` opens one. */
 export const stories: Record<string, Story> = {
   ...controlStories,
+  ...pictureStories,
 };

@@ -1,0 +1,449 @@
+/**
+ * The forms a picture can have. Rooms are white signs on a strong tile, things are small coloured objects on
+ * a pale disc, controls are plain lines in one colour. Square forms are drawn on a canvas of 100 x 100.
+ */
+import { type Box, iconOf, lettering, ownPaths, shapeOf, textWidth } from './artwork';
+import { error, ink, mix, type Palette, statusColors, white } from './palette';
+
+export interface Row {
+  key: string;
+  /** `mdi:stove`; `a + b`: b is a sign on a; `a, b, c`: lead, left and right helper; `letter A`. */
+  art: string;
+  form: string;
+  color: string;
+  options: string[];
+  width: number;
+  height: number;
+}
+/** What is drawn, and on which canvas. */
+interface Drawing {
+  body: string;
+  canvas?: [width: number, height: number];
+}
+
+export function draw(row: Row, palette: Palette): string {
+  const form = forms[row.form];
+  if (!form) throw new Error(`${row.key}: there is no form "${row.form}"`);
+  objects = 0;
+  const { body, canvas = [100, 100] } = form(row, palette);
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${row.width}" height="${row.height}" viewBox="0 0 ${canvas.join(' ')}">${short(body)}</svg>`;
+}
+
+/** Drops the digits that no screen shows. */
+const short = (body: string) =>
+  body.replace(
+    /-?\d*\.\d{3,}/g,
+    number => `${Number(Number(number).toFixed(Math.abs(Number(number)) < 1 ? 4 : 2))}`,
+  );
+
+const forms: Record<string, (row: Row, palette: Palette) => Drawing> = {
+  /** A room. */
+  tile({ art, color }, palette) {
+    const { main, deep } = palette.family(color);
+    const ground = gradient('ground', [mix(main, white, 0.12), mix(main, deep, 0.26)], 'diagonal');
+    const sign = objectOf(art, color, palette, { size: 57, onTile: true });
+    return {
+      body: `${ground}<rect x="3" y="3" width="94" height="94" rx="25" fill="url(#ground)"/>${sign.body}`,
+    };
+  },
+
+  /** A thing; a second icon or letters become a sign on it. */
+  disc({ art, color, options }, palette) {
+    const [main = '', sign] = art.split(' + ');
+    const { pale, deep } = palette.family(color);
+    const object = objectOf(main, color, palette, { size: 57, y: 48 });
+    const isFaded = options.includes('faded');
+    const ground = isFaded
+      ? `<circle cx="50" cy="50" r="46" fill="${pale}" stroke="${deep}" stroke-width="1.6" stroke-dasharray="5 4"/>`
+      : `<circle cx="50" cy="50" r="47" fill="${pale}"/>`;
+    const foot = shadow(50, Math.min(object.foot + 4.5, 86), object.width * 0.92, deep);
+    const body = ground + foot + object.body + (sign ? signOn(sign, options[0] ?? 'primary', palette) : '');
+    return { body: isFaded ? `<g opacity=".6">${body}</g>` : body };
+  },
+
+  /** A thing without a ground. */
+  object: ({ art, color }, palette) => ({ body: objectOf(art, color, palette, { size: 84 }).body }),
+
+  /** A small mark for a state, on the corner of a card. */
+  badge({ art, color }) {
+    const { ground, sign } = statusColors[color]!;
+    const [main = '', second] = art.split(' + ');
+    const signs = second
+      ? line(main, sign, { x: 26, y: 30, size: 32 }) + line(second, sign, { x: 53, y: 38, size: 22 })
+      : line(main, sign, { x: 27, y: 27, size: 46 });
+    return { body: `${circle(50, 50, 37, white)}${circle(50, 50, 33, ground)}${signs}` };
+  },
+
+  /** For banners with a ground of their own. */
+  plate({ art, color }, palette) {
+    const [main = '', sign = ''] = art.split(' + ');
+    const object = objectOf(main, statusColors[color]!.family, palette, { size: 54, x: 48, y: 48 });
+    const badge = circle(76, 76, 20, white) + circle(76, 76, 17, color === 'recalled' ? error : ink);
+    return {
+      body:
+        circle(50, 50, 47, white) + object.body + badge + line(sign, white, { x: 64.5, y: 64.5, size: 23 }),
+    };
+  },
+
+  round: ({ art, color, options }, palette) => onGround('round', art, color, options, palette),
+  square: ({ art, color, options }, palette) => onGround('square', art, color, options, palette),
+
+  /** A control: lines in one colour. */
+  icon({ art, color, options, width, height }, palette) {
+    const fill = palette.color(color);
+    if (options.includes('cut'))
+      return { body: line(art, fill, { size: 24, cut: true }), canvas: cutCanvas(art, width / height) };
+    if (options.includes('border')) {
+      const rule = `<rect width="1" height="${height}" fill="${fill}"/>`;
+      return {
+        body: rule + line(art, fill, { x: 6, y: (height - 16) / 2, size: 16 }),
+        canvas: [width, height],
+      };
+    }
+    if (options.includes('veil')) {
+      return {
+        body: `<circle cx="50" cy="50" r="50" fill="#fff" opacity=".8"/>${line(art, fill, { x: 21, y: 21, size: 58 })}`,
+      };
+    }
+    if (options.includes('shadow')) {
+      const soft = [3.5, 2.4, 1.2]
+        .map(grow => line(art, ink, { size: 100, y: 2, outline: grow * 4, opacity: 0.07 }))
+        .join('');
+      return { body: soft + line(art, fill, { size: 100 }) };
+    }
+    return { body: line(art, fill, { size: 100 }) };
+  },
+
+  /** The spinner: three quarters of a ring on a pale full one. */
+  ring({ color }, palette) {
+    const stroke = `fill="none" stroke="${palette.color(color)}" stroke-width="2.6"`;
+    return {
+      body: `<circle cx="12" cy="12" r="9" ${stroke} opacity=".22"/><path d="M12 3a9 9 0 1 1-9 9" ${stroke} stroke-linecap="round"/>`,
+      canvas: [24, 24],
+    };
+  },
+
+  /** A neutral tile for a company: never its logo. */
+  letter({ art, color, width, height }, palette) {
+    const text = art.replace('letter ', '');
+    return { body: letterTile(text, color, palette, { x: 0, y: 0, width, height }), canvas: [width, height] };
+  },
+
+  /** Up to three things on one ground line. */
+  scene: (row, palette) => ({ body: sceneOf(row, palette), canvas: [row.width, row.height] }),
+
+  /** The edition's colours behind sign-in, welcome and menu. */
+  gradient: ({ color, width, height }, palette) => ({
+    body: backdrop(color, width, height, palette),
+    canvas: [width, height],
+  }),
+
+  /** Mark and name. */
+  logo({ art, color, options, width, height }, palette) {
+    const name = art === 'edition' ? palette.edition : art;
+    const fill = palette.color(color);
+    const mark = (x: number, y: number, size: number) => line(`own:${name}-mark`, fill, { x, y, size });
+    const canvas: [number, number] = [width, height];
+    const beside = (top: number, size: number) => {
+      const text = size * 0.86;
+      const left = (width - size * 1.2 - textWidth(name, text)) / 2;
+      return (
+        mark(left, top, size) +
+        lettering(name, {
+          x: left + size * 1.2,
+          y: top + size * 0.78,
+          size: text,
+          color: fill,
+          align: 'start',
+        })
+      );
+    };
+    if (options.includes('above')) {
+      const text = lettering(name, { x: width / 2, y: height - 8, size: height * 0.36, color: fill });
+      return { body: mark((width - height * 0.56) / 2, 0, height * 0.56) + text, canvas };
+    }
+    if (options.includes('powered')) {
+      const small = lettering('powered by', { x: width / 2, y: 11, size: 11, color: fill, face: 'medium' });
+      return { body: small + beside(18, height - 20), canvas };
+    }
+    return { body: beside(0, height), canvas };
+  },
+
+  /** How the label on a device looks: what to photograph. */
+  nameplate({ width, height }, palette) {
+    const { main, deep, pale } = palette.family('stone');
+    const field = (y: number, name: string, value: string) =>
+      lettering(name, { x: 28, y: y + 17, size: 12, color: deep, align: 'start' }) +
+      `<rect x="92" y="${y}" width="180" height="25" rx="4" fill="${white}"/>` +
+      lettering(value, { x: 102, y: y + 18, size: 15, color: ink, face: 'medium', align: 'start' });
+    const screws = [18, width - 18].flatMap(x =>
+      [18, height - 18].map(y => circle(x, y, 4, mix(main, white, 0.35))),
+    );
+    const bars = [4, 2, 6, 2, 3, 7, 2, 4, 2, 5, 3, 2, 6, 3, 2, 4, 7, 2, 3, 5, 2, 4, 2, 6, 3];
+    let x = 92;
+    const barCode = bars.map((bar, i) => {
+      const drawn = i % 2 ? '' : `<rect x="${x}" y="136" width="${bar}" height="28" fill="${ink}"/>`;
+      x += bar + 1;
+      return drawn;
+    });
+    const plate = `${gradient('plate', [mix(pale, white, 0.2), mix(pale, main, 0.28)], 'down')}<rect x="2" y="2" width="${width - 4}" height="${height - 4}" rx="14" fill="url(#plate)" stroke="${main}" stroke-width="2"/>`;
+    const title = lettering('WASHER  120 V  60 Hz', { x: 40, y: 33, size: 13, color: deep, align: 'start' });
+    return {
+      body:
+        plate +
+        screws.join('') +
+        title +
+        field(50, 'MODEL', 'WX 2400-B') +
+        field(88, 'SERIAL', '7 314 0925 61') +
+        barCode.join(''),
+      canvas: [width, height],
+    };
+  },
+};
+
+const circle = (x: number, y: number, r: number, fill: string) =>
+  `<circle cx="${x}" cy="${y}" r="${r}" fill="${fill}"/>`;
+
+const shadow = (x: number, y: number, width: number, color: string) =>
+  `<ellipse cx="${x}" cy="${y}" rx="${width / 2}" ry="${Math.max(1.6, width * 0.05)}" fill="${color}" opacity=".17"/>`;
+
+function gradient(id: string, colors: string[], direction: 'down' | 'diagonal'): string {
+  const stops = colors.map((color, i) => `<stop offset="${i / (colors.length - 1)}" stop-color="${color}"/>`);
+  return `<defs><linearGradient id="${id}" x1="0" y1="0" x2="${direction === 'down' ? 0 : 1}" y2="1">${stops.join('')}</linearGradient></defs>`;
+}
+
+/** An icon in one colour, in a square of `size`. */
+function line(
+  id: string,
+  color: string,
+  {
+    x = 0,
+    y = 0,
+    size,
+    cut,
+    outline,
+    opacity,
+  }: {
+    x?: number;
+    y?: number;
+    size: number;
+    cut?: boolean;
+    /** Draws the icon this much wider. */
+    outline?: number;
+    opacity?: number;
+  },
+): string {
+  const { paths, side } = iconOf(id);
+  const scale = size / side;
+  const stroke = outline
+    ? ` stroke="${color}" stroke-width="${outline / scale}" stroke-linejoin="round"`
+    : '';
+  const shape = paths.map(path => `<path fill-rule="evenodd" d="${path}"/>`).join('');
+  const [left, top] = cut ? shapeOf(id).box : [0, 0];
+  return `<g fill="${color}"${stroke}${opacity ? ` opacity="${opacity}"` : ''} transform="translate(${x - left * scale} ${y - top * scale}) scale(${scale})">${shape}</g>`;
+}
+
+/** The canvas that holds just the icon's lines when it is drawn 24 high, widened to the wanted proportion. */
+function cutCanvas(id: string, proportion: number): [number, number] {
+  const [left, top, right, bottom] = shapeOf(id).box;
+  const scale = 24 / iconOf(id).side;
+  const height = Math.max((bottom - top) * scale, ((right - left) * scale) / proportion);
+  return [height * proportion, height];
+}
+
+interface Placing {
+  size: number;
+  /** Its middle. */
+  x?: number;
+  y?: number;
+  /** Where its foot stands, in place of `y`. */
+  base?: number;
+  onTile?: boolean;
+}
+
+let objects = 0;
+
+/**
+ * An icon in the colours of a family, its outline fitted into a square: outer pieces in the main colour, small
+ * ones deep, holes pale, tiny holes and islands in them bright; the right half lies in a light shade.
+ */
+function objectOf(
+  id: string,
+  color: string,
+  palette: Palette,
+  { size, x = 50, y = 50, base, onTile }: Placing,
+) {
+  const { pieces, box, largest } = shapeOf(id);
+  const { main, deep, pale, spark } = palette.family(color);
+  const [left, top, right, bottom] = box as Box;
+  const [width, height] = [right - left, bottom - top];
+  // Long icons may not look larger than square ones.
+  const scale = Math.min(size / Math.max(width, height), Math.sqrt((size * size * 0.82) / (width * height)));
+  const name = `object${++objects}`;
+
+  const fillOf = ({ area, depth }: (typeof pieces)[number]) => {
+    const isOuter = depth === 0;
+    const isHole = depth % 2 === 1;
+    const isLarge = area > largest * 0.3;
+    if (onTile)
+      return isOuter ? (isLarge ? white : mix(main, white, 0.78)) : isHole ? mix(main, white, 0.3) : white;
+    if (isOuter) return isLarge ? `url(#${name})` : deep;
+    if (isHole) return area < Math.min(4, largest * 0.035) ? spark : mix(pale, white, 0.45);
+    return area < largest * 0.08 ? spark : mix(main, deep, 0.6);
+  };
+  const painted = pieces.map(piece => `<path fill="${fillOf(piece)}" d="${piece.path}"/>`).join('');
+  const middle = (left + right) / 2;
+  const outline = pieces.filter(piece => piece.depth === 0).map(piece => piece.path);
+  const shade = `<clipPath id="${name}half"><path d="${outline.join('')}"/></clipPath><rect clip-path="url(#${name}half)" x="${middle}" y="${top}" width="${width}" height="${height}" fill="${deep}" opacity=".12"/>`;
+  const body = onTile
+    ? painted
+    : gradient(name, [mix(main, white, 0.12), mix(main, deep, 0.2)], 'down') + painted + shade;
+
+  const offset = base === undefined ? y - ((top + bottom) / 2) * scale : base - bottom * scale;
+  return {
+    body: `<g transform="translate(${x - middle * scale} ${offset}) scale(${scale})">${body}</g>`,
+    width: width * scale,
+    foot: offset + bottom * scale,
+  };
+}
+
+/** The sign at the lower right of a disc: lines or a small thing in a badge, or letters on a plate. */
+function signOn(art: string, color: string, palette: Palette): string {
+  if (art.startsWith('letter ')) {
+    const plate = `<rect x="47" y="59" width="48" height="26" rx="7" fill="${error}" stroke="${white}" stroke-width="3"/>`;
+    return plate + lettering(art.replace('letter ', ''), { x: 71, y: 77.5, size: 16, color: white });
+  }
+  if (art.startsWith('ph:')) {
+    return (
+      circle(76, 76, 19, white) +
+      circle(76, 76, 16, palette.color(color)) +
+      line(art, white, { x: 65, y: 65, size: 22 })
+    );
+  }
+  const { main } = palette.family('stone');
+  return (
+    circle(76, 76, 19, white) +
+    circle(76, 76, 16, mix(main, white, 0.82)) +
+    objectOf(art, 'stone', palette, { size: 20, x: 76, y: 76 }).body
+  );
+}
+
+/** A control on a filled ground. */
+function onGround(
+  form: 'round' | 'square',
+  art: string,
+  color: string,
+  options: string[],
+  palette: Palette,
+): Drawing {
+  const ground = palette.color(color);
+  const sign = color === 'white' ? palette.color('accent') : white;
+  // A shadow or a ring needs room inside the canvas.
+  const margin = options.includes('shadow') ? 6 : options.includes('ring') ? 8 : 0;
+  const side = 100 - 2 * margin;
+  const shape = (grow: number, y: number, fill: string, opacity = 1) => {
+    const rounding = form === 'round' ? side / 2 + grow : side * 0.26 + grow;
+    return `<rect x="${margin - grow}" y="${margin - grow + y}" width="${side + 2 * grow}" height="${side + 2 * grow}" rx="${rounding}" fill="${fill}"${opacity < 1 ? ` opacity="${opacity}"` : ''}/>`;
+  };
+  const behind = options.includes('shadow')
+    ? [4, 2.5, 1].map(grow => shape(grow, 2, ink, 0.07)).join('')
+    : options.includes('ring')
+      ? shape(margin, 0, white)
+      : '';
+  const size = side * 0.57;
+  return {
+    body: behind + shape(0, 0, ground) + line(art, sign, { x: 50 - size / 2, y: 50 - size / 2, size }),
+  };
+}
+
+function letterTile(
+  text: string,
+  color: string,
+  palette: Palette,
+  box: { x: number; y: number; width: number; height: number },
+): string {
+  const { pale, deep } = palette.family(color);
+  const { x, y, width, height } = box;
+  const size = height * (text.length > 1 ? 0.42 : 0.52);
+  return (
+    `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${height * 0.27}" fill="${pale}"/>` +
+    lettering(text, { x: x + width / 2, y: y + height / 2 + size * 0.35, size, color: deep })
+  );
+}
+
+const skyline = (transform: string, color: string, opacity: number) =>
+  `<path transform="${transform}" d="${ownPaths.get('skyline')}" fill="${color}" opacity="${opacity}"/>`;
+
+function sceneOf({ art, color, options, width, height }: Row, palette: Palette): string {
+  const [things = '', letters] = art.split(' + letter ');
+  const [lead = '', ...helpers] = things.split(', ');
+  const [leadArt = '', sign] = lead.split(' + ');
+  const { main, deep, pale, spark } = palette.family(color);
+  const middle = width / 2;
+  // How far to the sides the helpers stand.
+  const reach = Math.min(height * 0.5, width * 0.33);
+  const base = height - Math.min(16, height * 0.14);
+
+  const dots: [number, number, number, string][] = [
+    [-0.62, 0.24, 3.2, spark],
+    [0.6, 0.18, 4, main],
+    [-0.5, 0.06, 2.2, main],
+    [0.72, 0.42, 2.4, spark],
+  ];
+  const town = (height * 0.5) / 90;
+  const ground = options.includes('filled')
+    ? `<rect width="${width}" height="${height}" fill="${pale}"/>` +
+      skyline(`translate(0 ${base - height * 0.5}) scale(${width / 390} ${town})`, main, 0.14) +
+      `<rect y="${base}" width="${width}" height="${height - base}" fill="${main}" opacity=".3"/>`
+    : `<circle cx="${middle}" cy="${height * 0.47}" r="${height * 0.46}" fill="${pale}"/>` +
+      dots
+        .map(
+          ([x, y, r, fill]) =>
+            `<circle cx="${middle + x * height}" cy="${y * height}" r="${r}" fill="${fill}" opacity=".8"/>`,
+        )
+        .join('') +
+      `<rect x="${middle - height * 0.78}" y="${base + 1}" width="${height * 1.56}" height="2.4" rx="1.2" fill="${main}" opacity=".28"/>`;
+
+  const standing = (id: string, family: string, x: number, size: number) => {
+    const object = objectOf(id, family, palette, { x, base, size });
+    return shadow(x, base + 1.5, object.width * 1.05, deep) + object.body;
+  };
+  const [left, right] = helpers;
+  return [
+    ground,
+    left && standing(left, color === 'sky' ? 'sea' : 'sky', middle - reach, height * 0.36),
+    right && standing(right, color === 'ember' ? 'sea' : 'ember', middle + reach, height * 0.36),
+    standing(leadArt, color, middle, height * 0.56),
+    sign && line(sign, white, { x: middle - height * 0.12, y: base - height * 0.3, size: height * 0.24 }),
+    letters && letterTile(letters, color, palette, { x: 6, y: 6, width: height * 0.3, height: height * 0.3 }),
+  ]
+    .filter(Boolean)
+    .join('');
+}
+
+/** What floats over the welcome screen: icon, place in parts of the canvas, size in points, turn. */
+const household: [string, number, number, number, number][] = [
+  ['mdi:fridge', 0.165, 0.19, 66, -12],
+  ['mdi:dishwasher', 0.5, 0.1, 52, 6],
+  ['mdi:sofa', 0.82, 0.165, 80, 10],
+  ['mdi:wrench', 0.14, 0.66, 56, 0],
+  ['mdi:flower-tulip', 0.5, 0.68, 50, 0],
+  ['mdi:washing-machine', 0.855, 0.655, 60, 14],
+];
+
+function backdrop(kind: string, width: number, height: number, palette: Palette): string {
+  const shows = kind === 'loading' ? (palette.edition === 'rendo' ? 'household' : 'houses') : kind;
+  const floating = shows === 'household' ? household : [];
+  const scale = width / 390;
+  return [
+    gradient('ground', palette.gradient, 'diagonal'),
+    `<rect width="${width}" height="${height}" fill="url(#ground)"/>`,
+    `<circle cx="${width * 0.86}" cy="${height * 0.12}" r="${width * 0.36}" fill="#fff" opacity=".09"/>`,
+    `<circle cx="${width * 0.08}" cy="${height * 0.62}" r="${width * 0.3}" fill="#fff" opacity=".07"/>`,
+    ...floating.map(
+      ([id, x, y, size, turn]) =>
+        `<g opacity=".2" transform="translate(${x * width} ${y * height}) rotate(${turn})">${line(id, white, { x: -size / 2, y: -size / 2, size })}</g>`,
+    ),
+    skyline(`translate(0 ${height - 90 * scale}) scale(${scale})`, white, 0.15),
+  ].join('');
+}

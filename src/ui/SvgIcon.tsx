@@ -1,0 +1,9 @@
+import { type SvgIconName, svgIconText } from './pictures';
+import { SvgText, type SvgTextProps } from './SvgText';
+
+export interface SvgIconProps extends Omit<SvgTextProps, 'svg'> {
+  name: SvgIconName;
+}
+
+/** A drawing that is sharp at every size. */
+export const SvgIcon = ({ name, ...props }: SvgIconProps) => <SvgText {...props} svg={svgIconText(name)!} />;

@@ -1,0 +1,12 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { SvgXml } from 'react-native-svg';
+
+export interface SvgTextProps {
+  /** An SVG document. */
+  svg: string;
+  width: number;
+  height: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+export const SvgText = ({ svg, ...props }: SvgTextProps) => <SvgXml {...props} xml={svg} />;

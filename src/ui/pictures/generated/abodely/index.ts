@@ -1,0 +1,3 @@
+// Written by scripts/draw-pictures.ts.
+export * from './icons';
+export * from './pictures';
