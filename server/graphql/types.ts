@@ -185,6 +185,7 @@ export const types = {
 
   Asset: {
     ...contented,
+    nickname: (item: Item) => item.nickname ?? '',
     model: (item: Item) => modelOf(item.model),
     tag: (item: Item) => tagOf(item.tag),
     parent: (item: Item) => db.groups.get(item.group),

@@ -1,5 +1,7 @@
 import { useEffect, useState } from 'react';
-import { Navigator } from '@/navigation/Navigator';
+import { View } from 'react-native';
+import { buildAppName } from '@/config';
+import { Text } from '@/ui/Text';
 import { loadFonts } from '@/ui/theme';
 
 export function App() {
@@ -8,5 +10,9 @@ export function App() {
     loadFonts().finally(() => setFontsLoaded(true));
   }, []);
   if (!fontsLoaded) return null;
-  return <Navigator />;
+  return (
+    <View>
+      <Text>{buildAppName}</Text>
+    </View>
+  );
 }

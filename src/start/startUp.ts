@@ -1,5 +1,4 @@
 import { buildLogLevel } from '@/config';
-import { logScreenView } from '@/device/analytics';
 import { captureException, reportUncaughtErrors } from '@/device/crash';
 import { logger, setLogLevel } from '@/lib/log';
 import { initialState } from '@/state/initial';
@@ -27,5 +26,4 @@ export function startUp(): void {
   dispatchSync(['init']);
 
   log.info('app startup done (', Date.now() - began, 'ms)');
-  logScreenView('App Startup');
 }

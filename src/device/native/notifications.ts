@@ -1,5 +1,0 @@
-import { optional } from './optional';
-
-export const Notifications = optional<typeof import('expo-notifications')>(() =>
-  require('expo-notifications'),
-);

@@ -1,5 +1,0 @@
-import { optional } from './optional';
-
-export const NativeShare = optional<typeof import('react-native-share').default>(
-  () => require('react-native-share').default,
-);
