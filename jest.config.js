@@ -4,6 +4,8 @@ module.exports = {
   setupFiles: ['react-native-gesture-handler/jestSetup', './jest.setup.js'],
   moduleNameMapper: {
     '^build-settings$': '<rootDir>/jest.settings.js',
+    // Services without their native part, as in the browser.
+    '^@/device/native/(.*)$': '<rootDir>/src/device/native/$1.web.ts',
     '^edition-pictures$': '<rootDir>/src/ui/pictures/generated/abodely/index.ts',
   },
   testPathIgnorePatterns: ['/node_modules/', '/server/', '/e2e/'],

@@ -7,3 +7,19 @@ jest.mock(
   () => require('react-native-safe-area-context/jest/mock').default,
 );
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+// Loading the real one takes seconds.
+jest.mock('@sentry/react-native', () =>
+  Object.fromEntries(
+    ['addBreadcrumb', 'captureException', 'captureMessage', 'getClient', 'init', 'setTag', 'setUser'].map(
+      name => [name, jest.fn()],
+    ),
+  ),
+);
+jest.mock('expo-secure-store', () => {
+  const secrets = new Map();
+  return {
+    getItemAsync: async name => secrets.get(name) ?? null,
+    setItemAsync: async (name, value) => void secrets.set(name, value),
+    deleteItemAsync: async name => void secrets.delete(name),
+  };
+});

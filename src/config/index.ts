@@ -70,12 +70,16 @@ const config = {
   'graphql-endpoint': `${apiUrl}/graphql/2022-06-06`,
   /** Secret. */
   'google-maps-api-key': settings.googleMapsApiKey,
+  'geocoding-url': reachable(settings.geocodingUrl),
   'hubspot-api-key': null,
   'hubspot-hub-id': null,
   /** The store that the app shares with its iOS extension. */
   'ios-userdefaults-suitename': settings.iosAppGroup,
   /** The environment's name in crash reports. */
   name: environment.stage,
+  'intercom-app-id': settings.intercomAppId,
+  /** Secret. */
+  'intercom-api-key': Platform.OS === 'ios' ? settings.intercomIosKey : settings.intercomAndroidKey,
   /** Holds a secret. */
   'sentry-dsn': isDevBuild ? settings.sentryDsnDevelopment : settings.sentryDsn,
 };
@@ -85,6 +89,7 @@ export const configValue = <K extends keyof typeof config>(key: K) => config[key
 export const buildLink = (key: LinkKey): string | undefined => settings.links[key];
 
 export const supportEmail = settings.supportEmail;
+export const webAppUrl = settings.webAppUrl;
 
 export const editionPrimaryColor = byEdition({ abodely: '#EB712F', rendo: '#EB9C1F' });
 /** Links, switched-on tracks, large titles, selection marks. */

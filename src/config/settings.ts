@@ -33,11 +33,19 @@ export interface BuildSettings {
   /** No slash at its end. */
   apiUrl: string;
   googleMapsApiKey: string | null;
+  /** Where addresses are looked up. Without a key that is the backend, whose local form answers. */
+  geocodingUrl: string;
+  /** The support chat's app and its key for this system; without them chat only logs. */
+  intercomAppId: string | null;
+  intercomAndroidKey: string | null;
+  intercomIosKey: string | null;
   sentryDsn: string | null;
   /** Development builds report here, or nowhere. */
   sentryDsnDevelopment: string | null;
   iosAppGroup: string;
   supportEmail: string;
+  /** The product's web app, to which texts about an item link. No slash at its end. */
+  webAppUrl: string;
   links: Partial<Record<LinkKey, string>>;
   /** The least important lines that are written: trace, debug, info, warn, error. */
   logLevel: string;
@@ -55,15 +63,22 @@ export function readSettings(env: Variables, commit = '0'.repeat(40)): BuildSett
     env[`LINK_${key.toUpperCase().replaceAll('-', '_')}`] ||
     (key === 'app-store-id' ? '0' : `${site}/${key}`);
 
+  const apiUrl = (env.API_URL || 'http://localhost:4000').replace(/\/+$/, '');
+
   return {
     environment,
     commit: env.APP_COMMIT || commit,
-    apiUrl: (env.API_URL || 'http://localhost:4000').replace(/\/+$/, ''),
+    apiUrl,
     googleMapsApiKey: env.GOOGLE_MAPS_API_KEY || null,
+    geocodingUrl: env.GEOCODING_URL || (env.GOOGLE_MAPS_API_KEY ? 'https://maps.googleapis.com' : apiUrl),
+    intercomAppId: env.INTERCOM_APP_ID || null,
+    intercomAndroidKey: env.INTERCOM_ANDROID_KEY || null,
+    intercomIosKey: env.INTERCOM_IOS_KEY || null,
     sentryDsn: env.SENTRY_DSN || null,
     sentryDsnDevelopment: env.SENTRY_DSN_DEVELOPMENT || null,
     iosAppGroup: env.IOS_APP_GROUP || `group.example.${edition}`,
     supportEmail: env.SUPPORT_EMAIL || `support@${edition}.example`,
+    webAppUrl: (env.WEB_APP_URL || `https://app.${edition}.example`).replace(/\/+$/, ''),
     links: Object.fromEntries(
       links.filter(key => edition === 'abodely' || key !== 'nameplate-help').map(key => [key, linkOf(key)]),
     ),

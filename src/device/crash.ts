@@ -57,12 +57,13 @@ export function addCrashBreadcrumb(breadcrumb: Breadcrumb): void {
   Sentry.addBreadcrumb(redact(breadcrumb));
 }
 
-/** Reports what nobody catches, then leaves it to the platform, which decides whether the app ends. */
+/** Reports what nothing caught, then leaves it to the platform. Runs once, when the program loads. */
 export function reportUncaughtErrors(): void {
-  if (typeof ErrorUtils === 'undefined') return; // a browser writes them to its console
-  const previous = ErrorUtils.getGlobalHandler();
-  ErrorUtils.setGlobalHandler((error, fatal) => {
-    captureException(error, { extra: { fatal: fatal ?? false } });
-    return previous(error, fatal);
+  // React Native's; a browser has none and shows uncaught errors itself.
+  const errors = (globalThis as { ErrorUtils?: typeof ErrorUtils }).ErrorUtils;
+  const previous = errors?.getGlobalHandler();
+  errors?.setGlobalHandler((error, isFatal) => {
+    captureException(error, { extra: { fatal: isFatal } });
+    previous?.(error, isFatal);
   });
 }

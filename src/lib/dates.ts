@@ -44,11 +44,36 @@ export function today(now: number = Date.now()): CalendarDate {
   return { year: date.getFullYear(), month: date.getMonth() + 1, day: date.getDate() };
 }
 
+const utcMidnight = ({ year, month, day }: CalendarDate) => Date.UTC(year, month - 1, day);
+const localMidnight = ({ year, month, day }: CalendarDate) => new Date(year, month - 1, day).getTime();
+
 /** Days from today to the day that an instant means; negative for a day that has passed. */
-export function daysFromToday(date: Date, now: number = Date.now()): number {
-  const { year, month, day } = today(now);
-  return Math.floor(date.getTime() / dayLength) - Date.UTC(year, month - 1, day) / dayLength;
+export const daysFromToday = (date: Date, now: number = Date.now()) =>
+  Math.floor(date.getTime() / dayLength) - utcMidnight(today(now)) / dayLength;
+
+/** The day of the month stays, or becomes the last one of a shorter month. */
+function addMonths({ year, month, day }: CalendarDate, months: number): CalendarDate {
+  const first = new Date(Date.UTC(year, month - 1 + months));
+  const target = { year: first.getUTCFullYear(), month: first.getUTCMonth() + 1 };
+  const lastDay = new Date(Date.UTC(target.year, target.month, 0)).getUTCDate();
+  return { ...target, day: Math.min(day, lastDay) };
 }
+function wholeMonths(start: CalendarDate, instantOf: (date: CalendarDate) => number, end: number): number {
+  let months = 0;
+  while (instantOf(addMonths(start, months + 1)) <= end) months += 1;
+  return months;
+}
+
+/**
+ * How far off a stored calendar date is, in whole days and months. Today counts from local midnight, the
+ * stored date from midnight UTC: west of Greenwich the rest of its last day does not make a whole one.
+ */
+export const wholeDaysUntil = (date: CalendarDate, now: number = Date.now()) =>
+  Math.trunc((utcMidnight(date) - localMidnight(today(now))) / dayLength);
+export const wholeMonthsUntil = (date: CalendarDate, now: number = Date.now()) =>
+  wholeMonths(today(now), localMidnight, utcMidnight(date));
+export const wholeMonthsSince = (date: CalendarDate, now: number = Date.now()) =>
+  wholeMonths(date, utcMidnight, localMidnight(today(now)));
 
 /** "03/07/2024", in UTC. */
 export const mdyDateFormat = (date: Date) =>

@@ -73,15 +73,17 @@ export function clearHistoryAndNavigate<N extends RouteName>(name: N, ...params:
   resetToRoutes([name, ...params] as unknown as Destination);
 }
 
-/** Closes everything down to the home screen, whose drawer is closed then. */
+/**
+ * Closes everything down to the home screen, whose drawer is closed then. Before there is a home: to the
+ * first screen.
+ */
 export function resetToDrawer(): void {
-  resetToRoutes(['home']);
+  const start = openScreens()?.routeNames[0];
+  if (start) resetToRoutes([start as 'home']);
 }
 
-/** Closes the screen on top, or several; where none is left below, home shows. */
+/** Closes the screen on top, or several. One that was opened by a link has none below: it leads home. */
 export function goBack(count = 1): void {
-  const screens = openScreens();
-  if (!screens) return;
-  if (screens.index > 0) act(StackActions.pop(count));
-  else if (screens.routeNames.includes('home')) resetToDrawer();
+  if (openScreens()?.index) act(StackActions.pop(count));
+  else resetToDrawer();
 }

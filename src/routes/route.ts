@@ -19,14 +19,14 @@ export interface Route<N extends RouteName = RouteName> {
    * The title, the parts of the bar, or a component that draws it. A bar that depends on what happens in
    * the screen is drawn by the screen itself: leave it out here and put a `ScreenHeader` on top.
    */
-  header?: string | HeaderParts<RouteParams[N]> | ComponentType;
+  header?: string | HeaderParts<RouteParams[N]> | (() => ReactNode);
   /** Runs once when the screen opens; what it returns runs when the screen closes. */
   // biome-ignore lint/suspicious/noConfusingVoidType: most have nothing to undo
   onEnter?: (params: RouteParams[N]) => void | (() => void);
   /** The drawer opens over this screen, by the button of its `DrawerHeader`. */
   drawer?: boolean;
-  /** The screen can't be left by a swipe or by Android's Back, only by its own buttons. */
-  locked?: boolean;
+  /** false: no swipe leaves the screen. */
+  swipeBack?: boolean;
   /** false: the screen is there at once, without sliding in. */
   animated?: boolean;
 }

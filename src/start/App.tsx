@@ -1,7 +1,5 @@
 import { useEffect, useState } from 'react';
-import { View } from 'react-native';
-import { buildAppName } from '@/config';
-import { Text } from '@/ui/Text';
+import { Navigator } from '@/navigation/Navigator';
 import { loadFonts } from '@/ui/theme';
 
 export function App() {
@@ -10,9 +8,5 @@ export function App() {
     loadFonts().finally(() => setFontsLoaded(true));
   }, []);
   if (!fontsLoaded) return null;
-  return (
-    <View>
-      <Text>{buildAppName}</Text>
-    </View>
-  );
+  return <Navigator />;
 }

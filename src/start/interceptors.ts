@@ -1,4 +1,5 @@
 import { isDevBuild } from '@/config';
+import { logAnalyticsEvent } from '@/device/analytics';
 import { difference } from '@/lib/difference';
 import { logger, logs } from '@/lib/log';
 import { HIDDEN, redactEvent } from '@/lib/redact';
@@ -6,8 +7,17 @@ import type { Interceptor } from '@/store';
 
 const log = logger('abodely-mobile.redesign.events.logging');
 
+const trackedEvents = new Set<string>(['get-asset', 'navigation', 'select-property', 'show-content']);
 /** Their arguments are large and tell nothing. */
 const elidedEvents = new Set<string>(['set-navigation']);
+
+export const trackAnalyticsInterceptor: Interceptor = {
+  id: 'track-segment',
+  after: ({ event }) => {
+    const [id, argument] = event as readonly [string, ...unknown[]];
+    if (trackedEvents.has(id)) logAnalyticsEvent(id, argument);
+  },
+};
 
 /** Logs each event, and at level debug what it changed. */
 export const debugInterceptor: Interceptor = {
@@ -26,4 +36,6 @@ export const debugInterceptor: Interceptor = {
   },
 };
 
-export const defaultInterceptors = isDevBuild ? [debugInterceptor] : [];
+export const defaultInterceptors = isDevBuild
+  ? [debugInterceptor, trackAnalyticsInterceptor]
+  : [trackAnalyticsInterceptor];

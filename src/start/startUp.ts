@@ -1,4 +1,5 @@
 import { buildLogLevel } from '@/config';
+import { logScreenView } from '@/device/analytics';
 import { captureException, reportUncaughtErrors } from '@/device/crash';
 import { logger, setLogLevel } from '@/lib/log';
 import { initialState } from '@/state/initial';
@@ -26,4 +27,5 @@ export function startUp(): void {
   dispatchSync(['init']);
 
   log.info('app startup done (', Date.now() - began, 'ms)');
+  logScreenView('App Startup');
 }

@@ -1,6 +1,6 @@
 /** The small events and subscriptions through which every feature uses the shared parts of the state. */
 import { type Path, setAt, valueAt } from '@/lib/paths';
-import { getState, type Handlers, type State, type SubHandlers, useSub } from '@/store';
+import { dispatch, getState, type Handlers, type State, type SubHandlers, useSub } from '@/store';
 import { type AnswerOf, type Flags, type Forms, type QuerySlot, type RequestKey, slotName } from './index';
 
 /** What the server said went wrong. */
@@ -119,6 +119,19 @@ export const genericSubs: SubHandlers<
 
 export const useFlag = <F extends keyof Flags>(flag: F) => useSub('toggled', flag) as Flags[F] | undefined;
 export const useForm = <F extends keyof Forms>(form: F) => useSub('form', form) as Forms[F] | undefined;
+
+/** A path reaches a field below a field, such as `['address', 'postalCode']`. */
+export function setFormField<F extends keyof Forms, K extends keyof Forms[F]>(
+  form: F,
+  field: K,
+  value: Forms[F][K],
+): void;
+export function setFormField(form: keyof Forms, path: readonly [string, ...string[]], value: unknown): void;
+export function setFormField(form: string, field: string | readonly string[], value: unknown): void {
+  dispatch(['assoc-in', ['forms', form, ...(typeof field === 'string' ? [field] : field)], value]);
+}
+export const clearForm = (form: keyof Forms) => dispatch(['assoc-in', ['forms', form], undefined]);
+
 /** The slot of a request: its loading flag, its last answer, its error. */
 export const useAnswer = <const K extends RequestKey>(key: K) =>
   useSub('query', key) as QuerySlot<AnswerOf<K>> | undefined;

@@ -1,5 +1,6 @@
 import { itemHelpAvailable } from '../helpCenter';
 import { rejectionMessage } from '../labelErrors';
+import { productSupportUrl } from '../links';
 import { moveAssetBetweenGroupMaps, removeAssetFromCachedGroup } from '../moves';
 import { assetDisplayName, assetTagLabel } from '../names';
 import { normalizePurchaseMoneyFields } from '../purchase';
@@ -74,6 +75,11 @@ test('a moved item leaves one list and joins the other; unknown groups stay unkn
     kitchen: { assetCount: 1, assets: [sink] },
     garage: { assetCount: 1, assets: [oven] },
   });
+});
+
+test("the link to an item's support page stands in texts, so it reads as the names do", () => {
+  const item = { manufacturerName: 'Smith, Lee & Co', modelNumber: '100%/A%20B' };
+  expect(productSupportUrl(item)).toMatch(/example\/product-support\/Smith, Lee & Co\/100%\/A B$/);
 });
 
 test('a rejected label is explained, and help is offered where there is some', () => {

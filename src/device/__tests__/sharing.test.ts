@@ -1,0 +1,58 @@
+import { buildAppName } from '@/config';
+import { downloadToShare, openShareSheet } from '../shareSheet';
+import { type ShareableContent, shareContent, shareContentItem } from '../sharing';
+
+jest.mock('../shareSheet', () => ({
+  downloadToShare: jest.fn(async (_, name, mediaType) => ({ uri: 'file:///tmp', name, mediaType })),
+  openShareSheet: jest.fn(),
+}));
+const sheet = jest.mocked(openShareSheet);
+beforeEach(jest.clearAllMocks);
+
+const FILES = 'https://files.example';
+
+test.each([
+  [`${FILES}/a/guide.pdf?sig=1`, { name: 'file.pdf', mediaType: 'application/pdf' }],
+  [`${FILES}/guide.pdf`, undefined],
+  [`${FILES}/photo.JPG?sig=1`, undefined],
+  ['https://shop.example/page.html?id=3', undefined],
+])('the link %s', async (url, file) => {
+  await shareContent({ message: 'Look', url, title: 'Guide' });
+  expect(sheet.mock.lastCall?.[0]).toMatchObject({ message: 'Look', title: 'Guide', link: url });
+  expect(sheet.mock.lastCall?.[0].file).toEqual(file && { uri: 'file:///tmp', ...file });
+});
+
+const closing = `Find your manuals, supplies, and support in ${buildAppName}. The one app for every thing.`;
+
+test.each<[string, ShareableContent, string, object]>([
+  [
+    'a note',
+    {
+      category: 'note',
+      title: 'Paint',
+      createdAt: '2024-03-07T12:00:00Z',
+      link: 'data:,See%20http://a.example and ftp://b.example',
+      parent: { nickname: '', tagName: 'Wall' },
+    },
+    `Note:\nWall\nPaint \n3/7/2024\nSee \nhttp://a.example and \nftp://b.example${closing}`,
+    { link: '', file: undefined },
+  ],
+  [
+    'a photo without title, its link without extension',
+    { category: 'image', mediaType: 'image/jpeg', createdAt: '2024-03-07', link: `${FILES}/1` },
+    `Image:\n${closing}`,
+    { file: { name: 'file.jpg', mediaType: 'image/jpeg' } },
+  ],
+])('%s', async (_, content, message, rest) => {
+  await shareContentItem({ content });
+  expect(sheet.mock.lastCall?.[0]).toMatchObject({ message, ...rest });
+});
+
+test('a file that cannot be downloaded opens no sheet', async () => {
+  jest.mocked(downloadToShare).mockRejectedValueOnce(new Error('404'));
+  const onComplete = jest.fn();
+  const sharing = shareContent({ message: '', title: '', url: `${FILES}/a.png?x`, onComplete });
+  await expect(sharing).rejects.toThrow('404');
+  expect(onComplete).not.toHaveBeenCalled();
+  expect(sheet).not.toHaveBeenCalled();
+});

@@ -1,0 +1,64 @@
+/**
+ * Product analytics. Every call is sent and forgotten: it never fails towards its caller. A build without
+ * the service's settings, and the browser, only write the log lines.
+ */
+
+import { Firebase } from '@/device/native/firebase';
+import { writeEdn } from '@/lib/edn';
+import { logger } from '@/lib/log';
+
+const log = logger('abodely-mobile.redesign.events.analytics');
+
+type Params = Record<string, unknown>;
+
+const underscored = (name: string) => name.replaceAll('-', '_');
+const asText = (value: unknown) =>
+  value === null || value === undefined ? '' : typeof value === 'object' ? writeEdn(value) : String(value);
+
+/** The form the service takes: texts under names of at most 64 characters, each at most 100 long. */
+export function sanitizeAnalyticsParams(payload: unknown): Params {
+  if (payload === null || payload === undefined) return {};
+  if (typeof payload !== 'object' || Array.isArray(payload)) return { params: payload };
+  return Object.fromEntries(
+    Object.entries(payload).map(([key, value]) => [
+      underscored(key).slice(0, 64),
+      asText(value).slice(0, 100),
+    ]),
+  );
+}
+
+async function send(name: string, params: Params, sent: unknown[], failed: string): Promise<void> {
+  try {
+    if (Firebase) await Firebase.logEvent(Firebase.getAnalytics(), name, params);
+    log.info(...sent);
+  } catch (error) {
+    log.warn(failed, error);
+  }
+}
+
+export function logAnalyticsEvent(id: string, payload?: unknown): void {
+  const name = underscored(id);
+  send(name, sanitizeAnalyticsParams(payload), ['Logged event:', name], 'Error logging event: ');
+}
+
+/** A press of a control. Does nothing for a control without a name. */
+export function logClickEvent(handle: string | null | undefined): void {
+  if (handle == null) return;
+  const sent = ['Logged click event for optional handle: ', handle];
+  send('click_event', { handle_name: handle }, sent, 'Error logging click event: ');
+}
+
+export function logScreenView(screen: string): void {
+  const params = { screen_name: screen, screen_class: 'React Native' };
+  send('screen_view', params, ['Logged screen: ', screen], 'Error logging screen: ');
+}
+
+export async function setAnalyticsUserId(id: string | number | null | undefined): Promise<void> {
+  try {
+    if (Firebase)
+      await Firebase.setUserId(Firebase.getAnalytics(), id == null ? 'no_tracking_id' : String(id));
+    log.info('Did set GA4 user-id to: ', id);
+  } catch (error) {
+    log.warn('Error setting GA4 user id: ', error);
+  }
+}

@@ -1,0 +1,20 @@
+import { logger } from '@/lib/log';
+import { type DeepLink, openedLinks } from './openedLinks';
+
+const log = logger('abodely-mobile.exponent');
+
+export { deepLinkLogout } from './openedLinks';
+export type { DeepLink };
+
+let isSubscribed = false;
+
+/** Hands over the link that opened the app and every later one, for the rest of the launch. */
+export function subscribeToDeepLinks(onLink: (link: DeepLink) => void): void {
+  if (isSubscribed) return;
+  isSubscribed = true;
+  log.info('Attempting to subscribe to branch links');
+  openedLinks(link => {
+    log.info('Received link bundle: ', link);
+    onLink(link);
+  });
+}

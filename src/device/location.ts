@@ -1,0 +1,61 @@
+import * as Location from 'expo-location';
+import { configValue } from '@/config';
+import { logger } from '@/lib/log';
+
+const log = logger('abodely-mobile.device');
+
+/** What the geocoding service did not know is absent, so that it can be laid over a form's fields. */
+export interface Address {
+  streetNumber?: string;
+  street?: string;
+  city?: string;
+  usaState?: string;
+  postalCode?: string;
+  country?: string;
+}
+
+interface AddressComponent {
+  types: string[];
+  long_name: string;
+  short_name: string;
+}
+const parts: [keyof Address, type: string, name: 'long_name' | 'short_name'][] = [
+  ['streetNumber', 'street_number', 'long_name'],
+  ['street', 'route', 'long_name'],
+  ['city', 'locality', 'long_name'],
+  ['usaState', 'administrative_area_level_1', 'short_name'],
+  ['postalCode', 'postal_code', 'long_name'],
+  ['country', 'country', 'short_name'],
+];
+
+/** The street address where the phone is. null: no permission, no position or no answer. */
+export async function currentLocationAddress(): Promise<Address | null> {
+  let position: Location.LocationObject;
+  try {
+    if (!(await Location.requestForegroundPermissionsAsync()).granted) return null;
+    position = await Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.High });
+  } catch (error) {
+    log.info('[ERROR] Location permissions error', error);
+    return null;
+  }
+  try {
+    return await addressAt(position.coords);
+  } catch (error) {
+    log.info('[ERROR] Request to Google Maps API failed', error);
+    return null;
+  }
+}
+
+async function addressAt({ latitude, longitude }: { latitude: number; longitude: number }): Promise<Address> {
+  const query = `latlng=${latitude},${longitude}&key=${configValue('google-maps-api-key') ?? ''}`;
+  const answer = await fetch(`${configValue('geocoding-url')}/maps/api/geocode/json?${query}`, {
+    headers: { 'Content-Type': 'application/json' },
+  });
+  const { results }: { results?: { address_components: AddressComponent[] }[] } = await answer.json();
+  const components = results?.[0]?.address_components ?? [];
+  const known = parts.flatMap(([field, type, name]) => {
+    const value = components.find(component => component.types.includes(type))?.[name];
+    return value ? [[field, value]] : [];
+  });
+  return Object.fromEntries(known);
+}

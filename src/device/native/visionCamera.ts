@@ -1,0 +1,5 @@
+import { optional } from './optional';
+
+export const VisionCamera = optional<typeof import('react-native-vision-camera')>(() =>
+  require('react-native-vision-camera'),
+);

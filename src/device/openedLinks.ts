@@ -1,0 +1,40 @@
+import * as Linking from 'expo-linking';
+import { Branch } from '@/device/native/branch';
+import { logger } from '@/lib/log';
+
+const log = logger('abodely-mobile.device');
+
+/** A link that opened the app. */
+export interface DeepLink {
+  error: string | null;
+  uri: string | null;
+  /** `asset` and `group` hold ids; the deep-link service adds keys of its own. */
+  params: {
+    asset?: string;
+    group?: string;
+    'referrer-id'?: string;
+    'referral-type'?: string;
+    [key: string]: unknown;
+  } | null;
+}
+
+/** Without the deep-link service the link's own query holds the params: `abodely://?asset=ID`. */
+export function openedLinks(onLink: (link: DeepLink) => void): void {
+  if (Branch) {
+    Branch.subscribe(({ error, uri, params }) =>
+      onLink({ error: error ?? null, uri: uri ?? null, params: params ?? null }),
+    );
+    return;
+  }
+  const deliver = (uri: string | null) => {
+    const params = uri ? Linking.parse(uri).queryParams : null;
+    if (params && Object.keys(params).length) onLink({ error: null, uri, params });
+  };
+  Linking.getInitialURL().then(deliver);
+  Linking.addEventListener('url', event => deliver(event.url));
+}
+
+export function deepLinkLogout(): void {
+  log.info('Attempting to logout user for branch');
+  Branch?.logout();
+}

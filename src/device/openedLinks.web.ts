@@ -1,0 +1,15 @@
+import type { DeepLink } from './openedLinks';
+
+/** The address the page was opened under; it changes as soon as someone navigates. */
+const opened = window.location.href;
+
+/** In the browser a link is the page's address: `/?asset=ID`. */
+export function openedLinks(onLink: (link: DeepLink) => void): void {
+  const params = Object.fromEntries(new URL(opened).searchParams);
+  if (!Object.keys(params).length) return;
+  // A reload is no second click on the link.
+  if (window.location.href === opened) window.history.replaceState(window.history.state, '', '/');
+  onLink({ error: null, uri: opened, params });
+}
+
+export function deepLinkLogout(): void {}

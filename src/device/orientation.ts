@@ -1,0 +1,32 @@
+import * as ScreenOrientation from 'expo-screen-orientation';
+import { logger } from '@/lib/log';
+
+const log = logger('abodely-mobile.redesign.screens.util');
+
+const nameOf = (orientation: ScreenOrientation.Orientation) =>
+  ScreenOrientation.Orientation[orientation] ?? 'UNKNOWN';
+
+/** Such as "PORTRAIT_UP" or "LANDSCAPE_LEFT". */
+export const currentOrientation = async () => nameOf(await ScreenOrientation.getOrientationAsync());
+
+/** Calls back with each new orientation; returns how to stop that. */
+export function addOrientationListener(callback: (orientation: string) => void): () => void {
+  const subscription = ScreenOrientation.addOrientationChangeListener(event =>
+    callback(nameOf(event.orientationInfo.orientation)),
+  );
+  return () => ScreenOrientation.removeOrientationChangeListener(subscription);
+}
+
+/** Desktop browsers cannot be locked; nobody is told. */
+export async function lockToPortrait(): Promise<void> {
+  try {
+    await ScreenOrientation.lockAsync(ScreenOrientation.OrientationLock.PORTRAIT_UP);
+    log.info('ORIENTATION_SET_TO_PORTRAIT_UP');
+  } catch (error) {
+    log.debug('ORIENTATION_SET_TO_PORTRAIT_UP_ERROR: ', error);
+  }
+}
+
+export function unlockAllOrientations(): void {
+  ScreenOrientation.unlockAsync().catch(error => log.debug('Unlocking the orientation failed', error));
+}

@@ -1,0 +1,14 @@
+import { Platform } from 'react-native';
+import { configValue } from '@/config';
+import { ExtensionStorage } from '@/device/native/extensionStorage';
+
+const storage =
+  ExtensionStorage && Platform.OS === 'ios'
+    ? new ExtensionStorage(configValue('ios-userdefaults-suitename'))
+    : undefined;
+
+/** Hands a value to the app's iOS extension; null takes it back. Other systems have no extension. */
+export function setSharedUserDefault(key: 'auth' | 'graphqlEndpoint', value: string | null): void {
+  if (value === null) storage?.remove(key);
+  else storage?.set(key, value);
+}

@@ -1,0 +1,99 @@
+/** Hands links, files and notes over to other apps. Rejects when a file cannot be downloaded. */
+import { buildAppName, byEdition } from '@/config';
+import { formatDateMdy } from '@/lib/dates';
+import { logger } from '@/lib/log';
+import { decodeUriAfterComma } from '@/lib/uri';
+import { downloadToShare, openShareSheet } from './shareSheet';
+
+const log = logger('abodely-mobile.device');
+
+const MEDIA_TYPES: Record<string, string> = {
+  png: 'image/png',
+  jpg: 'image/jpeg',
+  jpeg: 'image/jpeg',
+  mp4: 'video/mp4',
+  mov: 'video/quicktime',
+  pdf: 'application/pdf',
+};
+
+/** Stored files have links that end in a signature: only what stands before one is a file's extension. */
+const extensionOf = (link: string) => /\.([a-z\d]+)[?#]/.exec(link)?.[1];
+
+/** The system names a file's kind by its extension, so a link without one takes that of its type. */
+const fileName = (extension: string | undefined, mediaType: string) =>
+  `file.${extension ?? Object.keys(MEDIA_TYPES).find(key => MEDIA_TYPES[key] === mediaType) ?? ''}`;
+
+interface ShareRequest {
+  message: string;
+  url: string;
+  title: string;
+  /** Called when everything is ready, just before the sheet opens. */
+  onComplete?: () => void;
+}
+
+/** Shares a web page's link, or the file behind a link to one. */
+export async function shareContent({ message, url, title, onComplete }: ShareRequest): Promise<void> {
+  log.info('!share', message, url, title);
+  const extension = extensionOf(url);
+  const mediaType = extension && MEDIA_TYPES[extension];
+  const file = mediaType ? await downloadToShare(url, fileName(extension, mediaType), mediaType) : undefined;
+  onComplete?.();
+  await openShareSheet({ message, title, link: url, file });
+}
+
+type Maybe<T> = T | null | undefined;
+export interface ShareableContent {
+  title?: Maybe<string>;
+  mediaType?: Maybe<string>;
+  link?: Maybe<string>;
+  category?: Maybe<string>;
+  createdAt?: Maybe<string>;
+  /** The item or group that holds it. */
+  parent?: Maybe<{ name?: Maybe<string>; nickname?: Maybe<string>; tagName?: Maybe<string> }>;
+}
+
+const TAGLINE = byEdition({
+  abodely: 'The one app for every thing.',
+  rendo: 'Your home, well kept.',
+});
+
+function contentMessage({ title, mediaType, link, category, createdAt, parent }: ShareableContent): string {
+  const isNote = category === 'note';
+  const heading = mediaType?.startsWith('video')
+    ? 'Video:\n'
+    : mediaType?.startsWith('image')
+      ? 'Image:\n'
+      : extensionOf(link ?? '') === 'pdf'
+        ? 'PDF file:\n'
+        : isNote
+          ? 'Note:\n'
+          : 'Content:\n';
+  const holder = parent?.nickname || parent?.tagName || parent?.name;
+  const note = isNote ? (decodeUriAfterComma(link) ?? '').replace(/http|ftp/g, '\n$&') : '';
+  return [
+    heading,
+    holder && `${holder}\n`,
+    title && `${title} \n${createdAt ? `${formatDateMdy(createdAt)}\n` : ''}`,
+    note,
+    `Find your manuals, supplies, and support in ${buildAppName}. ${TAGLINE}`,
+  ]
+    .filter(Boolean)
+    .join('');
+}
+
+/** Shares a photo, video or PDF as a file, a note as text, everything else as a link. */
+export async function shareContentItem({
+  content,
+  onComplete,
+}: {
+  content: ShareableContent;
+  onComplete?: () => void;
+}): Promise<void> {
+  const link = content.category === 'note' ? '' : (content.link ?? '');
+  const extension = extensionOf(link);
+  const mediaType = content.mediaType ?? '';
+  const isFile = link && (/^(video|image)/.test(mediaType) || extension === 'pdf');
+  const file = isFile ? await downloadToShare(link, fileName(extension, mediaType), mediaType) : undefined;
+  onComplete?.();
+  await openShareSheet({ message: contentMessage(content), title: content.title ?? '', link, file });
+}

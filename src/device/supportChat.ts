@@ -1,0 +1,53 @@
+import { buildReleaseShort, configValue } from '@/config';
+import { Intercom } from '@/device/native/intercom';
+import { logger } from '@/lib/log';
+
+const log = logger('abodely-mobile.redesign.intercom');
+
+type Chat = NonNullable<typeof Intercom>;
+let ready: Promise<unknown> | undefined;
+
+/** Nobody waits for the chat service or hears of its failures. Builds without its keys only log. */
+async function chat(call: (service: Chat) => Promise<unknown>): Promise<void> {
+  const appId = configValue('intercom-app-id');
+  const apiKey = configValue('intercom-api-key');
+  try {
+    if (!Intercom || !appId || !apiKey) return log.info('This build has no support chat');
+    ready ??= Intercom.initialize(apiKey, appId);
+    await ready;
+    await call(Intercom);
+  } catch (error) {
+    log.warn('Support chat failed', error);
+  }
+}
+
+/** What the event `intercom` can ask for: `dispatch(['intercom', 'display-message-composer', 'Hi'])`. */
+export const supportChatOperations = {
+  /** Without an id the visitor stays anonymous. */
+  'register-user': (user: { id?: string; email?: string } | null | undefined) => {
+    if (!user?.id) {
+      log.info('Registering intercom anonymous user');
+      return chat(service => service.loginUnidentifiedUser());
+    }
+    const { id, email } = user;
+    log.info('Registering intercom identified user', id, email);
+    return chat(async service => {
+      await service.loginUserWithUserAttributes({ userId: id });
+      await service.updateUser({ email, customAttributes: { version: buildReleaseShort } });
+    });
+  },
+  logout: () => {
+    log.info('Logging out user from intercom');
+    return chat(service => service.logout());
+  },
+  'display-messenger': () => chat(service => service.present()),
+  'display-message-composer': (text?: string) => {
+    if (text) log.info(text);
+    return chat(service => service.presentMessageComposer(text));
+  },
+  'set-launcher-visibility': (isVisible: boolean) =>
+    chat(service => service.setLauncherVisibility(isVisible ? 'VISIBLE' : 'GONE')),
+  'log-event': (event: { eventName: string; metadata?: Record<string, string | number | boolean> }) =>
+    chat(service => service.logEvent(event.eventName, event.metadata)),
+  'set-bottom-padding': (padding: number) => chat(service => service.setBottomPadding(padding)),
+};

@@ -1,0 +1,40 @@
+import { buildAppName } from '@/config';
+import { TrackingTransparency } from '@/device/native/trackingTransparency';
+import { logger } from '@/lib/log';
+import { logAnalyticsEvent } from './analytics';
+
+const log = logger('abodely-mobile.redesign.events.app-tracking-transparency');
+
+/** "unavailable": only iOS asks its users. */
+export type TrackingStatus = 'not-determined' | 'authorized' | 'denied' | 'unavailable';
+
+const names = { undetermined: 'not-determined', granted: 'authorized', denied: 'denied' } as const;
+const service = TrackingTransparency?.isAvailable() ? TrackingTransparency : undefined;
+
+/** Whether the user lets the app track; undefined when the system does not say. Does not ask. */
+export async function readTrackingStatus(): Promise<TrackingStatus | undefined> {
+  try {
+    const status = service ? names[(await service.getTrackingPermissionsAsync()).status] : 'unavailable';
+    log.info('App tracking permisssion status is: ', status);
+    return status;
+  } catch (error) {
+    log.error('Error getting tracking permissions status: ', error);
+  }
+}
+
+/** Shows the system's question, which it asks once in the life of an installation. */
+export async function requestTrackingPermission(): Promise<TrackingStatus | undefined> {
+  try {
+    const status = service ? names[(await service.requestTrackingPermissionsAsync()).status] : 'unavailable';
+    log.info('Permissions request result: ', status);
+    logAnalyticsEvent('permissions_tracking', {
+      'screen-name': 'Tracking Permissions Modal',
+      'app-name': buildAppName,
+      'permission-granted': status,
+      permissions_type: 'app_tracking_transparency',
+    });
+    return status;
+  } catch (error) {
+    log.error('Error requesting permissions to track: ', error);
+  }
+}

@@ -1,0 +1,55 @@
+/** The hardware volume keys as a second shutter. */
+import { VolumeManager } from '@/device/native/volumeManager';
+import { logger } from '@/lib/log';
+
+const log = logger('abodely-mobile.device');
+
+const BURST_MS = 100;
+/** Away from both ends, where a press would change nothing and so be missed. */
+const LOWEST = 0.1;
+const HIGHEST = 0.9;
+
+let burst: ReturnType<typeof setTimeout> | undefined;
+
+/**
+ * Runs the action once for each press or quick run of presses, until the returned function is called. Of
+ * several listeners the latest one acts.
+ */
+export function subscribeVolumeButtons(action: () => void): () => void {
+  if (!VolumeManager) return () => {};
+  const service = VolumeManager;
+  let before: number | undefined;
+  /** Where the volume rests between presses; undefined while it is being put there. */
+  let level: number | undefined;
+
+  const rest = async (volume: number) => {
+    try {
+      level = undefined;
+      await service.setVolume(volume, { showUI: false });
+      // Android rounds it to one of its steps.
+      level = (await service.getVolume()).volume;
+    } catch (error) {
+      log.info('[ERROR] Volume keys', error);
+    }
+  };
+  const start = async () => {
+    await service.showNativeVolumeUI({ enabled: false });
+    before = (await service.getVolume()).volume;
+    await rest(Math.min(HIGHEST, Math.max(LOWEST, before)));
+  };
+  start().catch(error => log.info('[ERROR] Volume keys', error));
+
+  const subscription = service.addVolumeListener(({ volume }) => {
+    if (level === undefined || volume === level) return;
+    rest(level);
+    clearTimeout(burst);
+    burst = setTimeout(action, BURST_MS);
+  });
+
+  return () => {
+    subscription.remove();
+    clearTimeout(burst);
+    if (before !== undefined) rest(before);
+    service.showNativeVolumeUI({ enabled: true });
+  };
+}

@@ -1,0 +1,64 @@
+import { type Duration, timeUnitLabel } from '@/lib/durations';
+import { pluralizeWord } from '@/lib/text';
+import type { Condition } from './condition';
+import { assetDisplayName } from './names';
+
+interface TimeSpan {
+  years?: number | null;
+  months?: number | null;
+}
+/** What the rules read of an item to tell how much of its useful life is over. */
+export interface ItemLife {
+  age?: TimeSpan | null;
+  manufactureDate?: object | null;
+  /** May exceed 100. Absent until the item's age is known: unknown, not 0. */
+  expectedLifeElapsedPercentage?: number | null;
+  expectedLifeRemaining?: { max?: TimeSpan | null } | null;
+  model?: { expectedLife?: { min?: Duration | null; max?: Duration | null } | null } | null;
+}
+
+const monthsPer: Partial<Record<string, number>> = { years: 12, months: 1, days: 1 / 30 };
+
+/** Age against the longest life that such a model reaches. */
+export function ageCondition({ age, model }: ItemLife): Condition {
+  const months = 12 * (age?.years ?? 0) + (age?.months ?? 0);
+  const longest = model?.expectedLife?.max;
+  const expectedMonths = (longest?.value ?? 0) * (monthsPer[longest?.unit ?? ''] ?? 0);
+  if (months <= 0 || expectedMonths <= 0) return 'unknown';
+  const ratio = months / expectedMonths;
+  return ratio >= 1 ? 'red' : ratio >= 0.8 ? 'yellow' : 'green';
+}
+
+export function lifeCondition({ expectedLifeElapsedPercentage: elapsed }: ItemLife): Condition {
+  if (elapsed == null) return 'unknown';
+  return elapsed >= 80 ? 'red' : elapsed >= 60 ? 'yellow' : 'green';
+}
+
+/** The useful life that is left, as the item's screen tells it. */
+export function expectedLifeSummary(item: ItemLife & Parameters<typeof assetDisplayName>[0]): {
+  headline: string;
+  explanation: string;
+  /** Percent. */
+  progress: number;
+} {
+  const elapsed = item.expectedLifeElapsedPercentage;
+  if (elapsed == null) {
+    const text = item.manufactureDate ? 'NO DATA AVAILABLE' : 'MISSING MANUFACTURING DATE ABOVE';
+    return { headline: text, explanation: text, progress: 0 };
+  }
+  const { years, months } = item.expectedLifeRemaining?.max ?? {};
+  const [count, unit] = years && years > 0 ? [years, 'years'] : [months ?? 0, 'months'];
+  const remaining = `${count} ${timeUnitLabel(unit, count)}`;
+  const headline = `${elapsed >= 100 ? '0 YEARS' : remaining.toUpperCase()} OF USE LEFT`;
+
+  const { min, max } = item.model?.expectedLife ?? {};
+  if (!min || !max) return { headline, explanation: headline, progress: elapsed };
+  const range = `${min.value}${min.unit === max.unit ? '' : ` ${min.unit}`} to ${max.value} ${max.unit}`;
+  const name = item.tagName ? pluralizeWord(item.tagName) : assetDisplayName(item);
+  const left = count > 0 ? ` You have ${remaining} left. ` : '';
+  return {
+    headline,
+    explanation: `${name} tend to become less efficient after ${range} of age.${left}`,
+    progress: elapsed,
+  };
+}

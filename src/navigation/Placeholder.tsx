@@ -1,0 +1,25 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { useContext } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ScreenHeader } from '@/ui/ScreenHeader';
+import { Text } from '@/ui/Text';
+import { colors } from '@/ui/theme';
+
+/** Stands where a screen is still to come. */
+export function Placeholder() {
+  const name = useContext(NavigationRouteContext)?.name ?? '';
+  return (
+    <>
+      <ScreenHeader title={name.replaceAll('-', ' ').toUpperCase()} />
+      <View style={styles.content}>
+        <Text kind="bodyLightText" size={20} align="center" color={colors.secondaryText}>
+          This screen is on its way.
+        </Text>
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1, justifyContent: 'center', padding: 30, backgroundColor: colors.ground },
+});

@@ -1,0 +1,42 @@
+import { type ReactElement, useEffect, useEffectEvent } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type Route, type RouteName, useRouteParams } from '@/routes';
+import { ScreenHeader } from '@/ui/ScreenHeader';
+import { colors } from '@/ui/theme';
+import { routes } from './routes';
+
+interface RouteFrameProps {
+  route: { name: string };
+  children: ReactElement;
+}
+
+/** A screen under its header, which slides in and out with it. */
+export function RouteFrame({ children, route: { name } }: RouteFrameProps) {
+  const route = routes[name as RouteName] as Route;
+  const params = useRouteParams();
+  const enter = useEffectEvent(() => route.onEnter?.(params));
+  useEffect(() => enter(), []);
+  return (
+    <View style={styles.screen}>
+      <RouteHeader header={route.header} />
+      <View style={styles.content}>{children}</View>
+    </View>
+  );
+}
+
+function RouteHeader({ header }: { header: Route['header'] }) {
+  const params = useRouteParams();
+  if (header === undefined) return null;
+  if (typeof header === 'string') return <ScreenHeader title={header} />;
+  if (typeof header === 'function') {
+    const Header = header;
+    return <Header />;
+  }
+  const { title, ...parts } = header;
+  return <ScreenHeader {...parts} title={typeof title === 'function' ? title(params as never) : title} />;
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.surface },
+  content: { flex: 1 },
+});
