@@ -6,6 +6,8 @@
  * drawing of our own that others are made of); art; look (form, colour, options: see `pictures/forms.ts`);
  * size in points. To use other art for a picture, write `file` as its look and put the art at
  * `assets/pictures/abodely/KEY@3x.webp`.
+ *
+ * The local backend serves the vectors of rooms and suggested items.
  */
 import fs from 'node:fs';
 import path from 'node:path';
@@ -51,18 +53,21 @@ async function main() {
     const palette = paletteOf(edition);
     const pictures: string[] = [];
     const icons: string[] = [];
+    const rooms: string[] = [];
     for (const row of rows) {
       const svg = row.form === 'file' ? row.key : draw(row, palette);
       if (row.kind === 'icon') {
         icons.push(`  '${row.key}': ${JSON.stringify(svg)},`);
         continue;
       }
+      if (row.form === 'tile') rooms.push(`  '${row.key}': ${JSON.stringify(svg)},`);
       const bitmap = bitmaps.get(svg) ?? { ...row, svg, name: `${edition}/${row.key.replace('/', '-')}` };
       bitmaps.set(svg, bitmap);
       pictures.push(`  '${row.key}': require('../../../../../assets/pictures/${bitmap.name}.webp'),`);
     }
     writeModule(`${edition}/pictures.ts`, ['export const pictures = {', ...pictures, '};']);
     writeModule(`${edition}/icons.ts`, ['export const svgIcons = {', ...icons, '};']);
+    writeModule(`${edition}/rooms.ts`, ['export const rooms = {', ...rooms, '};']);
     writeModule(`${edition}/index.ts`, ["export * from './icons';", "export * from './pictures';"]);
   }
 

@@ -4,6 +4,7 @@ import { answerAuth, answerMailLink } from './authApi';
 import { answerFile } from './files';
 import { graphql } from './graphql';
 import { allowOtherOrigins, answerJson, bearerToken } from './http';
+import { answerIcon } from './icons';
 import { finishIdentifications } from './identification';
 import { Refusal } from './refusal';
 import { database } from './store';
@@ -22,6 +23,7 @@ async function answer(request: IncomingMessage, response: ServerResponse) {
 
   if (path === '/datomic/status') answerJson(response, { status: 'ok' });
   else if (path === graphqlPath) await answerGraphql(request, response, base);
+  else if (answerIcon(response, path)) return;
   else if (await answerAuth(request, response, path)) return;
   else if (await answerFile(request, response, path)) return;
   else if (await answerMailLink(request, response, path)) return;

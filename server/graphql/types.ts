@@ -14,6 +14,7 @@ import {
 import { type ContentFilter, chosen, contentById, contentsIn, levelOf } from '../contents';
 import { suggestionsFor } from '../groups';
 import { groupsOf, homeOf, homesOf, itemsIn, itemsOf, type Place, parentPlace } from '../household';
+import { roomOf } from '../icons';
 import { alertStatus, primaryImageOf, recallState, recallsOf } from '../items';
 import { notificationsOf } from '../notifications';
 import { promotionsFor } from '../promotions';
@@ -75,10 +76,6 @@ const icon = (owner: { uuid: string; createdAt: string }, key: string) => {
   const content = picture(owner, 'icon', `/icons/${key}.svg`);
   return content && { ...content, mediaType: 'image/svg+xml' };
 };
-const iconKey = (groupName: string) =>
-  ({ Personal: 'personal-inventory', 'Plants & Trees': 'plants-trees' })[groupName] ??
-  groupName.toLowerCase().replace(/[^a-z0-9]+/g, '-');
-
 const contented = {
   contents: (place: Place, filter: ContentFilter) => contentsIn(place, filter),
   contentCount: (place: Place, filter: ContentFilter) => contentsIn(place, filter).length,
@@ -174,7 +171,7 @@ export const types = {
 
   AssetGroup: {
     ...contented,
-    primaryImage: (group: Group) => icon(group, iconKey(group.name)),
+    primaryImage: (group: Group) => icon(group, `group/${roomOf(group.name)}`),
     assets: itemsOf,
     assetCount: (group: Group) => db.items.where('group', group.uuid).length,
     suggestedAssets: suggestionsFor,
