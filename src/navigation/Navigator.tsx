@@ -1,26 +1,28 @@
-import { type NavigationAction, NavigationContainer } from '@react-navigation/native';
+import {
+  CommonActions,
+  type LinkingOptions,
+  type NavigationAction,
+  NavigationContainer,
+  type ParamListBase,
+} from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
+import { Platform } from 'react-native';
 import { navigationRef, type Route, type RouteName } from '@/routes';
 import { dispatch } from '@/store';
-import { RouteFrame } from './RouteFrame';
+import { addressOf, type OpenScreen, remember, screensAt } from './links';
+import { RouteFrame, type RouteFrameProps } from './RouteFrame';
 import { routes } from './routes';
+import { firstScreens } from './waitingLink';
 
 const Stack = createNativeStackNavigator();
-const screens = Object.entries(routes).map(([name, route]) => {
-  const { swipeBack, animated = true } = route as Route;
-  return (
-    <Stack.Screen
-      key={name}
-      name={name}
-      component={route.screen}
-      options={{ gestureEnabled: swipeBack, animation: animated ? 'default' : 'none' }}
-    />
-  );
-});
+// The navigator calls it, so it must have no hooks of its own.
+const framed = (props: RouteFrameProps) => <RouteFrame {...props} />;
 
-/** Shows the given routes, or all, starting with the first. */
-export function Navigator({ names }: { names?: readonly RouteName[] }) {
+/** Shows the given routes, starting with the first, or with what a link asks for. */
+export function Navigator({ names }: { names: readonly RouteName[] }) {
+  const [initialState] = useState(() => ({ routes: firstScreens(names) }));
+  const [linking] = useState(() => addressBar(names));
   useEffect(
     () =>
       navigationRef.addListener('__unsafe_action__', ({ data }) => {
@@ -29,10 +31,39 @@ export function Navigator({ names }: { names?: readonly RouteName[] }) {
     [],
   );
   return (
-    <NavigationContainer ref={navigationRef} documentTitle={{ enabled: false }}>
-      <Stack.Navigator screenOptions={{ headerShown: false }} screenLayout={RouteFrame}>
-        {names ? names.map(name => screens.find(screen => screen.key === name)) : screens}
+    <NavigationContainer
+      ref={navigationRef}
+      documentTitle={{ enabled: false }}
+      initialState={initialState}
+      linking={linking}
+      onStateChange={state => {
+        if (state) remember(addressOf(top(state), names), state.routes);
+      }}
+    >
+      <Stack.Navigator screenOptions={{ headerShown: false }} screenLayout={framed}>
+        {names.map(name => {
+          const { screen, swipeBack, animated = true } = routes[name] as Route;
+          return (
+            <Stack.Screen
+              key={name}
+              name={name}
+              component={screen}
+              options={{ gestureEnabled: swipeBack, animation: animated ? 'default' : 'none' }}
+            />
+          );
+        })}
       </Stack.Navigator>
     </NavigationContainer>
   );
 }
+
+const top = (state: { routes: readonly OpenScreen[] }) => state.routes.at(-1) as OpenScreen;
+
+/** Keeps the browser's address bar and its Back and Forward in step with the screens. */
+const addressBar = (names: readonly RouteName[]): LinkingOptions<ParamListBase> => ({
+  enabled: Platform.OS === 'web',
+  prefixes: [],
+  getPathFromState: state => addressOf(top(state), names),
+  getStateFromPath: address => ({ routes: screensAt(address, names) ?? [{ name: names[0] as string }] }),
+  getActionFromState: state => CommonActions.navigate(top(state)),
+});

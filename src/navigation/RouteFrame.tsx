@@ -5,7 +5,7 @@ import { ScreenHeader } from '@/ui/ScreenHeader';
 import { colors } from '@/ui/theme';
 import { routes } from './routes';
 
-interface RouteFrameProps {
+export interface RouteFrameProps {
   route: { name: string };
   children: ReactElement;
 }

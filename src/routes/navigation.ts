@@ -6,7 +6,9 @@ import {
   type ParamListBase,
   StackActions,
 } from '@react-navigation/native';
+import { addCrashBreadcrumb } from '@/device/crash';
 import { isEqual } from '@/lib/isEqual';
+import { logger } from '@/lib/log';
 import type { Destination, ParamsOf, RouteName, RouteParams } from './params';
 
 /**
@@ -20,9 +22,15 @@ export const navigationRef = createNavigationContainerRef<ParamListBase>();
 export const openScreens = (): NavigationState | undefined =>
   navigationRef.isReady() ? navigationRef.getRootState() : undefined;
 
-const act = (action: NavigationAction) => {
-  if (openScreens()) navigationRef.dispatch(action);
-};
+const log = logger('abodely-mobile.navigation');
+
+function act(action: NavigationAction, breadcrumb?: string): void {
+  if (!openScreens()) return;
+  log.debug(action.type, action.payload);
+  if (breadcrumb)
+    addCrashBreadcrumb({ category: 'Navigation', message: breadcrumb, data: { ...action.payload } });
+  navigationRef.dispatch(action);
+}
 
 /**
  * Shows a route. If the very same screen is open already, what lies above it closes: a second tap on a
@@ -50,16 +58,15 @@ export function navigateToAsset(id: string, params?: Omit<RouteParams['asset'], 
 }
 
 export function replaceCurrentRoute<N extends RouteName>(name: N, ...[params]: ParamsOf<N>): void {
-  act(StackActions.replace(name, params));
+  act(StackActions.replace(name, params), `Navigate replacing current to ${name}`);
 }
 
 /** Closes everything and shows the given routes, the last one on top. */
 export function resetToRoutes(...routes: readonly Destination[]): void {
+  const index = routes.length - 1;
   act(
-    CommonActions.reset({
-      index: routes.length - 1,
-      routes: routes.map(([name, params]) => ({ name, params })),
-    }),
+    CommonActions.reset({ index, routes: routes.map(([name, params]) => ({ name, params })) }),
+    `Navigate resetting to index ${index}`,
   );
 }
 

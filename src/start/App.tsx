@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Navigator } from '@/navigation/Navigator';
+import { mainRoutes } from '@/navigation/trees';
 import { loadFonts } from '@/ui/theme';
 
 export function App() {
@@ -8,5 +9,5 @@ export function App() {
     loadFonts().finally(() => setFontsLoaded(true));
   }, []);
   if (!fontsLoaded) return null;
-  return <Navigator />;
+  return <Navigator names={mainRoutes} />;
 }

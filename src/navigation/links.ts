@@ -1,0 +1,71 @@
+/**
+ * Screens as addresses. An address names the screen on top with its texts and numbers, as in
+ * `/tasks-list-group-by-dates?type=due`. Whole records do not fit in there: only a mark stands for them,
+ * and the browser tab remembers the screens of each address, so that Back and reload find them again.
+ */
+import type { RouteName } from '@/routes';
+
+export interface OpenScreen {
+  name: string;
+  params?: object;
+}
+
+const scheme = 'duvodadad://';
+const itemLink = /^property\/[^/]+\/asset\/([^/]+)$/;
+const recordMark = '~';
+
+export function addressOf({ name, params = {} }: OpenScreen, [start]: readonly RouteName[]): string {
+  const query = new URLSearchParams();
+  for (const [key, value] of Object.entries(params)) {
+    if (value === undefined || value === null || value === false) continue;
+    query.set(key, typeof value === 'object' ? recordMark + (value.uuid ?? value.id ?? '') : String(value));
+  }
+  return `/${name === start ? '' : name}${query.size ? `?${query}` : ''}`;
+}
+
+/**
+ * The screens to show for an address, the last one on top. Nothing when it belongs to none of the given
+ * routes, or to a record that nobody remembers.
+ */
+export function screensAt(address: string, names: readonly RouteName[]): OpenScreen[] | undefined {
+  const [path = '', search] = address.replace(scheme, '').replace(/^\//, '').split('?');
+  const start = names[0] as string;
+  if (!path) return [{ name: start }];
+  const item = itemLink.exec(path)?.[1];
+  const name = item ? 'asset' : path;
+  if (!names.includes(name as RouteName)) return undefined;
+  const remembered = recall(address);
+  if (remembered?.every(screen => names.includes(screen.name as RouteName))) return remembered.map(fetching);
+
+  const params: Record<string, unknown> = item ? { id: decodeURIComponent(item) } : {};
+  for (const [key, value] of new URLSearchParams(search)) {
+    if (value.startsWith(recordMark)) return undefined;
+    params[key] = value === 'true' ? true : value;
+  }
+  // Signing in again is only for those who are in without an account.
+  if (name === 'signin' && start !== 'signin' && !params.anonymous) return undefined;
+  return name === start ? [{ name, params }] : [{ name: start }, fetching({ name, params })];
+}
+/** Whoever opened the item before had it loaded; a new page has not. */
+const fetching = (screen: OpenScreen): OpenScreen =>
+  screen.name === 'asset' ? { ...screen, params: { ...screen.params, shouldFetch: true } } : screen;
+
+const storage = typeof sessionStorage === 'undefined' ? undefined : sessionStorage;
+const storageKey = 'screens';
+const kept = 20;
+
+type Memory = [address: string, screens: OpenScreen[]][];
+const readMemory = (): Memory => JSON.parse(storage?.getItem(storageKey) ?? '[]');
+const recall = (address: string) => readMemory().find(([known]) => known === address)?.[1];
+
+export function remember(address: string, screens: readonly OpenScreen[]): void {
+  const plain = screens.map(({ name, params }) => ({ name, params }));
+  const memory = [[address, plain], ...readMemory().filter(([known]) => known !== address)];
+  try {
+    storage?.setItem(storageKey, JSON.stringify(memory.slice(0, kept)));
+  } catch {
+    // Full: the tab forgets, and a reload leads home.
+    storage?.removeItem(storageKey);
+  }
+}
+export const forgetScreens = () => storage?.removeItem(storageKey);

@@ -1,0 +1,26 @@
+import { Linking, Platform } from 'react-native';
+import { navigationRef, openScreens, type RouteName } from '@/routes';
+import { type OpenScreen, screensAt } from './links';
+
+/** A link that no screen could answer yet: it opens when somebody has signed in. */
+let waiting = Platform.OS === 'web' ? location.pathname + location.search : null;
+
+/** The screens with which a navigator of the given routes starts. */
+export function firstScreens(names: readonly RouteName[]): OpenScreen[] {
+  const screens = waiting === null ? undefined : screensAt(waiting, names);
+  if (screens || names.includes('home')) waiting = null;
+  return screens ?? [{ name: names[0] as string }];
+}
+
+function open(link: string): void {
+  const screen = screensAt(link, (openScreens()?.routeNames ?? []) as RouteName[])?.at(-1);
+  if (screen) navigationRef.navigate(screen.name, screen.params);
+  else waiting = link;
+}
+
+/** Phones hand links over, at the launch and later; the browser has them in its address bar. */
+export function listenToLinks(): void {
+  if (Platform.OS === 'web') return;
+  Linking.getInitialURL().then(link => link && open(link));
+  Linking.addEventListener('url', ({ url }) => open(url));
+}
