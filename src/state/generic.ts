@@ -64,6 +64,7 @@ declare module '@/store' {
     modal: () => ModalContent | null | undefined;
     content: () => ViewedContent | null | undefined;
     'server-error': () => ServerError | null | undefined;
+    'content-loading': () => boolean;
   }
 }
 
@@ -104,7 +105,16 @@ export const genericEvents: Handlers<
 };
 
 export const genericSubs: SubHandlers<
-  'toggled' | 'query' | 'mutation' | 'form' | 'error' | 'online?' | 'modal' | 'content' | 'server-error'
+  | 'toggled'
+  | 'query'
+  | 'mutation'
+  | 'form'
+  | 'error'
+  | 'online?'
+  | 'modal'
+  | 'content'
+  | 'server-error'
+  | 'content-loading'
 > = {
   toggled: (state, flag) => valueAt(state.session.toggled, flagPath(flag)),
   query: (state, key) => state.data.queries[slotName(key)],
@@ -115,6 +125,7 @@ export const genericSubs: SubHandlers<
   modal: state => state.session.modal,
   content: state => state.session.content,
   'server-error': state => state.session.serverError,
+  'content-loading': state => state.session.contentLoading === true,
 };
 
 export const useFlag = <F extends keyof Flags>(flag: F) => useSub('toggled', flag) as Flags[F] | undefined;

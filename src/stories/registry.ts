@@ -1,5 +1,8 @@
 import type { ReactNode } from 'react';
-import { controlStories } from './controls';
+import { buttonStories } from './buttons';
+import { chromeStories } from './chrome';
+import { fieldStories } from './fields';
+import { overlayStories } from './overlays';
 import { pictureStories } from './pictures';
 
 /** Draws one component or screen with sample data, ready to be used. */
@@ -7,6 +10,9 @@ export type Story = () => ReactNode;
 
 /** Previews for developers, by name. In the browser: `?stories` lists them, `?stories=Buttons` opens one. */
 export const stories: Record<string, Story> = {
-  ...controlStories,
   ...pictureStories,
+  ...buttonStories,
+  ...fieldStories,
+  ...overlayStories,
+  ...chromeStories,
 };

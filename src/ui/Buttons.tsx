@@ -14,9 +14,14 @@ export interface ButtonProps {
   style?: LayoutStyle;
 }
 
-/** The dark button: what most people came to this screen to do. */
-export const PrimaryButton = (props: ButtonProps) => (
-  <FilledButton {...props} look={styles.primary} disabledLook={styles.primaryDisabled} textStyle={onInk} />
+/** The dark button: what most people came to this screen to do. On a dark page it has an outline. */
+export const PrimaryButton = ({ onDark, ...props }: ButtonProps & { onDark?: boolean }) => (
+  <FilledButton
+    {...props}
+    look={onDark ? styles.primaryOnDark : styles.primary}
+    disabledLook={styles.primaryDisabled}
+    textStyle={onInk}
+  />
 );
 /** The light button, for everything else. */
 export const SecondaryButton = (props: ButtonProps) => (
@@ -61,6 +66,7 @@ const onInk: TextStyle = { ...textStyles.probaSemiboldText, color: colors.onInk 
 const styles = StyleSheet.create({
   button: { borderRadius: 3, paddingVertical: 12, alignItems: 'center', justifyContent: 'center' },
   primary: { backgroundColor: colors.ink },
+  primaryOnDark: { backgroundColor: colors.ink, borderWidth: 1, borderColor: colors.onInk },
   primaryDisabled: { backgroundColor: 'rgba(32,38,45,0.6)' },
   secondary: { backgroundColor: colors.ground, borderWidth: 1, borderColor: colors.hairline },
   translucent: {

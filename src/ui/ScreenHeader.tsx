@@ -1,46 +1,67 @@
+import { StatusBar } from 'expo-status-bar';
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { goBack } from '@/routes';
+import { useSub } from '@/store';
+import { IconButton } from './IconButton';
+import { LoadingBar } from './LoadingBar';
 import { Text } from './Text';
-import { colors } from './theme';
+import { absoluteFillStyle, colors } from './theme';
 
 export interface ScreenHeaderProps {
-  title?: string;
+  /** A text, or what stands in its place. */
+  title?: ReactNode;
   /** Left out: the back button; null: nothing. */
   left?: ReactNode;
   right?: ReactNode;
+  /** Shows or hides the loading bar; left out, it follows the app's own. */
   loading?: boolean;
 }
 
 /** The bar above a screen. */
-export function ScreenHeader({ title, left = <BackButton />, right }: ScreenHeaderProps) {
+export function ScreenHeader({ title, left = <BackButton />, right, loading }: ScreenHeaderProps) {
+  const isAppLoading = useSub('content-loading');
   const { top } = useSafeAreaInsets();
   return (
     <View style={[styles.bar, { paddingTop: top }]}>
+      <StatusBar style="dark" />
       <View style={styles.row}>
-        <View style={styles.title}>
-          <Text kind="displaySemiboldText" size={14} numberOfLines={1}>
-            {title}
-          </Text>
+        <View pointerEvents="box-none" style={styles.title}>
+          {typeof title === 'string' ? (
+            <Text kind="displaySemiboldText" size={14} align="center" numberOfLines={1} role="heading">
+              {title}
+            </Text>
+          ) : (
+            title
+          )}
         </View>
-        {left ?? <View style={styles.empty} />}
-        {right ?? <View style={styles.empty} />}
+        {left ?? <View style={styles.placeholder} />}
+        {right ?? <View style={styles.placeholder} />}
       </View>
+      <View style={styles.loading}>{(loading ?? isAppLoading) && <LoadingBar />}</View>
     </View>
   );
 }
 
-const BackButton = () => (
-  <Pressable accessibilityLabel="nav-back-button" onPress={() => goBack()} style={styles.back}>
-    <Text size={24}>‹</Text>
-  </Pressable>
+/** Goes back, unless told to do something else. */
+export const BackButton = ({ onPress = goBack }: { onPress?: () => void }) => (
+  <IconButton icon="nav-back" accessibilityLabel="nav-back-button" onPress={onPress} />
+);
+/** For screens that are closed rather than left: forms, for instance. */
+export const CloseButton = ({ onPress = goBack, accessibilityLabel = 'nav-x-back-button' }) => (
+  <IconButton icon="nav-close" accessibilityLabel={accessibilityLabel} onPress={onPress} />
 );
 
 const styles = StyleSheet.create({
-  bar: { backgroundColor: colors.surface, borderBottomWidth: 1, borderColor: colors.hairline },
-  row: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', minHeight: 44 },
-  title: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  empty: { width: 30, height: 30 },
-  back: { paddingHorizontal: 15 },
+  bar: { backgroundColor: colors.surface, boxShadow: '2px 1px 4px rgba(153, 153, 153, 0.5)', zIndex: 1 },
+  row: { minHeight: 64, flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
+  title: {
+    ...absoluteFillStyle,
+    paddingHorizontal: 75,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  placeholder: { width: 30, height: 30 },
+  loading: { height: 3 },
 });

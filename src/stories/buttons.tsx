@@ -1,0 +1,82 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import {
+  AddCard,
+  CameraShutterButton,
+  Checkbox,
+  CircleAddButton,
+  colors,
+  DashedAddButton,
+  HorizontalStack,
+  IconButton,
+  NumericStepper,
+  PrimaryButton,
+  RadioButton,
+  SecondaryButton,
+  Text,
+  TextButton,
+  TranslucentButton,
+  textStyles,
+  VerticalStack,
+} from '@/ui';
+import type { Story } from './registry';
+
+export const buttonStories: Record<string, Story> = {
+  Buttons: () => (
+    <VerticalStack gap={15} style={page}>
+      <PrimaryButton content="ADD NEW PROPERTY" />
+      <PrimaryButton content="SAVING..." disabled />
+      <SecondaryButton content="ADD SHARED ACCESS MEMBER" />
+      <SecondaryButton content={style => <Text style={style}>→ TRANSFER PROPERTY</Text>} />
+      <View style={{ backgroundColor: colors.link, padding: 15 }}>
+        <TranslucentButton content="VIEW PROPERTY" />
+      </View>
+      <HorizontalStack gap={10}>
+        <TextButton text="Done" textStyle={textStyles.probaMediumText} />
+        <IconButton icon="nav-edit" accessibilityLabel="edit" />
+        <IconButton icon="share" accessibilityLabel="share" />
+        <IconButton icon="nav-close" accessibilityLabel="close" />
+      </HorizontalStack>
+    </VerticalStack>
+  ),
+  'Add controls': () => (
+    <VerticalStack gap={20} style={page}>
+      <HorizontalStack gap={8}>
+        <AddCard size="small" label="Add item" />
+        <AddCard size="large" label="Add item" />
+        <CircleAddButton label="Add home" />
+      </HorizontalStack>
+      <AddCard size="row" label="Add a new group" />
+      <DashedAddButton text="ADD A PART" />
+    </VerticalStack>
+  ),
+  Choices: () => <Choices />,
+  Shutter: () => (
+    <HorizontalStack gap={30} style={[page, { backgroundColor: colors.secondaryText }]}>
+      <CameraShutterButton onPress={() => {}} />
+      <CameraShutterButton isRecording onPress={() => {}} />
+    </HorizontalStack>
+  ),
+};
+
+const page = { padding: 15 };
+
+function Choices() {
+  const [isChecked, setChecked] = useState(true);
+  const [home, setHome] = useState('Owner');
+  const [months, setMonths] = useState<number>();
+  return (
+    <VerticalStack gap={20} style={page}>
+      <HorizontalStack style={{ alignItems: 'center' }}>
+        <Checkbox isChecked={isChecked} onCheck={() => setChecked(!isChecked)} />
+        <Text>I agree to the Terms of Use</Text>
+      </HorizontalStack>
+      {['Owner', 'Member'].map(label => (
+        <RadioButton key={label} label={label} isActive={label === home} onPress={() => setHome(label)} />
+      ))}
+      <NumericStepper startFrom={3} onChange={() => {}} />
+      <NumericStepper noDefaultValue onChange={setMonths} />
+      <Text>Reported: {String(months)}</Text>
+    </VerticalStack>
+  );
+}

@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import {
+  CloseButton,
+  Confetti,
+  IconButton,
+  IndeterminateProgressBar,
+  LoadingBar,
+  ProgressBar,
+  RemoteImage,
+  ScreenHeader,
+  SecondaryButton,
+  SpeechBubble,
+  SplashSpinner,
+  Text,
+  TextButton,
+  textStyles,
+  UploadingIndicator,
+  UploadProgressBar,
+  VerticalStack,
+} from '@/ui';
+import type { Story } from './registry';
+
+export const chromeStories: Record<string, Story> = {
+  Headers: () => (
+    <VerticalStack gap={25}>
+      <ScreenHeader title="MY PROPERTIES" loading={false} />
+      <ScreenHeader
+        title="EDIT PROFILE"
+        right={<TextButton text="Done" textStyle={textStyles.probaMediumText} />}
+        loading
+      />
+      <ScreenHeader
+        title="A very long title of a screen that does not fit between its buttons"
+        left={<CloseButton />}
+        right={<IconButton icon="share" />}
+      />
+      <ScreenHeader left={null} title={<Text>Own title</Text>} />
+    </VerticalStack>
+  ),
+  Progress: () => (
+    <VerticalStack gap={30} style={{ padding: 15 }}>
+      <LoadingBar />
+      <ProgressBar fillWidth={60} />
+      <ProgressBar fillWidth={120} error />
+      <IndeterminateProgressBar />
+      <UploadProgressBar progress={0.25} labelLeft="2 of 8" labelRight="25 %" />
+      <UploadingIndicator />
+    </VerticalStack>
+  ),
+  Splash: () => (
+    <View style={{ height: 800 }}>
+      <SplashSpinner />
+    </View>
+  ),
+  'Bubble and confetti': () => <Party />,
+  'Remote image': () => (
+    <VerticalStack gap={20} style={{ padding: 15 }}>
+      <RemoteImage source="/assets/unknown.png" width={200} height={120} />
+      <RemoteImage source="/favicon.ico" width={100} height={100} />
+    </VerticalStack>
+  ),
+};
+
+function Party() {
+  const [isOn, setOn] = useState(false);
+  return (
+    <VerticalStack gap={20} style={{ padding: 15, height: 700 }}>
+      <SpeechBubble content="Tap here to add your first item!" />
+      <SpeechBubble leftAlign content="Or start with a room." />
+      <SecondaryButton content="CONFETTI" onPress={() => setOn(true)} disabled={isOn} />
+      {isOn && <Confetti onAnimationFinished={() => setOn(false)} />}
+    </VerticalStack>
+  );
+}

@@ -1,0 +1,166 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { ModalContent } from '@/state/generic';
+import {
+  ClosablePromptModal,
+  ConnectionStatusBar,
+  ContentViewer,
+  DatePickerModal,
+  GlobalModal,
+  NoConnectionPage,
+  PromptModal,
+  SecondaryButton,
+  Text,
+  TopMenu,
+  VerticalStack,
+} from '@/ui';
+import type { Story } from './registry';
+
+export const overlayStories: Record<string, Story> = {
+  Prompts: () => <Prompts />,
+  'Global modal': () => <GlobalModals />,
+  'Date picker': () => <DatePickers />,
+  'Menu and pages': () => <Pages />,
+  'Connection bar': () => <Connection />,
+};
+
+const page = { padding: 15 };
+
+/** A button for each thing to open. */
+function Openers<K extends string>({ names, onOpen }: { names: readonly K[]; onOpen: (name: K) => void }) {
+  return (
+    <VerticalStack gap={15} style={page}>
+      {names.map(name => (
+        <SecondaryButton key={name} content={name} onPress={() => onOpen(name)} />
+      ))}
+    </VerticalStack>
+  );
+}
+
+function Prompts() {
+  const [open, setOpen] = useState<'QUESTION' | 'NOTICE' | 'LONG' | null>(null);
+  const close = () => setOpen(null);
+  return (
+    <>
+      <Openers names={['QUESTION', 'NOTICE', 'LONG']} onOpen={setOpen} />
+      {open === 'QUESTION' && (
+        <ClosablePromptModal
+          title="Are you sure you want to delete this item?"
+          submitText="DELETE"
+          onSubmit={close}
+          onClose={close}
+        />
+      )}
+      <PromptModal
+        isOpen={open === 'NOTICE'}
+        title="Uh Oh!"
+        subtitle="Oops! Something went wrong on our end. Please try again soon."
+        submitText="OK"
+        onSubmit={close}
+      />
+      <ClosablePromptModal
+        isOpen={open === 'LONG'}
+        title="Washing machine has been moved from Lake house to the property at 112 Marlborough Street in the group Laundry."
+        subtitle="Its files, notes and tasks went with it, and the people who share that property see it from now on."
+        submitText="OPEN DESTINATION"
+        closeText="OK"
+        onSubmit={close}
+        onClose={close}
+      />
+    </>
+  );
+}
+
+const messages = {
+  OFFLINE: 'message/offline',
+  PIECES: ['Please write to ', { bold: 'support' }, ' about it.'],
+  ACTION: { message: 'This item is gone.', action: { title: 'Go home', handler: () => {} } },
+} satisfies Record<string, ModalContent>;
+
+function GlobalModals() {
+  const [open, setOpen] = useState<keyof typeof messages>();
+  return (
+    <>
+      <Openers names={['OFFLINE', 'PIECES', 'ACTION']} onOpen={setOpen} />
+      <GlobalModal content={open && messages[open]} onClose={() => setOpen(undefined)} />
+    </>
+  );
+}
+
+function DatePickers() {
+  const [open, setOpen] = useState<'EMPTY' | 'DATED' | null>(null);
+  const [date, setDate] = useState('none');
+  return (
+    <>
+      <Openers names={['EMPTY', 'DATED']} onOpen={setOpen} />
+      <Text style={page}>Picked: {date}</Text>
+      {open && (
+        <DatePickerModal
+          value={open === 'DATED' ? '3/5/2024' : undefined}
+          onClose={() => setOpen(null)}
+          onPickDate={setDate}
+          onNoDueDate={open === 'DATED' ? () => setDate('no due date') : undefined}
+        />
+      )}
+    </>
+  );
+}
+
+const photo = `data:image/svg+xml,${encodeURIComponent(
+  '<svg xmlns="http://www.w3.org/2000/svg" width="800" height="600"><rect width="800" height="600" fill="#2B97DF"/><circle cx="400" cy="300" r="200" fill="#F5B12E"/></svg>',
+)}`;
+
+function Pages() {
+  const [open, setOpen] = useState<'MENU' | 'NO CONNECTION' | 'PHOTO' | null>(null);
+  const [chosen, setChosen] = useState('nothing');
+  const close = () => setOpen(null);
+  return (
+    <>
+      <Openers names={['MENU', 'NO CONNECTION', 'PHOTO']} onOpen={setOpen} />
+      <Text style={page}>Chosen: {chosen}</Text>
+      {open === 'MENU' && (
+        <TopMenu
+          closeLabel="close-menu"
+          onClose={close}
+          entries={[
+            {
+              label: 'MOVE',
+              icon: 'icon-asset-menu-move',
+              accessibilityLabel: 'move',
+              onPress: () => setChosen('move'),
+            },
+            {
+              label: 'DELETE',
+              icon: 'icon-asset-menu-delete',
+              accessibilityLabel: 'delete',
+              onPress: () => setChosen('delete'),
+            },
+          ]}
+        />
+      )}
+      {open === 'NO CONNECTION' && (
+        <NoConnectionPage
+          message={'No problem.\n\nFor now, take the photo\nusing your camera app.'}
+          onLearnMore={() => {}}
+          onRetry={close}
+          onClose={close}
+        />
+      )}
+      {open === 'PHOTO' && (
+        <ContentViewer content={{ mediaType: 'image/svg+xml', link: photo }} onClose={close} />
+      )}
+    </>
+  );
+}
+
+const connections = { OFFLINE: false, CONNECTING: null, ONLINE: true };
+
+function Connection() {
+  const [online, setOnline] = useState<boolean | null>(true);
+  return (
+    <View style={{ height: 400 }}>
+      <Openers names={['OFFLINE', 'CONNECTING', 'ONLINE']} onOpen={name => setOnline(connections[name])} />
+      <ConnectionStatusBar online={online} />
+    </View>
+  );
+}

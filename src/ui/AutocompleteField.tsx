@@ -1,0 +1,144 @@
+import { type ComponentType, type ReactNode, use, useEffect, useRef, useState } from 'react';
+import { Platform, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
+import { HoldFormContext } from './FormScrollView';
+import { Text } from './Text';
+import { TextField, type TextFieldProps } from './TextField/TextField';
+import { Touchable } from './Touchable';
+import { colors, isSmallScreen } from './theme';
+import { usePause } from './usePause';
+
+export interface AutocompleteFieldProps<M> extends Omit<TextFieldProps, 'onSettle' | 'onSubmitEditing'> {
+  /** Asked once typing has paused for a second. A failed search shows nothing: whoever asks reports it. */
+  search: (text: string) => Promise<readonly M[] | null | undefined>;
+  keyOf: (match: M) => string;
+  nameOf: (match: M) => string | null | undefined;
+  onSelect: (match: M) => void;
+  onSubmitEditing?: () => void;
+  /** Searches, but shows nothing of it. */
+  disableCompletion?: boolean;
+  /** The field to type in. */
+  input?: ComponentType<TextFieldProps>;
+}
+
+/** A text field that suggests matches below it, over whatever stands there. */
+export function AutocompleteField<M>({
+  search,
+  keyOf,
+  nameOf,
+  onSelect,
+  value,
+  onChangeText,
+  onSubmitEditing,
+  disableCompletion,
+  input: Input = TextField,
+  ...field
+}: AutocompleteFieldProps<M>) {
+  const [text, setText] = useState(value);
+  const [lastValue, setLastValue] = useState(value);
+  if (value !== lastValue) {
+    setLastValue(value);
+    setText(value);
+  }
+
+  const [matches, setMatches] = useState<readonly M[] | 'loading' | null>(null);
+  /** Counts up, so that the answer to an earlier search is known as such. */
+  const round = useRef(0);
+  const pause = usePause<string>(1000, async typed => {
+    const own = ++round.current;
+    setMatches('loading');
+    const found = await search(typed).catch(() => null);
+    if (own === round.current) setMatches(found?.length ? found : null);
+  });
+  const close = () => {
+    pause.cancel();
+    round.current++;
+    setMatches(null);
+  };
+
+  const isOpen = matches !== null && !disableCompletion;
+  return (
+    <View style={isOpen && styles.open}>
+      <Input
+        {...field}
+        value={text}
+        onChangeText={typed => {
+          setText(typed);
+          pause.later(typed);
+          onChangeText?.(typed);
+        }}
+        onSubmitEditing={() => {
+          close();
+          onSubmitEditing?.();
+        }}
+      />
+      {isOpen &&
+        (matches === 'loading' ? (
+          <View style={[styles.panel, styles.loading]}>
+            <Text size={textSize}>Loading...</Text>
+          </View>
+        ) : (
+          <MatchList onClose={close}>
+            {matches.map(match => (
+              <Touchable
+                key={keyOf(match)}
+                style={styles.row}
+                onPress={() => {
+                  close();
+                  setText(nameOf(match) ?? '');
+                  onSelect(match);
+                }}
+              >
+                <Text size={textSize}>{nameOf(match)}</Text>
+              </Touchable>
+            ))}
+          </MatchList>
+        ))}
+    </View>
+  );
+}
+
+/** Android would scroll the form along with the list, so the form is held while a finger is on the list. */
+function MatchList({ children, onClose }: { children: ReactNode; onClose: () => void }) {
+  const holdForm = use(HoldFormContext);
+  useEffect(() => () => holdForm(false), [holdForm]);
+  return (
+    <ScrollView
+      keyboardShouldPersistTaps="always"
+      nestedScrollEnabled
+      onTouchStart={() => Platform.OS === 'android' && holdForm(true)}
+      onTouchEnd={() => holdForm(false)}
+      onScrollEndDrag={() => holdForm(false)}
+      style={[styles.panel, styles.list, scrollsAlone]}
+      contentContainerStyle={styles.rows}
+    >
+      {children}
+      <Touchable style={styles.row} onPress={onClose}>
+        <Text size={textSize} align="center" style={styles.close}>
+          Close
+        </Text>
+      </Touchable>
+    </ScrollView>
+  );
+}
+
+const textSize = isSmallScreen ? 11 : 15;
+/** In the browser the wheel would go on with the form at the end of the list. */
+const scrollsAlone = { overscrollBehavior: 'contain' } as ViewStyle;
+
+const styles = StyleSheet.create({
+  open: { zIndex: 2 },
+  panel: {
+    position: 'absolute',
+    top: '100%',
+    left: 0,
+    right: 0,
+    maxHeight: 200,
+    borderRadius: 3,
+    backgroundColor: colors.fill,
+  },
+  loading: { padding: 10 },
+  list: { borderWidth: 1, borderColor: colors.ground },
+  rows: { paddingHorizontal: 10 },
+  row: { paddingVertical: 10 },
+  close: { textDecorationLine: 'underline' },
+});

@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+import Animated, { type CSSAnimationKeyframes, type CSSAnimationProperties } from 'react-native-reanimated';
+import { Touchable } from './Touchable';
+import { absoluteFillStyle, colors, isSmallScreen } from './theme';
+
+/** A ring to take a photo or to start a recording; while recording a square that pulses. */
+export const CameraShutterButton = ({
+  onPress,
+  isRecording,
+}: {
+  onPress: () => void;
+  isRecording?: boolean;
+}) => (
+  <Touchable accessibilityLabel="camera-take-photo-button" onPress={onPress} style={styles.disc}>
+    {isRecording ? <Animated.View style={[styles.square, pulsing]} /> : <View style={styles.ring} />}
+  </Touchable>
+);
+
+const pulse: CSSAnimationKeyframes = {
+  '0%': { margin: 15, opacity: 0.7 },
+  '43%': { margin: 17, opacity: 1 },
+  '100%': { margin: 15, opacity: 0.7 },
+};
+const pulsing: CSSAnimationProperties = {
+  animationName: pulse,
+  animationDuration: '0.7s',
+  animationIterationCount: 'infinite',
+};
+
+const diameter = isSmallScreen ? 56 : 66;
+const styles = StyleSheet.create({
+  disc: {
+    width: diameter,
+    height: diameter,
+    borderRadius: diameter / 2,
+    backgroundColor: colors.surface,
+  },
+  ring: {
+    ...absoluteFillStyle,
+    margin: 5,
+    borderWidth: 1,
+    borderColor: colors.ink,
+    borderRadius: diameter / 2,
+  },
+  square: { ...absoluteFillStyle, margin: 15, borderRadius: 2, backgroundColor: colors.ink },
+});

@@ -1,0 +1,93 @@
+import { useEventListener } from 'expo';
+import { Image } from 'expo-image';
+import { useVideoPlayer, VideoView } from 'expo-video';
+import { useEffect, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ResumableZoom } from 'react-native-zoom-toolkit';
+import { captureException } from '@/device/crash';
+import { lockToPortrait, unlockAllOrientations } from '@/device/orientation';
+import type { ViewedContent } from '@/state/generic';
+import { Overlay } from './overlay/Overlay';
+import { useBackRequest } from './overlay/useBackRequest';
+import { Picture } from './Picture';
+import { Touchable } from './Touchable';
+import { absoluteFillStyle, isTablet } from './theme';
+
+export interface ContentViewerProps {
+  content: ViewedContent;
+  onClose: () => void;
+}
+
+/** A photo or a video on the whole screen, which may be turned meanwhile. */
+export const ContentViewer = (props: ContentViewerProps) => (
+  <Overlay>
+    <OpenViewer {...props} />
+  </Overlay>
+);
+
+function OpenViewer({ content: { mediaType, imageLink, link }, onClose }: ContentViewerProps) {
+  const [isHeaderShown, setHeaderShown] = useState(true);
+  useFreeOrientation();
+  useBackRequest(onClose);
+  const photo = mediaType?.startsWith('image') && (imageLink || link);
+  return (
+    <Animated.View entering={FadeIn.duration(200)} exiting={FadeOut.duration(150)} style={styles.page}>
+      {photo && <Photo source={photo} onTap={() => setHeaderShown(!isHeaderShown)} />}
+      {mediaType?.startsWith('video') && link && <Video source={link} />}
+      {isHeaderShown && <Header onClose={onClose} />}
+    </Animated.View>
+  );
+}
+
+function Header({ onClose }: { onClose: () => void }) {
+  const { top } = useSafeAreaInsets();
+  return (
+    <View style={[styles.header, { paddingTop: top }]}>
+      <Touchable accessibilityLabel="nav-back-button" onPress={onClose} style={styles.back}>
+        <Picture name="nav-back-light" tint="#FFFFFF" />
+      </Touchable>
+    </View>
+  );
+}
+
+function Photo({ source, onTap }: { source: string; onTap: () => void }) {
+  const { width, height } = useWindowDimensions();
+  return (
+    // A turned screen starts with the whole photo again.
+    <ResumableZoom key={`${width}x${height}`} onTap={onTap}>
+      <Image source={source} contentFit="contain" style={{ width, height }} />
+    </ResumableZoom>
+  );
+}
+
+function Video({ source }: { source: string }) {
+  const { width, height } = useWindowDimensions();
+  const player = useVideoPlayer(source, ready => ready.play());
+  useEventListener(player, 'statusChange', ({ error }) => {
+    if (error) captureException(error);
+  });
+  return <VideoView player={player} contentFit="contain" style={{ width, height: height - 128 }} />;
+}
+
+/** Phones are held to portrait otherwise. */
+function useFreeOrientation() {
+  useEffect(() => {
+    unlockAllOrientations();
+    return () => {
+      if (!isTablet) lockToPortrait();
+    };
+  }, []);
+}
+
+const styles = StyleSheet.create({
+  page: {
+    ...absoluteFillStyle,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#000000',
+  },
+  header: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: 'rgba(0,0,0,0.4)' },
+  back: { padding: 12 },
+});

@@ -1,0 +1,142 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Calendar } from 'react-native-calendars';
+import { ModalBox } from './overlay/ModalBox';
+import { Text } from './Text';
+import { TextField } from './TextField/TextField';
+import { Touchable } from './Touchable';
+import { colors, fonts } from './theme';
+
+export interface DatePickerModalProps {
+  /** "3/5/2024"; read when the picker opens. */
+  value?: string | null;
+  onClose: () => void;
+  /** Gets "2024-03-05", after `onClose`. */
+  onPickDate: (date: string) => void;
+  /** Adds the button "NO DUE DATE". */
+  onNoDueDate?: () => void;
+}
+
+/** For as long as the app runs: each picker opens the way the last one was left. */
+let opensWithCalendar = false;
+
+export function DatePickerModal({ value, onClose, onPickDate, onNoDueDate }: DatePickerModalProps) {
+  const [isCalendar, setCalendar] = useState(opensWithCalendar);
+  const [initial] = useState(() => value?.split('/').map(part => part.padStart(2, '0')));
+
+  const pick = (date: string) => {
+    onClose();
+    onPickDate(date);
+  };
+  const switchEntry = () => {
+    opensWithCalendar = !isCalendar;
+    setCalendar(opensWithCalendar);
+  };
+
+  return (
+    <ModalBox onClose={onClose} closesOnBackdrop style={styles.box}>
+      <View style={styles.entry}>
+        {isCalendar ? (
+          <MonthCalendar initial={initial && isoDate(initial)} onPick={pick} />
+        ) : (
+          <TypedDate initial={initial?.join('/')} onPick={pick} />
+        )}
+      </View>
+      <Touchable accessibilityLabel="select-due-date-no-due-date" onPress={switchEntry} style={styles.switch}>
+        <Text kind="bodySemiboldText">
+          {isCalendar ? 'SWITCH TO KEYBOARD ENTRY' : 'SWITCH TO CALENDAR ENTRY'}
+        </Text>
+      </Touchable>
+      {onNoDueDate && (
+        <Touchable
+          accessibilityLabel="select-due-date-no-due-date"
+          onPress={() => {
+            onClose();
+            onNoDueDate();
+          }}
+          style={styles.noDate}
+        >
+          <Text kind="bodySemiboldText" color={colors.surface}>
+            NO DUE DATE
+          </Text>
+        </Touchable>
+      )}
+    </ModalBox>
+  );
+}
+
+interface EntryProps {
+  initial?: string;
+  onPick: (date: string) => void;
+}
+
+const MonthCalendar = ({ initial, onPick }: EntryProps) => (
+  <Calendar
+    initialDate={initial}
+    markedDates={initial ? { [initial]: { selected: true } } : undefined}
+    onDayPress={day => onPick(day.dateString)}
+    theme={{
+      arrowColor: colors.ink,
+      dayTextColor: colors.ink,
+      monthTextColor: colors.ink,
+      textSectionTitleColor: colors.secondaryText,
+      todayTextColor: colors.link,
+      selectedDayBackgroundColor: colors.ink,
+      selectedDayTextColor: colors.surface,
+      textDayFontFamily: fonts.regular,
+      textMonthFontFamily: fonts.semibold,
+      textDayHeaderFontFamily: fonts.medium,
+      textDayFontSize: 15,
+      textMonthFontSize: 15,
+      textDayHeaderFontSize: 12,
+      weekVerticalMargin: 3,
+    }}
+  />
+);
+
+function TypedDate({ initial, onPick }: EntryProps) {
+  const [error, setError] = useState<string>();
+  const read = (text: string) => {
+    if (text.length < 10) return;
+    const date = isoDate(text.split('/'));
+    if (isRealDate(date)) onPick(date);
+    else setError('Invalid date');
+  };
+  return (
+    <View style={styles.typed}>
+      <TextField
+        label="ENTER DATE"
+        mask="99/99/9999"
+        description="MM DD YYYY"
+        defaultValue={initial}
+        onChangeText={read}
+        error={error}
+        keyboardType="numeric"
+        submitBehavior="submit"
+        accessibilityLabel="purchase-details-edit-purchase-date-input"
+      />
+    </View>
+  );
+}
+
+const isoDate = ([month, day, year]: string[]) => `${year}-${month}-${day}`;
+/** Not so the 30th of February, which a `Date` takes for the 1st of March. */
+function isRealDate(date: string): boolean {
+  const read = new Date(`${date}T00:00:00Z`);
+  return !Number.isNaN(read.getTime()) && read.toISOString().startsWith(date);
+}
+
+const styles = StyleSheet.create({
+  box: { width: 300 },
+  entry: { minHeight: 308 },
+  typed: { paddingHorizontal: 30, paddingTop: 100 },
+  switch: {
+    height: 42,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: 1,
+    borderColor: colors.fill,
+    backgroundColor: colors.ground,
+  },
+  noDate: { height: 52, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.ink },
+});

@@ -1,0 +1,100 @@
+import { type Ref, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
+import type { LayoutStyle } from '../layout';
+import { Overlay } from '../overlay/Overlay';
+import { Picture } from '../Picture';
+import { Text } from '../Text';
+import { Touchable } from '../Touchable';
+import { colors } from '../theme';
+import { OptionSheet } from './OptionSheet';
+
+export interface DropdownFieldProps<T> {
+  label?: string;
+  data: readonly T[];
+  value?: T | string | null;
+  onChange?: (option: T) => void;
+  error?: string | null;
+  accessibilityLabel?: string;
+  /** The whole field, to measure it or to scroll to it. */
+  ref?: Ref<View>;
+  containerStyle?: LayoutStyle;
+}
+
+/** Looks like a text field; a tap opens the list of its options. */
+export function DropdownField<T extends string | number>({
+  label = '',
+  data,
+  value,
+  onChange,
+  error,
+  accessibilityLabel,
+  ref,
+  containerStyle,
+}: DropdownFieldProps<T>) {
+  const [isOpen, setOpen] = useState(false);
+  const text = String(value ?? '');
+  const title = label.toUpperCase();
+
+  return (
+    <View>
+      <Touchable
+        ref={ref}
+        accessibilityLabel={accessibilityLabel}
+        onPress={() => setOpen(true)}
+        style={[styles.box, error ? styles.wrong : null, containerStyle]}
+      >
+        <Animated.View
+          pointerEvents="none"
+          style={[styles.label, rising, text === '' && styles.restingLabel]}
+        >
+          <Text size={13} color={colors.secondaryText} numberOfLines={1}>
+            {title}
+          </Text>
+        </Animated.View>
+        <Text numberOfLines={1}>{text}</Text>
+        <View style={styles.arrow}>
+          <Picture name="arrow-down-white" tint={colors.ink} />
+        </View>
+      </Touchable>
+      {error ? (
+        <Text size={12} color={colors.error} style={styles.error} accessibilityLiveRegion="polite">
+          {error}
+        </Text>
+      ) : null}
+      {isOpen && (
+        <Overlay>
+          <OptionSheet
+            title={title}
+            data={data}
+            value={text}
+            onSelect={option => {
+              onChange?.(option);
+              setOpen(false);
+            }}
+            onClose={() => setOpen(false)}
+          />
+        </Overlay>
+      )}
+    </View>
+  );
+}
+
+const rising: CSSTransitionProperties = { transitionProperty: 'transform', transitionDuration: 300 };
+
+const styles = StyleSheet.create({
+  box: {
+    height: 50,
+    paddingTop: 15,
+    paddingLeft: 15,
+    paddingRight: 30,
+    borderBottomWidth: 1,
+    borderColor: colors.hairline,
+    justifyContent: 'center',
+  },
+  wrong: { borderColor: colors.error },
+  label: { position: 'absolute', top: 0, left: 15, right: 30, transformOrigin: 'left' },
+  restingLabel: { transform: [{ translateY: 23 }, { scale: 1.25 }] },
+  arrow: { position: 'absolute', top: 15, bottom: 0, right: 5, justifyContent: 'center' },
+  error: { marginVertical: 6 },
+});

@@ -1,0 +1,105 @@
+import { BlurView } from 'expo-blur';
+import { useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import Animated, { FadeIn, FadeOut, SlideInDown, SlideOutDown } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useBackRequest } from '../overlay/useBackRequest';
+import { Text } from '../Text';
+import { Touchable } from '../Touchable';
+import { absoluteFillStyle, colors } from '../theme';
+
+export interface OptionSheetProps<T> {
+  title: string;
+  data: readonly T[];
+  value: string;
+  onSelect: (option: T) => void;
+  onClose: () => void;
+}
+
+/** Slides in over the app, then darkens it; without a choice it closes the other way round. */
+export function OptionSheet<T extends string | number>({
+  title,
+  data,
+  value,
+  ...props
+}: OptionSheetProps<T>) {
+  const { onSelect, onClose } = props;
+  const [isClosing, setClosing] = useState(false);
+  const insets = useSafeAreaInsets();
+  const { height } = useWindowDimensions();
+
+  const close = () => {
+    if (isClosing) return;
+    setClosing(true);
+    setTimeout(onClose, step);
+  };
+  useBackRequest(close);
+
+  return (
+    <Animated.View
+      entering={SlideInDown.duration(step)}
+      exiting={SlideOutDown.duration(step)}
+      style={absoluteFillStyle}
+    >
+      {!isClosing && (
+        <Animated.View
+          entering={FadeIn.delay(step).duration(step)}
+          exiting={FadeOut.duration(step)}
+          style={absoluteFillStyle}
+        >
+          <BlurView tint="dark" intensity={90} style={styles.backdrop} />
+        </Animated.View>
+      )}
+      <Pressable accessible={false} focusable={false} onPress={close} style={absoluteFillStyle} />
+      <View pointerEvents="none" style={styles.title}>
+        <Text kind="probaLightText" size={20} color={colors.surface}>
+          {title}
+        </Text>
+      </View>
+      <View style={[styles.panel, { marginTop: Math.min(300, height * 0.36) }]} role="dialog" aria-modal>
+        <ScrollView contentContainerStyle={styles.options}>
+          {data.map(option => (
+            <Touchable key={option} onPress={() => onSelect(option)} style={styles.option}>
+              {String(option) === value && <View style={styles.dot} />}
+              <Text size={20}>{option}</Text>
+            </Touchable>
+          ))}
+        </ScrollView>
+      </View>
+      <Touchable onPress={close} style={[styles.close, { paddingBottom: 15 + insets.bottom }]}>
+        <Text size={20} color={colors.surface} style={styles.closeText}>
+          Close
+        </Text>
+      </Touchable>
+    </Animated.View>
+  );
+}
+
+/** Milliseconds. */
+const step = 300;
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1 },
+  title: { position: 'absolute', top: 100, left: 0, right: 0, alignItems: 'center' },
+  panel: {
+    flex: 1,
+    marginBottom: 100,
+    marginHorizontal: 20,
+    backgroundColor: colors.surface,
+    borderRadius: 3,
+    boxShadow: '0 6px 6px rgba(0, 0, 0, 0.3)',
+  },
+  options: { paddingTop: 20, paddingHorizontal: 20 },
+  option: { paddingBottom: 20, justifyContent: 'center' },
+  dot: {
+    position: 'absolute',
+    left: -12,
+    top: 9,
+    width: 6,
+    height: 6,
+    borderRadius: 3,
+    backgroundColor: colors.selectedDot,
+  },
+  close: { position: 'absolute', bottom: 0, left: 0, right: 0, alignItems: 'center', paddingTop: 15 },
+  closeText: { textDecorationLine: 'underline' },
+});

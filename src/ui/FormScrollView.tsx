@@ -1,0 +1,24 @@
+import { createContext, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { KeyboardAwareScrollView, type KeyboardAwareScrollViewProps } from 'react-native-keyboard-controller';
+
+/** Lets a list inside the form hold the form still while the list itself is scrolled. */
+export const HoldFormContext = createContext<(isHeld: boolean) => void>(() => {});
+
+/** A page with fields: the one being typed in stays above the keyboard, and buttons work while it is open. */
+export function FormScrollView(props: KeyboardAwareScrollViewProps) {
+  const [isHeld, setHeld] = useState(false);
+  return (
+    <HoldFormContext value={setHeld}>
+      <KeyboardAwareScrollView
+        bottomOffset={20}
+        keyboardShouldPersistTaps="handled"
+        style={styles.page}
+        {...props}
+        scrollEnabled={!isHeld && props.scrollEnabled !== false}
+      />
+    </HoldFormContext>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,69 @@
+import { StyleSheet, View } from 'react-native';
+import type { ModalContent, ModalMessage } from '@/state/generic';
+import { PrimaryButton } from './Buttons';
+import { ModalBox } from './overlay/ModalBox';
+import { Text } from './Text';
+
+interface GlobalModalProps {
+  content: ModalContent | null | undefined;
+  onClose: () => void;
+}
+
+/** A message from anywhere in the app, with an action to choose or just an OK. */
+export function GlobalModal({ content, onClose }: GlobalModalProps) {
+  if (!content || (Array.isArray(content) && content.length === 0)) return null;
+  const { message, action } = isQuestion(content) ? content : { message: content, action: undefined };
+  return (
+    <ModalBox onClose={onClose} style={styles.box}>
+      <Text kind="probaMediumText" size={17} align="center" style={styles.message}>
+        {textOf(message)}
+      </Text>
+      <View style={styles.buttons}>
+        {action && (
+          <PrimaryButton
+            content={action.title}
+            accessibilityLabel="global-modal-button-cancel"
+            style={styles.button}
+            onPress={() => {
+              action.handler();
+              onClose();
+            }}
+          />
+        )}
+        <PrimaryButton
+          content={action ? 'Cancel' : 'OK'}
+          accessibilityLabel="global-modal-button-cancel"
+          style={styles.button}
+          onPress={onClose}
+        />
+      </View>
+    </ModalBox>
+  );
+}
+
+const ownTexts: Partial<Record<string, string>> = {
+  'message/offline': "It looks like you're offline. Try again once the internet is back.",
+};
+
+const isQuestion = (content: ModalContent): content is Extract<ModalContent, { action: unknown }> =>
+  typeof content === 'object' && 'action' in content;
+
+const textOf = (message: ModalMessage) =>
+  typeof message === 'string'
+    ? (ownTexts[message] ?? message)
+    : message.map((piece, index) =>
+        typeof piece === 'string' ? (
+          piece
+        ) : (
+          <Text key={index} kind="probaBoldText" size={17}>
+            {piece.bold}
+          </Text>
+        ),
+      );
+
+const styles = StyleSheet.create({
+  box: { width: 300 },
+  message: { padding: 12 },
+  buttons: { flexDirection: 'row', gap: 10, padding: 12 },
+  button: { flex: 1 },
+});

@@ -1,0 +1,74 @@
+import { StyleSheet, View } from 'react-native';
+import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { PrimaryButton } from './Buttons';
+import { Overlay } from './overlay/Overlay';
+import { useBackRequest } from './overlay/useBackRequest';
+import { Picture } from './Picture';
+import { Text } from './Text';
+import { Touchable } from './Touchable';
+import { absoluteFillStyle, colors } from './theme';
+
+export interface NoConnectionPageProps {
+  message: string;
+  /** A page with more about it. */
+  onLearnMore?: () => void;
+  onRetry: () => void;
+  onClose: () => void;
+}
+
+/** Covers the app when something could not be saved for lack of a connection. */
+export const NoConnectionPage = (props: NoConnectionPageProps) => (
+  <Overlay>
+    <OpenPage {...props} />
+  </Overlay>
+);
+
+function OpenPage({ message, onLearnMore, onRetry, onClose }: NoConnectionPageProps) {
+  const { top, bottom } = useSafeAreaInsets();
+  useBackRequest(onClose);
+  return (
+    <Animated.View
+      entering={FadeIn}
+      exiting={FadeOut}
+      style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}
+      role="dialog"
+      aria-modal
+    >
+      <Text kind="bodyLightText" size={46} color="#2BBCB5" align="center" style={styles.title}>
+        No Connection?
+      </Text>
+      <Picture name="no-connection" />
+      <Text size={20} color={colors.ground} align="center" style={styles.message}>
+        {message}
+      </Text>
+      {onLearnMore && (
+        <Touchable role="link" onPress={onLearnMore}>
+          <Text size={20} color="#51B8FD" align="center" style={styles.link}>
+            Learn more.
+          </Text>
+        </Touchable>
+      )}
+      <View style={styles.space} />
+      <PrimaryButton onDark content="TRY AGAIN" onPress={onRetry} style={styles.retry} />
+      <Touchable
+        accessibilityLabel="Close"
+        hitSlop={15}
+        onPress={onClose}
+        style={[styles.close, { top: top + 30 }]}
+      >
+        <Picture name="no-connection-close" tint={colors.surface} />
+      </Touchable>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { ...absoluteFillStyle, backgroundColor: colors.ink, alignItems: 'center' },
+  title: { marginTop: 50, marginBottom: 39 },
+  message: { marginTop: 20 },
+  link: { marginTop: 10 },
+  space: { flex: 1 },
+  retry: { alignSelf: 'stretch', margin: 15 },
+  close: { position: 'absolute', right: 10 },
+});

@@ -1,0 +1,33 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { Picture } from './Picture';
+import { Text } from './Text';
+import { Touchable } from './Touchable';
+import { colors, isSmallScreen } from './theme';
+
+export interface OptionListProps<T> {
+  data: readonly T[];
+  /** What was typed or chosen: the option of this name, in whatever case, has a check mark. */
+  value?: string | null;
+  onSelect: (option: T) => void;
+}
+
+export const OptionList = <T extends { label: string }>({ data, value, onSelect }: OptionListProps<T>) => (
+  <ScrollView keyboardShouldPersistTaps="always" style={styles.list}>
+    {data.map((option, index) => (
+      <Touchable key={index} onPress={() => onSelect(option)} style={styles.row}>
+        <Text size={isSmallScreen ? 12 : 16}>{option.label}</Text>
+        {value && option.label.toLowerCase() === value.toLowerCase() ? <Picture name="done" /> : null}
+      </Touchable>
+    ))}
+  </ScrollView>
+);
+
+const styles = StyleSheet.create({
+  list: { backgroundColor: colors.fill },
+  row: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    alignItems: 'center',
+    padding: isSmallScreen ? 6 : 10,
+  },
+});

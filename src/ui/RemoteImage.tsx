@@ -1,0 +1,40 @@
+import { Image, type ImageSource } from 'expo-image';
+import { useState } from 'react';
+import { type DimensionValue, StyleSheet, View } from 'react-native';
+import type { LayoutStyle } from './layout';
+import { Picture } from './Picture';
+import { absoluteFillStyle } from './theme';
+
+export interface RemoteImageProps {
+  /** An address, or a picture of the app. */
+  source: string | number | ImageSource;
+  width?: DimensionValue;
+  height?: DimensionValue;
+  fit?: 'contain' | 'cover';
+  radius?: number;
+  style?: LayoutStyle;
+}
+
+/** Turns a spinner until the image is there, then fades it in. What was loaded once comes from the cache. */
+export function RemoteImage({ source, width, height, fit = 'contain', radius, style }: RemoteImageProps) {
+  const address = typeof source === 'object' ? source.uri : source;
+  const [settled, setSettled] = useState<typeof address>();
+  const settle = () => setSettled(address);
+  return (
+    <View style={[{ width, height, borderRadius: radius }, styles.frame, style]}>
+      {settled !== address && <Picture name="spinner" />}
+      <Image
+        source={source}
+        contentFit={fit}
+        transition={500}
+        onLoad={settle}
+        onError={settle}
+        style={absoluteFillStyle}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+});
