@@ -1,3 +1,4 @@
+import { servicesPart } from '@/features/services';
 import { routesPart } from '@/routes';
 import { genericEvents, genericSubs } from '@/state/generic';
 import type { StorePart } from '@/store';
@@ -8,6 +9,7 @@ export const features: readonly StorePart[] = [
   { events: genericEvents, subs: genericSubs },
   routesPart,
   bootPart,
+  servicesPart,
   // one line a feature
 ];
 

@@ -1,0 +1,51 @@
+import { initialState } from '@/state/initial';
+import { type AnyEvent, Store } from '@/store';
+import { servicesPart } from '..';
+
+const item = { manufacturerName: 'Acme', modelNumber: 'X1', tagName: 'Kettle' };
+
+async function play(event: AnyEvent) {
+  const store = new Store();
+  const dispatched: AnyEvent[] = [];
+  const service = jest.fn();
+  const effects = Object.fromEntries(
+    Object.keys(servicesPart.effects ?? {}).map(id => [id, (value: unknown) => service(id, value)]),
+  );
+  store.register(servicesPart);
+  store.register({
+    effects: effects as object,
+    events: { 'navigate-to': () => {}, toggle: () => {} },
+  });
+  const state = initialState();
+  state.data.queries['asset-groups'] = { data: { property: { assetGroups: [{ id: 'g1', name: 'Attic' }] } } };
+  store.reset(state);
+  store.watchEvents(seen => dispatched.push(seen));
+  store.dispatch(event);
+  await store.settled();
+  return { dispatched: dispatched.slice(1), service, state: store.getState() };
+}
+
+test.each([
+  [{ asset: 'a1', group: 'g1' }, [['navigate-to', 'asset', { id: 'a1', shouldFetch: true }]]],
+  [{ group: 'g1' }, [['navigate-to', 'asset-group', { data: { id: 'g1', name: 'Attic' } }]]],
+  [{ group: 'g2' }, [['navigate-to', 'asset-group', { data: { id: 'g2', name: undefined } }]]],
+  [null, []],
+])('a link with %j', async (params, expected) => {
+  const link = { error: null, uri: null, params };
+  const { dispatched, service, state } = await play(['branch-received', link]);
+  expect(dispatched).toEqual(expected);
+  expect(state.session.branch?.data).toEqual(link);
+  const message = params ? 'Non-empty branch bundle!' : 'Empty branch bundle';
+  expect(service).toHaveBeenCalledWith('capture-crash-message', [message, { extra: { bundle: link } }]);
+});
+
+test('feedback on an item opens the chat with a text about it', async () => {
+  const { dispatched, service } = await play(['on-asset-details-feedback', item]);
+  expect(service).toHaveBeenCalledWith('call-intercom', [
+    'display-message-composer',
+    expect.stringMatching(
+      /^Hi Abodely,\nSomething seems wrong with my:\nhttps?:.*Acme\/X1\nBrand: Acme\nModel: X1\nType: Kettle\nand\.\.\.$/,
+    ),
+  ]);
+  expect(dispatched.at(-1)).toEqual(['toggle', 'fireConfetti', false]);
+});

@@ -1,0 +1,117 @@
+import { logAnalyticsEvent, logClickEvent } from '@/device/analytics';
+import {
+  addCrashBreadcrumb,
+  type CrashContext,
+  captureCrashMessage,
+  setCrashUser,
+  setUpCrashReporting,
+} from '@/device/crash';
+import { marketingOperations } from '@/device/marketing';
+import { composeEmail, type Email } from '@/device/outsideApps';
+import { supportChatOperations } from '@/device/supportChat';
+import { readTrackingStatus, requestTrackingPermission, type TrackingStatus } from '@/device/tracking';
+import { dispatch, type EffectHandlers, type Handlers, type SubHandlers } from '@/store';
+
+const crashOperations = {
+  setup: setUpCrashReporting,
+  breadcrumb: addCrashBreadcrumb,
+  user: setCrashUser,
+};
+
+type Operations = Record<string, (...args: never[]) => unknown>;
+/** An operation of a service with its arguments: `['display-message-composer', 'Hi']`. */
+type Call<T extends Operations> = { [K in keyof T]: [operation: K, ...args: Parameters<T[K]>] }[keyof T];
+
+declare module '@/state' {
+  interface SessionState {
+    /** Absent until the system has said it. */
+    appTrackingStatus?: TrackingStatus;
+  }
+}
+declare module '@/store' {
+  interface Events {
+    sentry: Call<typeof crashOperations>;
+    segment: Call<typeof marketingOperations>;
+    'setup-segment': [];
+    intercom: Call<typeof supportChatOperations>;
+    /** Nothing asks for it. */
+    hubspot: [];
+    email: [Email];
+    'tracking-permissions-status': [];
+    /** Shows the system's question. */
+    'request-tracking-permission': [];
+    'store-app-tracking-status': [TrackingStatus];
+  }
+  interface Effects {
+    'call-sentry': Call<typeof crashOperations>;
+    'call-segment': Call<typeof marketingOperations>;
+    'call-intercom': Call<typeof supportChatOperations>;
+    'send-email': Email;
+    'log-click-event': string;
+    'log-analytics-event': [event: string, params?: Record<string, unknown>];
+    'capture-crash-message': [message: string, context?: CrashContext];
+    /** Reads what the user has allowed, or asks first. */
+    'tracking-status': 'read' | 'request';
+  }
+  interface Subs {
+    'app-tracking-status': () => TrackingStatus | undefined;
+  }
+}
+
+const run = <T extends Operations>(operations: T, [operation, ...args]: Call<T>) => {
+  (operations[operation] as (...args: unknown[]) => unknown)(...args);
+};
+
+export const outsideEvents: Handlers<
+  | 'sentry'
+  | 'segment'
+  | 'setup-segment'
+  | 'intercom'
+  | 'hubspot'
+  | 'email'
+  | 'tracking-permissions-status'
+  | 'request-tracking-permission'
+  | 'store-app-tracking-status'
+> = {
+  sentry: (_, ...call) => ({ 'call-sentry': call }),
+  segment: (_, ...call) => ({ 'call-segment': call }),
+  'setup-segment': ({ state }) => {
+    const { auth } = state.store as { auth?: { user?: { id?: string } } | null };
+    return { 'call-segment': ['setup', auth?.user?.id] };
+  },
+  intercom: (_, ...call) => ({ 'call-intercom': call }),
+  hubspot: () => {},
+  email: (_, email) => ({ 'send-email': email }),
+  'tracking-permissions-status': () => ({ 'tracking-status': 'read' }),
+  'request-tracking-permission': () => ({ 'tracking-status': 'request' }),
+  'store-app-tracking-status': ({ db }, status) => {
+    db.session.appTrackingStatus = status;
+  },
+};
+
+export const outsideEffects: EffectHandlers<
+  | 'call-sentry'
+  | 'call-segment'
+  | 'call-intercom'
+  | 'send-email'
+  | 'log-click-event'
+  | 'log-analytics-event'
+  | 'capture-crash-message'
+  | 'tracking-status'
+> = {
+  'call-sentry': call => run(crashOperations, call),
+  'call-segment': call => run(marketingOperations, call),
+  'call-intercom': call => run(supportChatOperations, call),
+  'send-email': composeEmail,
+  'log-click-event': logClickEvent,
+  'log-analytics-event': event => logAnalyticsEvent(...event),
+  'capture-crash-message': message => captureCrashMessage(...message),
+  'tracking-status': async how => {
+    const status = await (how === 'read' ? readTrackingStatus() : requestTrackingPermission());
+    if (status) dispatch(['store-app-tracking-status', status]);
+  },
+};
+
+export const outsideSubs: SubHandlers<'app-tracking-status'> = {
+  'app-tracking-status': state => state.session.appTrackingStatus,
+};
