@@ -6,6 +6,7 @@ import { graphql } from './graphql';
 import { allowOtherOrigins, answerJson, bearerToken } from './http';
 import { answerIcon } from './icons';
 import { finishIdentifications } from './identification';
+import { answerPicture } from './pages';
 import { Refusal } from './refusal';
 import { database } from './store';
 
@@ -25,6 +26,7 @@ async function answer(request: IncomingMessage, response: ServerResponse) {
   else if (path === graphqlPath) await answerGraphql(request, response, base);
   else if (answerIcon(response, path)) return;
   else if (await answerAuth(request, response, path)) return;
+  else if (answerPicture(request, response, path)) return;
   else if (await answerFile(request, response, path)) return;
   else if (await answerMailLink(request, response, path)) return;
   else throw new Refusal(404, 'There is nothing at this address.');

@@ -162,7 +162,7 @@ for (const tag of tags) {
   const videos = (tag.kind.videos ?? []).map(title =>
     content(tag, title, {
       link: `/videos/${tag.kind.key}/${slug(title)}`,
-      thumbnail: `/pictures/${tag.kind.key}-video.jpg`,
+      thumbnail: pictureOfKind(tag.kind),
       category: 'video',
       mediaType: 'text/html',
     }),
