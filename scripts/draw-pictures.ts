@@ -2,10 +2,10 @@
  * Draws every picture of `assets/pictures.tsv` in the colours of both editions and writes the registries the
  * app reads them from: `npm run pictures`. It needs Chromium, as the browser tests do.
  *
- * The table's columns: key; kind (`picture` and `logo` become bitmaps, `icon` stays a vector, `glyph` is a
- * drawing of our own that others are made of); art; look (form, colour, options: see `pictures/forms.ts`);
- * size in points. To use other art for a picture, write `file` as its look and put the art at
- * `assets/pictures/abodely/KEY@3x.webp`.
+ * The table's columns: key; kind (`picture` and `logo` become bitmaps, `icon` stays a vector, `launcher` is
+ * for the phone's home screen, `glyph` is a drawing of our own that others are made of); art; look (form,
+ * colour, options: see `pictures/forms.ts`); size in points. To use other art for a picture, write `file` as
+ * its look and put the art at `assets/pictures/abodely/KEY@3x.webp`.
  *
  * The local backend serves the vectors of rooms and suggested items.
  */
@@ -14,10 +14,9 @@ import path from 'node:path';
 import { chromium } from 'playwright-core';
 import { ownPaths } from './pictures/artwork';
 import { draw, type Row } from './pictures/forms';
-import { editions, paletteOf } from './pictures/palette';
+import { type Edition, editions, paletteOf } from './pictures/palette';
 
 const root = path.join(__dirname, '..');
-const bitmapFolder = path.join(root, 'assets/pictures');
 
 interface TableRow extends Row {
   kind: string;
@@ -35,43 +34,61 @@ function readTable(): TableRow[] {
   return rows.filter(row => row.kind !== 'glyph');
 }
 
-/** Phones show three pixels a point; large backgrounds are soft and do with two. */
-const densityOf = (width: number) => (width > 300 ? 2 : 3);
-
-interface Bitmap extends Row {
+interface Bitmap {
+  /** Below `assets`. */
+  file: string;
   svg: string;
-  /** Below `assets/pictures`, as the app requires it. */
-  name: string;
+  width: number;
+  height: number;
 }
+
+const launcherIcon = ({ key, width, height }: Row, svg: string, edition: Edition): Bitmap => ({
+  file: `launcher/${edition}/${key}.png`,
+  svg,
+  width,
+  height,
+});
+
+function picture({ key, width, height }: Row, svg: string, edition: Edition): Bitmap {
+  // Phones show three pixels a point; large backgrounds are soft and do with two.
+  const density = width > 300 ? 2 : 3;
+  const file = `pictures/${edition}/${key.replace('/', '-')}@${density}x.webp`;
+  return { file, svg, width: width * density, height: height * density };
+}
+
+const quoted = (key: string, svg: string) => `  '${key}': ${JSON.stringify(svg)},`;
+const required = (key: string, file: string) =>
+  `  '${key}': require('../../../../../assets/${file.replace(/@\dx/, '')}'),`;
 
 async function main() {
   const rows = readTable();
-  // Pictures that look alike, in one edition or in both, share a file.
+  // By what they show: pictures that look alike, in one edition or in both, share a file.
   const bitmaps = new Map<string, Bitmap>();
 
   for (const edition of editions) {
     const palette = paletteOf(edition);
-    const pictures: string[] = [];
-    const icons: string[] = [];
-    const rooms: string[] = [];
-    for (const row of rows) {
-      const svg = row.form === 'file' ? row.key : draw(row, palette);
-      if (row.kind === 'icon') {
-        icons.push(`  '${row.key}': ${JSON.stringify(svg)},`);
-        continue;
-      }
-      if (row.form === 'tile') rooms.push(`  '${row.key}': ${JSON.stringify(svg)},`);
-      const bitmap = bitmaps.get(svg) ?? { ...row, svg, name: `${edition}/${row.key.replace('/', '-')}` };
+    const drawn = rows.map(row => ({
+      row,
+      svg: row.form === 'file' ? `file ${row.key}` : draw(row, palette),
+    }));
+    const ofKind = (...kinds: string[]) => drawn.filter(({ row }) => kinds.includes(row.kind));
+
+    for (const { row, svg } of ofKind('launcher')) bitmaps.set(svg, launcherIcon(row, svg, edition));
+    const pictures = ofKind('picture', 'logo').map(({ row, svg }) => {
+      const bitmap = bitmaps.get(svg) ?? picture(row, svg, edition);
       bitmaps.set(svg, bitmap);
-      pictures.push(`  '${row.key}': require('../../../../../assets/pictures/${bitmap.name}.webp'),`);
-    }
+      return required(row.key, bitmap.file);
+    });
+    const icons = ofKind('icon').map(({ row, svg }) => quoted(row.key, svg));
+    const rooms = drawn.filter(({ row }) => row.form === 'tile').map(({ row, svg }) => quoted(row.key, svg));
+
     writeModule(`${edition}/pictures.ts`, ['export const pictures = {', ...pictures, '};']);
     writeModule(`${edition}/icons.ts`, ['export const svgIcons = {', ...icons, '};']);
     writeModule(`${edition}/rooms.ts`, ['export const rooms = {', ...rooms, '};']);
     writeModule(`${edition}/index.ts`, ["export * from './icons';", "export * from './pictures';"]);
   }
 
-  await writeBitmaps([...bitmaps.values()].filter(bitmap => bitmap.form !== 'file'));
+  await writeBitmaps([...bitmaps.values()].filter(({ svg }) => svg.startsWith('<svg')));
 }
 
 function writeModule(name: string, lines: string[]) {
@@ -84,25 +101,21 @@ async function writeBitmaps(bitmaps: Bitmap[]) {
   const executablePath = ['/usr/bin/chromium', '/usr/bin/google-chrome'].find(fs.existsSync);
   const browser = await chromium.launch({ executablePath, args: ['--no-sandbox'] });
   const page = await browser.newPage();
-  for (const { name, svg, width, height } of bitmaps) {
-    const density = densityOf(width);
+  for (const { file, ...bitmap } of bitmaps) {
     const data = await page.evaluate(
-      async ({ source, pixelWidth, pixelHeight }) => {
-        const image = new Image(pixelWidth, pixelHeight);
-        image.src = `data:image/svg+xml,${encodeURIComponent(source)}`;
+      async ({ svg, width, height, type }) => {
+        const image = new Image(width, height);
+        image.src = `data:image/svg+xml,${encodeURIComponent(svg)}`;
         await image.decode();
-        const canvas = Object.assign(document.createElement('canvas'), {
-          width: pixelWidth,
-          height: pixelHeight,
-        });
-        canvas.getContext('2d')?.drawImage(image, 0, 0, pixelWidth, pixelHeight);
-        return canvas.toDataURL('image/webp', 0.9);
+        const canvas = Object.assign(document.createElement('canvas'), { width, height });
+        canvas.getContext('2d')?.drawImage(image, 0, 0, width, height);
+        return canvas.toDataURL(type, 0.9).split(',')[1] ?? '';
       },
-      { source: svg, pixelWidth: width * density, pixelHeight: height * density },
+      { ...bitmap, type: file.endsWith('.png') ? 'image/png' : 'image/webp' },
     );
-    const target = path.join(bitmapFolder, `${name}@${density}x.webp`);
+    const target = path.join(root, 'assets', file);
     fs.mkdirSync(path.dirname(target), { recursive: true });
-    fs.writeFileSync(target, Buffer.from(data.replace('data:image/webp;base64,', ''), 'base64'));
+    fs.writeFileSync(target, Buffer.from(data, 'base64'));
   }
   await browser.close();
 }

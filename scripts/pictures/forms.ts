@@ -169,6 +169,16 @@ const forms: Record<string, (row: Row, palette: Palette) => Drawing> = {
     return { body: beside(0, height), canvas };
   },
 
+  /** What the phone shows on its home screen. Flat colours: a gradient makes these files twenty times as large. */
+  launcher({ color, options }, palette) {
+    const size = color === 'mark' ? 46 : 64;
+    const mark = line(`own:${palette.edition}-mark`, white, { x: 50 - size / 2, y: 49 - size / 2, size });
+    if (color === 'mark') return { body: mark };
+    const shape = `<clipPath id="shape"><rect width="100" height="100" rx="${options.includes('round') ? 24 : 0}"/></clipPath>`;
+    const ground = `<rect width="100" height="100" fill="${palette.gradient[2]}"/><circle cx="88" cy="10" r="44" fill="#fff" opacity=".12"/><circle cx="6" cy="86" r="34" fill="#fff" opacity=".09"/>`;
+    return { body: `${shape}<g clip-path="url(#shape)">${ground}</g>${mark}` };
+  },
+
   /** How the label on a device looks: what to photograph. */
   nameplate({ width, height }, palette) {
     const { main, deep, pale } = palette.family('stone');
