@@ -25,6 +25,7 @@ export { Picture, type PictureProps } from './Picture';
 export * from './Progress';
 export { ClosablePromptModal, PromptModal, type PromptModalProps } from './PromptModal';
 export { RemoteImage, type RemoteImageProps } from './RemoteImage';
+export { RemoteSvgIcon, type RemoteSvgIconProps } from './RemoteSvgIcon';
 export * from './ScreenHeader';
 export { SpeechBubble } from './SpeechBubble';
 export { SplashSpinner } from './SplashSpinner';

@@ -1,0 +1,44 @@
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { svgIconText } from './pictures';
+import { fetchSvg } from './remoteSvg';
+import { SvgText } from './SvgText';
+import { colors } from './theme';
+
+export interface RemoteSvgIconProps {
+  link?: string | null;
+  /** Such as "lawn-mower.svg": the app has a drawing of its own for most. */
+  fileName?: string | null;
+  width: number;
+  height: number;
+}
+
+/** The drawing of a suggested item. */
+export function RemoteSvgIcon({ link, fileName, width, height }: RemoteSvgIconProps) {
+  const own = svgIconText(`suggested-asset/${fileName?.split('.')[0]}`);
+  const remote = useRemoteSvg(own ? undefined : link, fileName ?? '');
+  const svg = own ?? remote.svg;
+  if (svg) return <SvgText svg={svg} width={width} height={height} />;
+  return (
+    <View style={[{ width, height }, styles.middle]}>
+      {remote.isLoading && <ActivityIndicator color={colors.shadow} />}
+    </View>
+  );
+}
+
+function useRemoteSvg(link: string | null | undefined, fileName: string) {
+  const [loaded, setLoaded] = useState<{ link: string; svg?: string }>();
+  useEffect(() => {
+    if (!link) return;
+    let isShown = true;
+    const show = (svg?: string) => isShown && setLoaded({ link, svg });
+    fetchSvg(link, fileName).then(show, () => show());
+    return () => {
+      isShown = false;
+    };
+  }, [link, fileName]);
+  const isCurrent = loaded?.link === link;
+  return { svg: isCurrent ? loaded?.svg : undefined, isLoading: Boolean(link) && !isCurrent };
+}
+
+const styles = StyleSheet.create({ middle: { alignItems: 'center', justifyContent: 'center' } });
