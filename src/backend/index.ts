@@ -1,6 +1,14 @@
 /** The way to the backend: its documents, the types of its answers, and the calls that carry them. */
+export * from './accountRequests';
+export * from './calls';
+export { emptyClient, resetClient, sessionNumber } from './client';
+export { type Credentials, configureBackend, type SignInResult } from './configure';
 export * from './documents';
 export type * from './entities';
+export { type FailureKind, RequestFailure, type RequestProblem } from './failure';
 export { documentSource } from './graphql';
+export * from './http';
 export * from './registry';
 export type { Answer, Selection, Variables } from './types';
+export { upload, uploadMediaType } from './upload';
+export { useWatchedQuery } from './useWatchedQuery';

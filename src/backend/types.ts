@@ -51,4 +51,4 @@ type Sendable<T> = T extends Uuid
         : { [K in keyof T]: Sendable<T[K]> };
 
 /** The variables of a document. */
-export type Variables<D> = Sendable<VariablesOf<D>>;
+export type Variables<D> = { [K in keyof VariablesOf<D>]: Sendable<VariablesOf<D>[K]> };

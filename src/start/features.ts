@@ -1,12 +1,14 @@
 import { servicesPart } from '@/features/services';
 import { routesPart } from '@/routes';
 import { genericEvents, genericSubs } from '@/state/generic';
+import { connectRequests, requestsPart } from '@/state/requests';
 import type { StorePart } from '@/store';
 import { bootPart } from './boot';
 
 /** What the parts of the app bring to the store: their events, effects and subscriptions. One line each. */
 export const features: readonly StorePart[] = [
   { events: genericEvents, subs: genericSubs },
+  requestsPart,
   routesPart,
   bootPart,
   servicesPart,
@@ -18,5 +20,6 @@ export const features: readonly StorePart[] = [
  * first event is handled; what they dispatch is handled after `init`.
  */
 export const startUpHooks: readonly (() => void)[] = [
+  connectRequests,
   // one line a hook
 ];

@@ -1,0 +1,134 @@
+import { asUuid } from '@/lib/ids';
+import { setLogLevel } from '@/lib/log';
+import {
+  configureBackend,
+  emptyClient,
+  type RequestFailure,
+  resetClient,
+  runMutation,
+  runQuery,
+  type SignInResult,
+} from '..';
+
+interface Sent {
+  path: string;
+  token?: string;
+  operation?: string;
+}
+const sent: Sent[] = [];
+let answer: (request: Sent) => { status?: number; body: unknown } | Promise<never>;
+
+const session = { authToken: 'old' as string | null, refreshToken: 'refresh-1' as string | null };
+const endSession = jest.fn(() => Object.assign(session, { authToken: null, refreshToken: null }));
+const showError = jest.fn();
+
+const expired = { body: { data: null, errors: [{ message: 'Log in again', data: { status: 401 } }] } };
+const status = { body: { data: { systemStatus: { __typename: 'SystemStatus', message: '24' } } } };
+const renewed = {
+  body: { result: { 'auth-token': 'new', 'refresh-token': 'refresh-2', user: { id: '1' } } },
+};
+const isRefresh = ({ path }: Sent) => path.endsWith('/refresh-token');
+const refreshes = () => sent.filter(isRefresh);
+const kindOf = (request: Promise<unknown>) => request.catch((failure: RequestFailure) => failure.kind);
+
+beforeAll(() => setLogLevel('fatal'));
+beforeEach(() => {
+  sent.length = 0;
+  Object.assign(session, { authToken: 'old', refreshToken: 'refresh-1' });
+  jest.clearAllMocks();
+  globalThis.fetch = (async (url: string, init: RequestInit) => {
+    const request: Sent = {
+      path: new URL(url).pathname,
+      token: (init.headers as Record<string, string>).authorization?.replace('Bearer ', ''),
+      operation: JSON.parse(String(init.body)).operationName,
+    };
+    sent.push(request);
+    await new Promise(resolve => setTimeout(resolve, 1));
+    const { status = 200, body } = await answer(request);
+    return new Response(JSON.stringify(body), { status, headers: { 'content-type': 'application/json' } });
+  }) as typeof fetch;
+  configureBackend({
+    credentials: () => session,
+    keepTokens: (result: SignInResult) =>
+      Object.assign(session, { authToken: result['auth-token'], refreshToken: result['refresh-token'] }),
+    endSession,
+    showError,
+  });
+  resetClient();
+});
+
+const askOften = () =>
+  ['a', 'b', 'c'].map(uuid => runQuery('query/tag', { id: asUuid(uuid) }, { fetchPolicy: 'no-cache' }));
+const tag = { body: { data: { entity: { __typename: 'Tag', id: 'x', name: 'Oven' } } } };
+
+test.each([
+  ['an error of the answer', expired],
+  ['the status of the answer', { status: 401, body: {} }],
+])('requests under way when the token expires share one refresh and all arrive: %s', async (_, refusal) => {
+  answer = request => (isRefresh(request) ? renewed : request.token === 'new' ? tag : refusal);
+  const early = askOften();
+  await new Promise(resolve => setTimeout(resolve, 2));
+  const answers = await Promise.all([...early, ...askOften()]);
+  expect(answers.map(({ entity }) => entity?.name)).toEqual(Array(6).fill('Oven'));
+  expect(refreshes()).toHaveLength(1);
+  expect(showError).not.toHaveBeenCalled();
+});
+
+test('a request whose token was renewed meanwhile is only sent again', async () => {
+  answer = request => {
+    session.authToken = 'new';
+    return request.token === 'new' ? status : expired;
+  };
+  await runQuery('query/system-status');
+  expect(sent.map(({ token }) => token)).toEqual(['old', 'new']);
+});
+
+test.each([
+  ['refused', { status: 401, body: {} }, 'unsent', 1],
+  ['not possible now', { status: 500, body: {} }, 'unanswered', 0],
+])('when the refresh is %s, the waiting requests end', async (_, refusal, kind, endings) => {
+  answer = request => (isRefresh(request) ? refusal : expired);
+  expect(await Promise.all(askOften().map(kindOf))).toEqual([kind, kind, kind]);
+  expect(endSession).toHaveBeenCalledTimes(endings);
+  expect(refreshes()).toHaveLength(1);
+});
+
+test('nothing is sent for nobody, nor without what the operation needs', async () => {
+  answer = () => status;
+  expect(await kindOf(runQuery('query/asset', { id: null as never }))).toBe('unsent');
+  session.authToken = null;
+  expect(await kindOf(runQuery('query/system-status'))).toBe('unsent');
+  expect(sent).toEqual([]);
+});
+
+test('an answer that comes after signing out belongs to nobody', async () => {
+  answer = () => status;
+  const request = kindOf(runQuery('query/system-status', {}, { fetchPolicy: 'no-cache' }));
+  emptyClient();
+  expect(await request).toBe('unsent');
+});
+
+describe('a save', () => {
+  const rename = () => runMutation('mutation/account', { email: 'a@example.test', firstName: 'Ada' });
+  const user = { __typename: 'User', id: '1', firstName: 'Ada', lastName: null, email: 'a@example.test' };
+  const errors = [{ message: 'No', data: { status: 403 } }];
+
+  test('is refused when errors come in the place of its payload, and the user is told', async () => {
+    answer = () => ({ body: { data: { me_update: null }, errors } });
+    expect(await kindOf(rename())).toBe('refused');
+    expect(showError).toHaveBeenCalledWith({ message: 'No', exceptionMessage: undefined, status: 403 });
+  });
+
+  test('counts when the payload is there, whatever errors come beside it', async () => {
+    answer = () => ({ body: { data: { me_update: user }, errors } });
+    expect((await rename()).me_update?.firstName).toBe('Ada');
+  });
+
+  test.each([
+    ['failed', () => ({ status: 500, body: {} })],
+    ['unanswered', () => Promise.reject(new TypeError('Failed to fetch'))],
+  ])('%s is no success', async (kind, trouble) => {
+    answer = trouble;
+    expect(await kindOf(rename())).toBe(kind);
+  });
+});

@@ -1,0 +1,51 @@
+/** The JSON calls for signing in and managing an account. */
+import { configValue } from '@/config';
+import { anonymousId } from '@/device/marketing';
+import { parseJsonOrNil } from '@/lib/text';
+import { app, type SignInResult } from './configure';
+import { clientHeaders } from './headers';
+import { type HttpRequest, httpRequest } from './http';
+
+interface Login {
+  email: string;
+  password: string;
+}
+
+/** A call to one of the endpoints below "/api/v1/auth/". */
+export const accountRequest = (
+  path: string,
+  body: Record<string, string | null | undefined>,
+  headers: Record<string, string> = {},
+): HttpRequest => ({
+  url: `${configValue('api-url')}/api/v1/auth/${path}`,
+  method: path === 'account' ? 'PUT' : 'POST',
+  headers: { 'Content-Type': 'application/json', Accept: 'application/json', ...headers },
+  body: JSON.stringify(body),
+});
+
+/** Part of the answer to a sign-in, a sign-up or a refresh; absent when the backend only says why not. */
+export const signInResultOf = (body: string): SignInResult | undefined => {
+  const answer = parseJsonOrNil(body) as { result?: SignInResult } | null;
+  return answer?.result?.['auth-token'] ? answer.result : undefined;
+};
+
+export const logIn = ({ email, password }: Login) =>
+  httpRequest(accountRequest('login', { email, password }, clientHeaders()));
+
+/** Whoever is signed in anonymously keeps what is there: the account takes it over. */
+export function createAccount({ email, password }: Login) {
+  const { authToken } = app.credentials();
+  return httpRequest(
+    accountRequest(
+      'account',
+      { email, password, 'tracking-id': anonymousId },
+      { ...clientHeaders(), ...(authToken && { authorization: `Bearer ${authToken}` }) },
+    ),
+  );
+}
+
+export const requestPasswordReset = (email: string) =>
+  httpRequest(accountRequest('account/resetPassword/request', { email }, clientHeaders()));
+
+export const resendVerificationEmail = (email: string) =>
+  httpRequest(accountRequest('account/resendVerificationEmail', { email }, clientHeaders()));

@@ -1,0 +1,89 @@
+import { ApolloClient, InMemoryCache } from '@apollo/client';
+import { ApolloLink } from '@apollo/client/link';
+import { BaseHttpLink } from '@apollo/client/link/http';
+import { configValue } from '@/config';
+import { setSharedUserDefault } from '@/device/sharedDefaults';
+import { logger } from '@/lib/log';
+import { reportingLink } from './reportingLink';
+import type { introspection } from './schema-types';
+import { sessionLink } from './sessionLink';
+
+const log = logger('abodely-mobile.redesign.net.graphql');
+
+type Types = introspection['types'];
+type InterfaceName = { [N in keyof Types]: Types[N] extends { kind: 'INTERFACE' } ? N : never }[keyof Types];
+
+/** Which types an interface stands for: the compiler holds this to the schema. */
+const implementations: { [N in InterfaceName]: Record<Types[N]['possibleTypes'], true> } = {
+  Contented: { Asset: true, AssetGroup: true, Model: true, Property: true, Tag: true },
+  Entity: {
+    Asset: true,
+    AssetGroup: true,
+    Content: true,
+    Manufacturer: true,
+    Model: true,
+    Product: true,
+    Property: true,
+    PropertyRight: true,
+    PropertyTransferRequest: true,
+    Recall: true,
+    ServiceProvider: true,
+    Tag: true,
+    User: true,
+    UserReferral: true,
+  },
+  Profile: { User: true },
+};
+
+function makeClient(): ApolloClient {
+  log.debug('Making a new GraphQL client');
+  setSharedUserDefault('graphqlEndpoint', configValue('graphql-endpoint'));
+  return new ApolloClient({
+    cache: new InMemoryCache({
+      possibleTypes: Object.fromEntries(
+        Object.entries(implementations).map(([name, types]) => [name, Object.keys(types)]),
+      ),
+      // Many answers hold a uuid under `id`, so one thing may be kept twice: screens never wait for this cache.
+      dataIdFromObject: ({ id }) => (id === undefined || id === null ? undefined : String(id)),
+    }),
+    link: ApolloLink.from([
+      reportingLink,
+      sessionLink,
+      new BaseHttpLink({ uri: configValue('graphql-endpoint') }),
+    ]),
+    devtools: { enabled: false },
+  });
+}
+
+let client: ApolloClient | undefined;
+let session = 0;
+const replacementListeners = new Set<() => void>();
+
+export function graphqlClient(): ApolloClient {
+  client ??= makeClient();
+  return client;
+}
+
+/** Changes when the user signs out: an answer to an earlier request belongs to nobody then. */
+export const sessionNumber = () => session;
+
+/** Calls `listener` when the client was replaced; returns how to stop that. */
+export function onClientReplaced(listener: () => void): () => void {
+  replacementListeners.add(listener);
+  return () => replacementListeners.delete(listener);
+}
+
+/** A new user: starts over with an empty cache. */
+export function resetClient(): void {
+  log.debug('Resetting the GraphQL client');
+  client = makeClient();
+  for (const listener of [...replacementListeners]) listener();
+}
+
+/** The user signed out: forgets what was asked for and answered. */
+export function emptyClient(): void {
+  const previous = client;
+  session += 1;
+  resetClient();
+  previous?.clearStore().catch(error => log.debug('The old cache was still in use', error));
+}

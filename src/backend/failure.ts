@@ -1,0 +1,64 @@
+import { CombinedGraphQLErrors, ServerError, ServerParseError } from '@apollo/client/errors';
+
+/** What the backend says went wrong, one entry of an answer's `errors`. */
+export interface RequestProblem {
+  message?: string;
+  exceptionMessage?: string;
+  status?: number;
+}
+
+/**
+ * - `unsent`: nothing went out. Nobody is signed in (any more), or a variable was missing.
+ * - `unanswered`: there is no connection, or it broke.
+ * - `failed`: the answer was an error status, or not readable.
+ * - `refused`: the backend understood, and gave errors in the place of what was asked for.
+ */
+export type FailureKind = 'unsent' | 'unanswered' | 'failed' | 'refused';
+
+/** Why a request brought nothing. */
+export class RequestFailure extends Error {
+  override name = 'RequestFailure';
+  readonly problems: readonly RequestProblem[];
+  /** The HTTP status of a failed request. */
+  readonly status?: number;
+
+  constructor(
+    readonly kind: FailureKind,
+    message: string,
+    details: { status?: number; problems?: readonly RequestProblem[]; cause?: unknown } = {},
+  ) {
+    super(message, { cause: details.cause });
+    this.status = details.status;
+    this.problems = details.problems ?? [];
+  }
+}
+
+export const signedOut = () => new RequestFailure('unsent', 'Nobody is signed in.');
+
+/** An entry of `errors` as it travels. */
+interface RawProblem {
+  message?: string;
+  'exception-message'?: string;
+  data?: { status?: number } | null;
+}
+
+export function problemsOf(error: unknown): RequestProblem[] {
+  if (!CombinedGraphQLErrors.is(error)) return [];
+  return (error.errors as readonly RawProblem[]).map(raw => ({
+    message: raw.message,
+    exceptionMessage: raw['exception-message'],
+    status: raw.data?.status,
+  }));
+}
+
+export function failureOf(error: unknown): RequestFailure {
+  if (error instanceof RequestFailure) return error;
+  const problems = problemsOf(error);
+  if (problems[0]) {
+    return new RequestFailure('refused', problems[0].message ?? 'The backend refused.', { problems });
+  }
+  const message = error instanceof Error ? error.message : String(error);
+  return ServerError.is(error) || ServerParseError.is(error)
+    ? new RequestFailure('failed', message, { status: error.statusCode, cause: error })
+    : new RequestFailure('unanswered', message, { cause: error });
+}

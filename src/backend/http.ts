@@ -1,0 +1,68 @@
+import { logger } from '@/lib/log';
+import { parseJsonOrNil } from '@/lib/text';
+import { RequestFailure } from './failure';
+
+const log = logger('abodely-mobile.redesign.net.http');
+
+const unexplained = 'A server or network error occurred.';
+
+export interface HttpRequest {
+  url: string;
+  method?: string;
+  headers?: Record<string, string>;
+  body?: string | FormData;
+}
+export interface HttpAnswer {
+  status: number;
+  /** Not parsed. */
+  body: string;
+  /** Looked up by name, in any case. */
+  headers: Pick<Headers, 'get'>;
+}
+/** `retry`: seconds until a failed request goes out again, doubled each time; true is 2, 2, 4 … */
+export interface Retries {
+  retry?: boolean | number;
+  retries?: number;
+  maxRetries?: number;
+}
+
+export const retryDelay = ({ retry }: Retries) => 1000 * (retry === true ? 2 : Number(retry ?? 0));
+export const nextRetry = ({ retry, retries = 0 }: Retries): Retries => ({
+  ...(retry !== undefined && { retry: Number(retry) * 2 }),
+  retries: retries + 1,
+});
+
+/**
+ * One request outside GraphQL. Any status but 2xx is a failure, told in the backend's words when it has some.
+ */
+export async function httpRequest(request: HttpRequest, retries: Retries = {}): Promise<HttpAnswer> {
+  try {
+    return await send(request);
+  } catch (failure) {
+    if (!retries.retry || (retries.retries ?? 0) >= (retries.maxRetries ?? 0)) {
+      const { status } = failure as RequestFailure;
+      if (status) log.info('[ERROR] HTTP request returned error status', status);
+      else log.info('[ERROR] HTTP request failed', failure);
+      throw failure;
+    }
+    await new Promise(resolve => setTimeout(resolve, retryDelay(retries)));
+    return httpRequest(request, { ...retries, ...nextRetry(retries) });
+  }
+}
+
+async function send({ url, method = 'GET', headers, body }: HttpRequest): Promise<HttpAnswer> {
+  let status: number;
+  let answer: HttpAnswer;
+  try {
+    const response = await fetch(url, { method: method.toUpperCase(), headers, body });
+    status = response.status;
+    answer = { status, body: await response.text(), headers: response.headers };
+  } catch (cause) {
+    throw new RequestFailure('unanswered', unexplained, { cause });
+  }
+  if (status >= 200 && status <= 299) return answer;
+  const problem = parseJsonOrNil(answer.body) as { message?: string; 'status-code'?: number } | null;
+  throw new RequestFailure('failed', problem?.message ?? unexplained, {
+    status: problem?.['status-code'] ?? status,
+  });
+}

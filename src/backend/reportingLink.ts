@@ -1,0 +1,25 @@
+import { CombinedGraphQLErrors } from '@apollo/client/errors';
+import { ErrorLink } from '@apollo/client/link/error';
+import { captureCrashMessage } from '@/device/crash';
+import { isNetworkOnline } from '@/device/network';
+import { logger } from '@/lib/log';
+import { RequestFailure } from './failure';
+import { documentSource } from './graphql';
+
+const log = logger('abodely-mobile.redesign.net.graphql');
+
+/** Tells the log and the crash reports of every request that went wrong. Changes nothing. */
+export const reportingLink = new ErrorLink(({ error, operation }) => {
+  if (error instanceof RequestFailure && error.kind === 'unsent') return;
+  const errors = CombinedGraphQLErrors.is(error) ? error.errors : undefined;
+  const extra = { errors, query: documentSource(operation.query), variables: operation.variables };
+  if (!isNetworkOnline()) {
+    captureCrashMessage('Request failed due to offline status.', { extra });
+  } else if (errors) {
+    log.info('[ERROR] GraphQL API errors', { 'gql-errs': errors });
+    captureCrashMessage('GraphQL API Errors', { extra });
+  } else {
+    log.info('[ERROR] GraphQL server network error', error);
+    captureCrashMessage('API Server Error', { extra: { error } });
+  }
+});

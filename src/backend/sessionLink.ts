@@ -1,0 +1,66 @@
+import { ServerError } from '@apollo/client/errors';
+import { ApolloLink } from '@apollo/client/link';
+import { firstValueFrom, from } from 'rxjs';
+import { addCrashBreadcrumb } from '@/device/crash';
+import { isNetworkOnline } from '@/device/network';
+import { app } from './configure';
+import { RequestFailure, signedOut } from './failure';
+import { documentSource } from './graphql';
+import { graphqlHeaders } from './headers';
+import { renewTokens, runningRenewal } from './tokens';
+
+declare module '@apollo/client' {
+  interface DefaultContext {
+    /** Sends the request under this token, whoever is signed in. */
+    authToken?: string;
+  }
+}
+
+type Result = ApolloLink.Result;
+
+/**
+ * Sends each request as the signed-in user. A request whose token has expired goes out once more with a new
+ * one; those that come meanwhile wait for it. A request that nobody is signed in for ends at once.
+ */
+export const sessionLink = new ApolloLink((operation, forward) => {
+  const send = (authToken: string) => {
+    addCrashBreadcrumb({
+      message: 'Sending GraphQL API request (second middlewareLink)',
+      category: 'GraphQL',
+      data: { query: documentSource(operation.query), variables: operation.variables },
+    });
+    operation.setContext({ headers: graphqlHeaders(authToken) });
+    return firstValueFrom(forward(operation));
+  };
+  return from(sendInSession(send, operation.getContext().authToken));
+});
+
+async function sendInSession(
+  send: (authToken: string) => Promise<Result>,
+  givenToken: string | undefined,
+): Promise<Result> {
+  if (givenToken) return send(givenToken);
+  await runningRenewal();
+  const token = currentToken();
+  try {
+    const result = await send(token);
+    if (!isUnauthorizedResult(result) || !isNetworkOnline()) return result;
+  } catch (error) {
+    if (!isUnauthorizedError(error) || !isNetworkOnline()) throw error;
+  }
+  // Another request may have renewed the token since this one went out.
+  if (token === app.credentials().authToken && (await renewTokens()) === 'unanswered') {
+    throw new RequestFailure('unanswered', 'The session could not be renewed.');
+  }
+  return send(currentToken());
+}
+
+function currentToken(): string {
+  const { authToken } = app.credentials();
+  if (!authToken) throw signedOut();
+  return authToken;
+}
+
+const isUnauthorizedError = (error: unknown) => ServerError.is(error) && error.statusCode === 401;
+const isUnauthorizedResult = ({ errors }: Result) =>
+  (errors?.[0] as { data?: { status?: number } } | undefined)?.data?.status === 401;

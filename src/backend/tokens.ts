@@ -1,0 +1,37 @@
+import { addCrashBreadcrumb } from '@/device/crash';
+import { accountRequest, signInResultOf } from './accountRequests';
+import { app } from './configure';
+import type { RequestFailure } from './failure';
+import { httpRequest } from './http';
+
+type Renewal = 'renewed' | 'refused' | 'unanswered';
+
+let running: Promise<Renewal> | undefined;
+
+/** Requests wait for this before they go out. */
+export const runningRenewal = () => running;
+
+/** Asks for new tokens. Whoever asks meanwhile shares the one request. */
+export function renewTokens(): Promise<Renewal> {
+  running ??= renew().finally(() => {
+    running = undefined;
+  });
+  return running;
+}
+
+async function renew(): Promise<Renewal> {
+  addCrashBreadcrumb({ message: 'Server returned 401. Resetting auth tokens.' });
+  const { refreshToken } = app.credentials();
+  try {
+    const { body } = await httpRequest(accountRequest('refresh-token', { 'refresh-token': refreshToken }));
+    if (app.credentials().refreshToken !== refreshToken) return 'refused';
+    const result = signInResultOf(body);
+    if (!result) return 'unanswered';
+    app.keepTokens(result);
+    return 'renewed';
+  } catch (failure) {
+    if (![400, 401, 403].includes((failure as RequestFailure).status ?? 0)) return 'unanswered';
+    if (app.credentials().refreshToken === refreshToken) app.endSession();
+    return 'refused';
+  }
+}

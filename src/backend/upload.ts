@@ -1,0 +1,84 @@
+import { addCrashBreadcrumb } from '@/device/crash';
+import { logger } from '@/lib/log';
+import { parseJsonOrNil } from '@/lib/text';
+import { runMutation } from './calls';
+import { app } from './configure';
+import { formFile, ownMediaType } from './formFile';
+import { httpRequest } from './http';
+
+const log = logger('abodely-mobile.redesign.net.s3');
+
+const mediaTypes: Record<string, string> = {
+  png: 'image/png',
+  jpg: 'image/jpeg',
+  jpeg: 'image/jpeg',
+  heic: 'image/jpeg',
+  heif: 'image/jpeg',
+  dng: 'image/jpeg',
+  mp4: 'video/mp4',
+  mov: 'video/quicktime',
+  pdf: 'application/pdf',
+};
+
+const extensionOf = (name: string | null | undefined) => /\.([^./]+)$/.exec(name ?? '')?.[1]?.toLowerCase();
+
+/** By the ending of the file's name, else of its address. */
+export function uploadMediaType(name: string | null | undefined, uri: string): string | undefined {
+  const extension = extensionOf(name) ?? extensionOf(uri);
+  return extension && (mediaTypes[extension] ?? 'unknown');
+}
+
+type FormFields = Record<string, unknown>;
+const asFields = (json: string | null) => (parseJsonOrNil(json) ?? {}) as FormFields;
+
+/**
+ * Sends a file to the backend's storage and gives its address there, or nothing when that failed. Give the
+ * name where there is one: what is picked in a browser has an address without an ending.
+ */
+export async function upload(uri: string, name?: string | null): Promise<string | undefined> {
+  app.showLoading(true);
+  try {
+    return await send(uri, name);
+  } catch (failure) {
+    log.info('[ERROR] Upload failed', failure);
+    return undefined;
+  } finally {
+    app.showLoading(false);
+  }
+}
+
+async function send(uri: string, name: string | null | undefined): Promise<string> {
+  const mediaType = uploadMediaType(name, uri) ?? (await ownMediaType(uri));
+  if (!mediaType) log.error('S3 upload for unknown media type:', uri);
+  addCrashBreadcrumb({ message: 'Uploading File', data: { uri, 'media-type': mediaType } });
+
+  // Without a media type the request is refused before it goes out.
+  const { generateFormDataUpload: slot } = await runMutation('mutation/generate-form-data-upload', {
+    mediaType: mediaType as string,
+  });
+  if (!slot) throw new Error('No address to upload to.');
+
+  const [field = 'file', ...rest] = slot.formDataFileUriPath;
+  const { [field]: fileField, ...fields } = asFields(slot.formData);
+  const file = {
+    name: name ?? uri.split('/').pop() ?? 'file',
+    type: mediaType as string,
+    uri,
+    ...(typeof fileField === 'object' ? (fileField as object) : undefined),
+    ...(rest[0] && { [rest[0]]: uri }),
+  };
+  const form = new FormData();
+  for (const [key, value] of Object.entries(fields)) {
+    form.append(key, typeof value === 'string' ? value : JSON.stringify(value));
+  }
+  // Storage services read no field behind the file.
+  form.append(field, await formFile(file));
+
+  await httpRequest({
+    url: slot.url,
+    method: slot.method,
+    headers: asFields(slot.headers) as Record<string, string>,
+    body: form,
+  });
+  return slot.url;
+}

@@ -1,0 +1,119 @@
+import { RequestFailure, sendMutation, sendQuery } from '@/backend';
+import { isNetworkOnline } from '@/device/network';
+import { setLogLevel } from '@/lib/log';
+import { answerIn, genericEvents } from '@/state/generic';
+import { initialState } from '@/state/initial';
+import { request, requestsPart } from '@/state/requests';
+import { dispatch, getState, store } from '@/store';
+
+jest.mock('@/backend', () => ({
+  ...jest.requireActual('@/backend'),
+  sendQuery: jest.fn(),
+  sendMutation: jest.fn(),
+}));
+jest.mock('@/device/network', () => ({ isNetworkOnline: jest.fn() }));
+
+const send = sendQuery as jest.Mock;
+const setOnline = (online: boolean) => (isNetworkOnline as jest.Mock).mockReturnValue(online);
+const status = { data: { systemStatus: { message: '24' } }, problems: [] };
+const failure = (kind: RequestFailure['kind']) => new RequestFailure(kind, kind);
+
+beforeAll(() => {
+  setLogLevel('fatal');
+  store.register(requestsPart);
+  store.register({ events: genericEvents });
+});
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.resetAllMocks();
+  setOnline(true);
+  store.reset(initialState());
+});
+afterEach(() => jest.useRealTimers());
+
+const seconds = (n: number) => jest.advanceTimersByTimeAsync(n * 1000);
+/** The second at which each request went out, within ten minutes. */
+async function sendingTimes(sent: jest.Mock = send) {
+  const times: number[] = [];
+  for (let second = 0; second <= 600; second += 1) {
+    await seconds(second === 0 ? 0 : 1);
+    while (times.length < sent.mock.calls.length) times.push(second);
+  }
+  return times;
+}
+
+test.each([
+  ['no retry', {}, 'unanswered', [0], 1],
+  ['2 s, at most 5', { retry: 2, maxRetries: 5 }, 'unanswered', [0, 2, 6, 14, 30, 62], 1],
+  ['true, at most 3', { retry: true, maxRetries: 3 }, 'failed', [0, 2, 4, 8], 1],
+  ['a refusal is never sent again', { retry: 2, maxRetries: 5 }, 'refused', [0], 1],
+  ['nor is what was not sent', { retry: true }, 'unsent', [0], 1],
+  ['refused until answered', { retry: true, maxRetries: 2, untilAnswered: true }, 'refused', [0, 2, 4], 1],
+  ['signed out until answered', { retry: true, maxRetries: 5, untilAnswered: true }, 'unsent', [0], 0],
+] as const)('retries: %s', async (_, retries, kind, times, deliveries) => {
+  const error = jest.fn();
+  send.mockRejectedValue(failure(kind));
+  dispatch(request('query/system-status', { key: 'system-status', error, ...retries }));
+  expect(await sendingTimes()).toEqual(times);
+  expect(error).toHaveBeenCalledTimes(deliveries);
+  expect(answerIn(getState(), 'system-status')).toMatchObject({ loading: false, error: { kind } });
+  expect(getState().session.contentLoading).toBe(false);
+});
+
+test('without a limit each failure is told and the request goes out again', async () => {
+  const error = jest.fn();
+  send.mockRejectedValue(failure('unanswered'));
+  dispatch(request('query/system-status', { key: 'system-status', error, retry: true }));
+  await seconds(8);
+  expect(send).toHaveBeenCalledTimes(4);
+  expect(error).toHaveBeenCalledTimes(4);
+});
+
+test('what must be answered waits for the connection and then arrives', async () => {
+  const error = jest.fn();
+  setOnline(false);
+  send.mockRejectedValue(failure('unanswered'));
+  dispatch(
+    request('query/system-status', { key: 'system-status', error, untilAnswered: true, maxRetries: 5 }),
+  );
+  await seconds(300);
+  expect(send).toHaveBeenCalledTimes(1);
+  setOnline(true);
+  send.mockResolvedValue(status);
+  await seconds(2);
+  expect(answerIn(getState(), 'system-status')?.data?.systemStatus?.message).toBe('24');
+  expect(error).not.toHaveBeenCalled();
+});
+
+test('a request made while a sign-in runs goes out after it', async () => {
+  (sendMutation as jest.Mock).mockResolvedValue({ data: {}, problems: [] });
+  dispatch(['assoc-in', ['session', 'authRefreshInProgress'], true]);
+  dispatch(request('mutation/set-notification-read', { key: 'read', variables: { ids: [] } }));
+  await seconds(5);
+  expect(sendMutation).not.toHaveBeenCalled();
+  dispatch(['assoc-in', ['session', 'authRefreshInProgress'], false]);
+  await seconds(1);
+  expect(sendMutation).toHaveBeenCalledTimes(1);
+});
+
+test('a success function runs before the answer is in the state, a success event after it', async () => {
+  const seen: unknown[] = [];
+  const look = () => void seen.push(answerIn(getState(), 'system-status')?.data);
+  store.register({ events: { 'content-updated': look } });
+  send.mockResolvedValue(status);
+  dispatch(request('query/system-status', { key: 'system-status', success: look }));
+  dispatch(request('query/system-status', { key: 'system-status', success: 'content-updated' }));
+  await seconds(0);
+  expect(seen).toEqual([undefined, status.data]);
+});
+
+test('signing out ends what waits to be sent again and forgets the answers', async () => {
+  send.mockRejectedValue(failure('unanswered'));
+  dispatch(request('query/system-status', { key: 'system-status', retry: true }));
+  await seconds(1);
+  requestsPart.effects?.apollo?.('empty!');
+  await seconds(60);
+  expect(send).toHaveBeenCalledTimes(1);
+  expect(getState().data.queries).toEqual({});
+  expect(getState().session.contentLoading).toBe(false);
+});
