@@ -9,6 +9,8 @@ module.exports = {
     // Metro knows that a picture's file name ends with its density.
     '^(.+/assets/pictures/.+)\\.webp$': ['$1@3x.webp', '$1@2x.webp'],
     '^edition-pictures$': '<rootDir>/src/ui/pictures/generated/abodely/index.ts',
+    // Jest does not find pictures that exist in one density only.
+    '\\.webp$': '<rootDir>/jest.picture.js',
   },
   testPathIgnorePatterns: ['/node_modules/', '/server/', '/e2e/'],
 };

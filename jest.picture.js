@@ -1,0 +1,2 @@
+// Any picture, as Metro would number it.
+module.exports = 1;

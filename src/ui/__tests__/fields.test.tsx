@@ -1,0 +1,122 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { AutocompleteField } from '../AutocompleteField';
+import { DropdownField } from '../DropdownField/DropdownField';
+import { TextField } from '../TextField/TextField';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const field = (label = 'field') => screen.getByLabelText(label);
+const type = (...texts: string[]) => {
+  for (const text of texts) fireEvent.changeText(field(), text);
+};
+
+describe('text field', () => {
+  test('keeps what was typed while older texts come back late, and shows what the program sets', () => {
+    const { rerender } = render(<TextField accessibilityLabel="field" value="" />);
+    type('h', 'ho', 'hom');
+    rerender(<TextField accessibilityLabel="field" value="h" />);
+    expect(field().props.value).toBe('hom');
+    rerender(<TextField accessibilityLabel="field" value="ho" />);
+    rerender(<TextField accessibilityLabel="field" value="hom" />);
+    expect(field().props.value).toBe('hom');
+    rerender(<TextField accessibilityLabel="field" value="ho" />);
+    expect(field().props.value).toBe('ho');
+    rerender(<TextField accessibilityLabel="field" value={null} />);
+    expect(field().props.value).toBe('');
+  });
+
+  test('hands on each letter at once and the settled text once, to the latest callbacks', () => {
+    const [early, late, settled] = [jest.fn(), jest.fn(), jest.fn()];
+    const { rerender } = render(<TextField accessibilityLabel="field" onChangeText={early} />);
+    rerender(<TextField accessibilityLabel="field" onChangeText={late} onSettle={settled} />);
+    type('a', 'ab');
+    expect(late.mock.calls).toEqual([['a'], ['ab']]);
+    expect(early).not.toHaveBeenCalled();
+    fireEvent(field(), 'blur');
+    act(() => jest.runAllTimers());
+    expect(settled.mock.calls).toEqual([['ab']]);
+  });
+
+  test('puts a date into its mask', () => {
+    const changed = jest.fn();
+    render(<TextField accessibilityLabel="field" mask="99/99/9999" onChangeText={changed} />);
+    type('12', '123', '12/3x');
+    expect(changed.mock.calls).toEqual([['12'], ['12/3'], ['12/3']]);
+  });
+});
+
+test('a dropdown reports the chosen option itself and closes', () => {
+  const changed = jest.fn();
+  render(<DropdownField accessibilityLabel="field" data={[2023, 2024]} value={2023} onChange={changed} />);
+  expect(screen.queryByText('2024')).toBeNull();
+  fireEvent.press(field());
+  fireEvent.press(screen.getByText('2024'));
+  expect(changed).toHaveBeenCalledWith(2024);
+  expect(screen.queryByText('2024')).toBeNull();
+});
+
+const search = jest.fn(async (text: string) => [{ id: '1', name: `${text}water` }]);
+const selected = jest.fn();
+
+function Brand() {
+  const [brand, setBrand] = useState('');
+  return (
+    <AutocompleteField
+      accessibilityLabel="field"
+      value={brand}
+      onChangeText={setBrand}
+      search={search}
+      keyOf={match => match.id}
+      nameOf={match => match.name}
+      onSelect={selected}
+    />
+  );
+}
+
+describe('autocomplete', () => {
+  const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+  beforeEach(() => {
+    jest.clearAllMocks();
+    render(<Brand />);
+  });
+
+  test('searches once typing has paused for a second, and takes over the chosen match', async () => {
+    type('b');
+    await wait(500);
+    type('br');
+    await wait(999);
+    expect(search).not.toHaveBeenCalled();
+    await wait(1);
+    expect(search.mock.calls).toEqual([['br']]);
+    fireEvent.press(screen.getByText('brwater'));
+    expect(selected).toHaveBeenCalledWith({ id: '1', name: 'brwater' });
+    expect(field().props.value).toBe('brwater');
+    expect(screen.queryByText('Close')).toBeNull();
+  });
+
+  test('stays closed after a choice or a submit, whatever is still under way', async () => {
+    type('br');
+    await wait(1000);
+    type('bri');
+    fireEvent.press(screen.getByText('brwater'));
+    await wait(2000);
+    expect(search).toHaveBeenCalledTimes(1);
+
+    type('bro');
+    fireEvent(field(), 'submitEditing');
+    await wait(2000);
+    expect(search).toHaveBeenCalledTimes(1);
+
+    let answer = (_: { id: string; name: string }[]) => {};
+    search.mockReturnValueOnce(new Promise(resolve => (answer = resolve)));
+    type('brow');
+    await wait(1000);
+    expect(screen.getByText('Loading...')).toBeTruthy();
+    fireEvent(field(), 'submitEditing');
+    await act(async () => answer([{ id: '2', name: 'Brownhill' }]));
+    expect(screen.queryByText('Brownhill')).toBeNull();
+  });
+});
