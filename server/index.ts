@@ -1,3 +1,4 @@
+import type { AddressInfo } from 'node:net';
 import { backend } from './backend';
 import { seed } from './seed';
 import { settings } from './settings';
@@ -7,7 +8,8 @@ database.refresh();
 if (database.isEmpty()) seed();
 
 backend.listen(settings.port, () => {
-  console.log(`The ${settings.edition} backend listens on http://localhost:${settings.port}`);
+  const { port } = backend.address() as AddressInfo;
+  console.log(`The ${settings.edition} backend listens on http://localhost:${port}`);
 });
 
-for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => process.exit(0));
+for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, () => process.exit(0));

@@ -127,7 +127,7 @@ export const types = {
     ...contented,
     assetGroups: groupsOf,
     serviceProviders: providersOf,
-    sponsors: (home: Home) => db.accounts.get(home.sponsor) ?? [],
+    sponsors: (home: Home) => [db.accounts.get(home.sponsor) ?? []].flat(),
     propertyRightRole: (home: Home, _: unknown, { account }: Context) => roleIn(account, home),
     propertyAccess: (home: Home) => db.accesses.where('home', home.uuid),
     propertyShareRequests: (home: Home) =>

@@ -1,0 +1,84 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+export interface Answer {
+  // biome-ignore lint/suspicious/noExplicitAny: tests look at whatever came
+  data: any;
+  errors?: { message: string; data: { status: number } }[];
+}
+
+/** A backend of its own with fresh data, on a free port. */
+export async function startBackend(env: Record<string, string> = {}) {
+  const dataDir = mkdtempSync(join(tmpdir(), 'household-'));
+  let child: ChildProcess;
+  let base = '';
+
+  async function start() {
+    child = spawn(process.execPath, ['--import', 'tsx', join(__dirname, '../index.ts')], {
+      env: {
+        ...process.env,
+        PORT: '0',
+        DATA_DIR: dataDir,
+        TEST_SWITCHES: '1',
+        SEED_PASSWORD: 'secret-word',
+        ...env,
+      },
+      stdio: ['ignore', 'pipe', 'inherit'],
+    });
+    base = await new Promise<string>((resolve, reject) => {
+      child.once('exit', code => reject(new Error(`The backend ended with ${code}`)));
+      child.stdout?.on('data', text => {
+        const [address] = /http:\/\/localhost:\d+$/m.exec(String(text)) ?? [];
+        if (address && String(text).includes('listens')) resolve(address);
+      });
+    });
+  }
+
+  const end = (signal: NodeJS.Signals) =>
+    new Promise<void>(resolve => {
+      child.removeAllListeners('exit');
+      child.once('exit', () => resolve());
+      child.kill(signal);
+    });
+
+  const send = (method: string, path: string, body?: unknown, token?: string) =>
+    fetch(base + path, {
+      method,
+      headers: { 'content-type': 'application/json', ...(token && { authorization: `Bearer ${token}` }) },
+      body: body === undefined ? undefined : JSON.stringify(body),
+    });
+
+  const signIn = async (name: string, password = 'secret-word') => {
+    const answer = await send('POST', '/api/v1/auth/login', { email: `${name}@example.test`, password });
+    const { result } = (await answer.json()) as {
+      result?: { 'auth-token': string; 'refresh-token': string };
+    };
+    const token = result?.['auth-token'] ?? '';
+    return {
+      token,
+      refreshToken: result?.['refresh-token'] ?? '',
+      ask: async (query: string, variables?: object): Promise<Answer> =>
+        (await send('POST', '/graphql/2022-06-06', { query, variables }, token)).json() as Promise<Answer>,
+    };
+  };
+
+  await start();
+  return {
+    send,
+    signIn,
+    url: () => base,
+    /** As after a power cut: nothing is tidied up. */
+    killAndRestart: async () => {
+      await end('SIGKILL');
+      await start();
+    },
+    stop: async () => {
+      await end('SIGTERM');
+      rmSync(dataDir, { recursive: true, force: true });
+    },
+  };
+}
+
+export type TestBackend = Awaited<ReturnType<typeof startBackend>>;
