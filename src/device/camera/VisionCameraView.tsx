@@ -1,0 +1,120 @@
+import { useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
+import { View } from 'react-native';
+import type { CameraRef, Recorder, ScannedObject, ScannedObjectType } from 'react-native-vision-camera';
+import { VisionCamera } from '@/device/native/visionCamera';
+import { logger } from '@/lib/log';
+import type { CameraViewProps, Capture } from './types';
+
+const log = logger('abodely-mobile.device');
+
+/** Only rendered in builds that have it. */
+const vision = VisionCamera as NonNullable<typeof VisionCamera>;
+
+const CODES: ScannedObjectType[] = [
+  'aztec',
+  'codabar',
+  'code-39',
+  'code-93',
+  'code-128',
+  'data-matrix',
+  'ean-8',
+  'ean-13',
+  'interleaved-2-of-5',
+  'itf-14',
+  'pdf-417',
+  'qr',
+  'upc-e',
+];
+
+const fileUri = (path: string) => (path.startsWith('file:') ? path : `file://${path}`);
+const captured = (path: string, size?: { width: number; height: number }): Capture => ({
+  uri: fileUri(path),
+  name: path.slice(path.lastIndexOf('/') + 1),
+  ...size,
+});
+
+export function VisionCameraView(props: CameraViewProps) {
+  const device = vision.useCameraDevice('back');
+  // A simulator has no camera.
+  return device ? <Live {...props} device={device} /> : <View style={props.style} />;
+}
+
+function Live({
+  ref,
+  mode = 'photo',
+  flash = false,
+  zoom = 0,
+  focusPoint,
+  onBarCode,
+  isActive = true,
+  style,
+  device,
+}: CameraViewProps & { device: NonNullable<ReturnType<typeof vision.useCameraDevice>> }) {
+  const camera = useRef<CameraRef>(null);
+  const recorder = useRef<Recorder | undefined>(undefined);
+  const [isReady, setIsReady] = useState(false);
+
+  const photo = vision.usePhotoOutput({ containerFormat: 'jpeg' });
+  const video = vision.useVideoOutput({
+    enableAudio: true,
+    fileType: 'mp4',
+    targetResolution: vision.CommonResolutions.FHD_4_3,
+  });
+  const codes = vision.useObjectOutput({
+    types: CODES,
+    onObjectsScanned: objects => {
+      const code = objects.find(isReadableCode);
+      if (code) onBarCode?.({ type: code.type, data: code.value });
+    },
+  });
+  const readsCodes = Boolean(onBarCode);
+  // The session starts anew for a new list.
+  const outputs = useMemo(
+    () => (mode === 'video' ? [video] : readsCodes ? [photo, codes] : [photo]),
+    [mode, readsCodes, photo, video, codes],
+  );
+
+  useEffect(() => {
+    if (isReady && focusPoint)
+      camera.current?.focusTo(focusPoint).catch(error => log.info('The camera cannot focus', error));
+  }, [isReady, focusPoint]);
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      takePhoto: async () => {
+        const flashMode = flash && device.hasFlash ? 'on' : 'off';
+        const taken = await photo.capturePhoto({ flashMode }, {});
+        return captured(await taken.saveToTemporaryFileAsync(), { width: taken.width, height: taken.height });
+      },
+      recordVideo: async () => {
+        const started = await video.createRecorder({});
+        recorder.current = started;
+        return new Promise<Capture>((resolve, reject) => {
+          started.startRecording(path => resolve(captured(path)), reject).catch(reject);
+        });
+      },
+      stopRecording: () => {
+        recorder.current?.stopRecording().catch(error => log.info('The camera cannot stop', error));
+      },
+    }),
+    [flash, device, photo, video],
+  );
+
+  return (
+    <vision.Camera
+      ref={camera}
+      style={style}
+      device={device}
+      isActive={isActive}
+      outputs={outputs}
+      zoom={1 + zoom * (device.maxZoom - 1)}
+      onStarted={() => setIsReady(true)}
+      onStopped={() => setIsReady(false)}
+      onError={error => log.info('Camera error', error)}
+    />
+  );
+}
+
+const isReadableCode = (object: ScannedObject): object is ScannedObject & { value: string } =>
+  vision.isScannedCode(object) && Boolean(object.value);
