@@ -7,6 +7,7 @@ import { allowOtherOrigins, answerJson, bearerToken } from './http';
 import { answerIcon } from './icons';
 import { finishIdentifications } from './identification';
 import { answerPicture } from './pages';
+import { geocode } from './places';
 import { Refusal } from './refusal';
 import { database } from './store';
 
@@ -19,10 +20,11 @@ async function answer(request: IncomingMessage, response: ServerResponse) {
     return;
   }
   const base = `http://${request.headers.host}`;
-  const path = new URL(request.url ?? '/', base).pathname;
+  const { pathname: path, searchParams } = new URL(request.url ?? '/', base);
   database.refresh();
 
   if (path === '/datomic/status') answerJson(response, { status: 'ok' });
+  else if (path === '/maps/api/geocode/json') answerJson(response, geocode(searchParams.get('latlng') ?? ''));
   else if (path === graphqlPath) await answerGraphql(request, response, base);
   else if (answerIcon(response, path)) return;
   else if (await answerAuth(request, response, path)) return;

@@ -74,3 +74,30 @@ export function professionalsNear(zipcode: string, trade: string, base: string) 
     })),
   };
 }
+
+const addresses = [
+  { at: [42.37, -71.1], number: '12', street: 'Maple Street', city: 'Cambridge', state: 'MA', zip: '02139' },
+  { at: [30.27, -97.74], number: '401', street: 'Congress Lane', city: 'Austin', state: 'TX', zip: '78701' },
+  { at: [47.61, -122.33], number: '77', street: 'Harbor Way', city: 'Seattle', state: 'WA', zip: '98101' },
+] as const;
+
+/** What the geocoding service answers for a position ("42.37,-71.1"): nothing far away from all of them. */
+export function geocode(position: string) {
+  const [latitude = Number.NaN, longitude = Number.NaN] = position.split(',').map(Number);
+  const near = addresses.find(({ at }) => Math.hypot(at[0] - latitude, at[1] - longitude) < 1);
+  if (!near) return { status: 'ZERO_RESULTS', results: [] };
+  const part = (type: string, name: string, short = name) => ({
+    types: [type],
+    long_name: name,
+    short_name: short,
+  });
+  const components = [
+    part('street_number', near.number),
+    part('route', near.street),
+    part('locality', near.city),
+    part('administrative_area_level_1', near.state),
+    part('country', 'United States', 'US'),
+    part('postal_code', near.zip),
+  ];
+  return { status: 'OK', results: [{ address_components: components }] };
+}

@@ -18,13 +18,12 @@ export function connectionListener(setOnline: (online: Online) => void): (connec
   let settling: ReturnType<typeof setTimeout> | undefined;
 
   return connected => {
-    const hasChanged = connected !== isConnected;
+    // Systems repeat themselves, also in the middle of a short drop.
+    if (connected === isConnected) return;
     isConnected = connected;
-    if (hasChanged) {
-      clearTimeout(settling);
-      settling = setTimeout(() => setOnline(connected), SETTLING_MS);
-      if (connected) setOnline(null);
-    } else if (!connected) setOnline(false);
+    clearTimeout(settling);
+    settling = setTimeout(() => setOnline(connected), SETTLING_MS);
+    if (connected) setOnline(null);
   };
 }
 

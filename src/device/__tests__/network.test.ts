@@ -5,6 +5,7 @@ test.each<[string, [at: number, connected: boolean][], [at: number, online: Onli
     'a short drop',
     [
       [0, false],
+      [1490, false],
       [1500, true],
     ],
     [
@@ -16,12 +17,10 @@ test.each<[string, [at: number, connected: boolean][], [at: number, online: Onli
     'a drop that lasts',
     [
       [0, false],
-      [2500, false],
       [6000, true],
     ],
     [
       [2000, false],
-      [2500, false],
       [6000, null],
       [8000, true],
     ],
