@@ -2,40 +2,39 @@
  * All routes of the app and what each is opened with. Parameters are plain values: they live in the
  * browser's history and survive a reload, so no functions and nothing that changes. A screen that
  * wants to know how things went listens to the event that the other screen dispatches.
- */
-
-/**
- * Records that travel whole from screen to screen, so that the next one has something to show at once.
- * Whoever owns a record declares what it holds:
  *
- *   declare module '@/routes' { interface PassedRecords { task: Task } }
+ * Records travel whole where the next screen has something to show at once with them. Whoever owns a
+ * screen narrows or widens their types here to what it reads.
  */
-// biome-ignore lint/suspicious/noEmptyInterface: filled by the features
-export interface PassedRecords {}
-type RecordName =
-  | 'content'
-  | 'group'
-  | 'item'
-  | 'profile'
-  | 'property'
-  | 'propertyMember'
-  | 'question'
-  | 'serviceProvider'
-  | 'task';
-interface AnyRecord {
-  id?: string;
-  uuid?: string;
-}
-export type Passed<N extends RecordName> = N extends keyof PassedRecords ? PassedRecords[N] : AnyRecord;
+import type {
+  Content,
+  Group,
+  Item,
+  ItemContent,
+  ListedProperty,
+  OpenTask,
+  Property,
+  PropertyAccess,
+  QuestionAnswer,
+  ServiceProvider,
+  Task,
+  TimelineTask,
+} from '@/backend';
+import type { AnyId, Id, Uuid } from '@/lib/ids';
+
+type AnyTask = Task | TimelineTask | OpenTask;
+type AnyContent = Content | ItemContent;
+type AnyProperty = Property | ListedProperty;
+type GroupRef = { id: AnyId; name?: string | null };
 
 type None = Record<never, never>;
 
 /** What the add flow knows so far. Each of its screens hands on all it was given, with its own additions. */
 export interface AddFlow {
   /** The group whose screen the flow started from. */
-  groupId?: string;
+  groupId?: AnyId;
   /** The group the new item is meant for. */
-  parentId?: string;
+  parentId?: AnyId;
   parentName?: string;
   /** The menu offers one item only, nothing else. */
   addItem?: boolean;
@@ -43,11 +42,11 @@ export interface AddFlow {
   /** What the item is, in the user's words or the catalogue's. */
   tagName?: string;
   /** The catalogue's tag of a suggested item. */
-  tagId?: string | null;
+  tagId?: AnyId | null;
   /** The uuid of the group the item goes into (a suggestion), or the group itself (the next item). */
-  addToGroup?: string | Passed<'group'>;
-  parentUuid?: string;
-  suggestedUuid?: string;
+  addToGroup?: Uuid | GroupRef;
+  parentUuid?: Uuid;
+  suggestedUuid?: Uuid;
   groupName?: string;
   /** How the item is described: by a photo of its label or by typing. */
   addMode?: 'nameplate' | 'manual';
@@ -64,30 +63,30 @@ export interface AddFlow {
 export interface FilePlace {
   addCategory?: string;
   /** A group's id. */
-  parentId?: string;
-  assetId?: string;
+  parentId?: AnyId;
+  assetId?: AnyId;
   assetName?: string;
-  asset?: Passed<'item'>;
-  assetGroup?: Passed<'group'>;
-  property?: Passed<'property'>;
+  asset?: Item;
+  assetGroup?: GroupRef;
+  property?: AnyProperty;
   /** A parent that overrides all of the above. */
-  contentedId?: string;
+  contentedId?: AnyId;
   groupName?: string;
   addAnything?: boolean;
 }
 
 /** What a task is for. */
 export interface TaskPlace {
-  asset?: Passed<'item'>;
-  assetGroup?: Passed<'group'>;
-  property?: Passed<'property'>;
+  asset?: Item;
+  assetGroup?: GroupRef;
+  property?: AnyProperty;
 }
 
 export interface WebPage {
   uri: string;
   screenTitle?: string;
   /** The content item that the page shows: shared in place of the page. */
-  content?: Passed<'content'>;
+  content?: AnyContent;
   hideShare?: boolean;
 }
 
@@ -95,8 +94,8 @@ export interface RouteParams {
   // The home and its groups
   home: None;
   'summary-details': { sectionKey: string };
-  'asset-group': { data: { id?: string; name?: string } };
-  'asset-group-edit': { groupId: string; data?: Passed<'group'> };
+  'asset-group': { data: GroupRef };
+  'asset-group-edit': { groupId: AnyId; data?: GroupRef };
   'asset-group-create': None;
   'asset-groups-edit': None;
   'updates-list': None;
@@ -112,9 +111,9 @@ export interface RouteParams {
   'add-success': AddFlow;
   'add-to': {
     /** The groups to choose from. */
-    groups: Passed<'group'>[];
+    groups: Group[];
     /** The choice so far. Only its id counts. */
-    addToGroup?: AnyRecord;
+    addToGroup?: { id?: AnyId | null };
     /** The form that gets the choice. */
     formKey: string;
     /** Shows the property first, and the items of each group. */
@@ -128,32 +127,32 @@ export interface RouteParams {
 
   // The item
   asset: {
-    id: string;
+    id: AnyId;
     /** The screen asks the backend for the item when it opens. `navigateToAsset` sets it. */
     shouldFetch?: boolean;
-    parentId?: string;
+    parentId?: AnyId;
     groupName?: string;
     /** From the group of samples, which can't be edited. */
     isExample?: boolean;
   };
-  'asset-edit-parent': { assetData: Passed<'item'> };
-  'asset-help-center': { asset: Passed<'item'> };
+  'asset-edit-parent': { assetData: Item };
+  'asset-help-center': { asset: Item };
   'asset-help-center-guides': None;
-  'asset-help-center-questions': { asset: Passed<'item'> };
+  'asset-help-center-questions': { asset: Item };
   /** A notification knows only the question's id. */
   'asset-help-center-question': {
-    question?: Passed<'question'>;
-    questionId?: string;
+    question?: QuestionAnswer;
+    questionId?: AnyId;
     canAskQuestion?: boolean;
-    asset?: Passed<'item'>;
+    asset?: Item;
   };
-  'asset-help-center-ask-question': { asset?: Passed<'item'> };
-  'asset-help-center-thumbtack': { asset: Passed<'item'> };
-  'asset-question': { asset: Passed<'item'> };
-  'asset-question-email': { asset: Passed<'item'>; questionText: string };
+  'asset-help-center-ask-question': { asset?: Item };
+  'asset-help-center-thumbtack': { asset: Item };
+  'asset-question': { asset: Item };
+  'asset-question-email': { asset: Item; questionText: string };
   'asset-question-result': { email: string; tag?: string };
   'purchase-details-edit': {
-    data: Passed<'item'>;
+    data: Item;
     /** The field to open at once. */
     fieldKey?:
       | 'purchaseDate'
@@ -164,61 +163,61 @@ export interface RouteParams {
   };
   'manufacturer-warranty': None;
   'extended-warranty': None;
-  'pick-service-provider': { provider?: Passed<'serviceProvider'> };
+  'pick-service-provider': { provider?: ServiceProvider };
 
   // Files and what users add to an item
   files: None;
   'files-contents': { contentCategory: string };
-  'files-detail': FilePlace & { data: Passed<'content'>; disableEdit?: boolean; findAProLink?: string };
+  'files-detail': FilePlace & { data: AnyContent; disableEdit?: boolean; findAProLink?: string };
   'files-edit': FilePlace;
-  'add-user-content': { asset: Passed<'item'>; type?: string };
-  'add-user-content-link': { asset: Passed<'item'>; type?: string };
-  'add-user-content-note': { asset: Passed<'item'> };
-  'add-user-content-file': { asset: Passed<'item'> };
+  'add-user-content': { asset: Item; type?: string };
+  'add-user-content-link': { asset: Item; type?: string };
+  'add-user-content-note': { asset: Item };
+  'add-user-content-file': { asset: Item };
 
   // Tasks
   tasks: None;
   'tasks-list': None;
   'tasks-list-group-by-dates': { type: 'due' | 'next' | 'completed'; selectedYear?: string };
-  'task-detail': TaskPlace & { data: Passed<'task'>; findAProLink?: string };
+  'task-detail': TaskPlace & { data: AnyTask; findAProLink?: string };
   'task-edit': TaskPlace & {
     /** Absent for a new one. */
-    task?: Passed<'task'>;
+    task?: AnyTask;
     /** The task is the pattern for a new one. */
     duplicate?: boolean;
     addCategory?: string;
-    parentId?: string;
+    parentId?: AnyId;
     backOnSave?: boolean;
   };
   'task-edit-repeat': None;
   'task-edit-duration': None;
   'task-edit-difficulty': None;
   /** With `move` the task moves at once; otherwise the choice goes back to the editor. */
-  'task-edit-parent': TaskPlace & { task?: Passed<'task'>; move?: boolean };
-  'task-edit-parts': { asset: Passed<'item'> };
+  'task-edit-parent': TaskPlace & { task?: AnyTask; move?: boolean };
+  'task-edit-parts': { asset: Item };
   'task-edit-instructions': TaskPlace;
   'task-history': None;
 
   // Properties
   properties: { manageProperties?: boolean };
-  property: { data: Passed<'property'>; properties?: Passed<'property'>[] };
-  'property-edit-rendo': { data?: Passed<'property'> };
+  property: { data: AnyProperty; properties?: AnyProperty[] };
+  'property-edit-rendo': { data?: AnyProperty };
   /** `welcome`: the user's first one. `data`: what a postal code told. */
   'property-create': {
     welcome?: boolean;
     data?: { city?: string; state?: string; zipcode?: string };
   };
-  'property-add-success': { data: Passed<'property'> };
-  'property-access': { data: Passed<'property'> };
-  'property-access-member': { data: Passed<'propertyMember'>; property: Passed<'property'> };
-  'property-access-member-new': { property: Passed<'property'> };
-  'property-transfer': { data: Passed<'property'> };
+  'property-add-success': { data: AnyProperty };
+  'property-access': { data: AnyProperty };
+  'property-access-member': { data: PropertyAccess; property: AnyProperty };
+  'property-access-member-new': { property: AnyProperty };
+  'property-transfer': { data: AnyProperty };
 
   // Service providers
   'service-providers': None;
-  'service-provider': { id: string; data?: Passed<'serviceProvider'> };
+  'service-provider': { id: Id; data?: ServiceProvider };
   /** Without `data` a new one. */
-  'service-provider-edit': { id?: string; data?: Passed<'serviceProvider'> | null; propertyId?: string };
+  'service-provider-edit': { id?: Id; data?: ServiceProvider | null; propertyId?: AnyId };
 
   // The account, help, professionals
   updates: None;
@@ -232,8 +231,8 @@ export interface RouteParams {
   'pro-portal-landing': None;
   /** `landing`: Back leads to the landing page. */
   'pro-portal-form': { landing?: boolean };
-  'pro-portal-post-registration': { profile?: Passed<'profile'> };
-  'pro-portal-registration-success': { profile?: Passed<'profile'> };
+  'pro-portal-post-registration': { profile?: object };
+  'pro-portal-registration-success': { profile?: object };
 
   // Web pages
   web: WebPage;

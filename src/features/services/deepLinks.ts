@@ -1,4 +1,5 @@
 import { type DeepLink, subscribeToDeepLinks } from '@/device/deepLinks';
+import { asId } from '@/lib/ids';
 import {
   type AnyEvent,
   dispatch,
@@ -45,10 +46,10 @@ export const deepLinkEvents: Handlers<'branch-subscribe' | 'branch-received'> = 
     const { asset, group } = link.params ?? {};
     const isEmpty = Object.values(link).every(value => value === null);
     const events: AnyEvent[] = [];
-    if (asset) events.push(['navigate-to', 'asset', { id: asset, shouldFetch: true }]);
+    if (asset) events.push(['navigate-to', 'asset', { id: asId(asset), shouldFetch: true }]);
     else if (group) {
       const name = loadedGroups(state).find(({ id }) => id === group)?.name;
-      events.push(['navigate-to', 'asset-group', { data: { id: group, name } }]);
+      events.push(['navigate-to', 'asset-group', { data: { id: asId(group), name } }]);
     }
     return {
       'capture-crash-message': [
