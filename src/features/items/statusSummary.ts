@@ -10,8 +10,15 @@ export interface AssetStatusSummary<T = { uuid: string }> {
   question?: { unread_reply?: Items<T> } | null;
 }
 
-export type SummarySectionKey =
-  'recalls' | 'clarifications' | 'due' | 'past_due' | 'warranties' | 'questions';
+export const summarySectionKeys = [
+  'recalls',
+  'clarifications',
+  'due',
+  'past_due',
+  'warranties',
+  'questions',
+] as const;
+export type SummarySectionKey = (typeof summarySectionKeys)[number];
 
 export function assetStatusSummarySection<T>(
   summary: AssetStatusSummary<T> | null | undefined,

@@ -1,0 +1,190 @@
+/** Loads the groups of the selected home and keeps their lists in step with what the user did. */
+import type { AnswerTo, Group } from '@/backend';
+import type { Uuid } from '@/lib/ids';
+import { logger } from '@/lib/log';
+import { answerIn } from '@/state/generic';
+import { request } from '@/state/requests';
+import type { Handlers, State, SubHandlers } from '@/store';
+import { groupIn, groupsIn, openGroupIn } from './answers';
+import { suggestedItemsForGroupName } from './suggestedItems';
+
+const log = logger('abodely-mobile.redesign.events');
+
+/** What a mutation answers under its own name: the groups as they are now. */
+type GroupsPayload = 'asset_create' | 'asset_delete' | 'asset_update' | 'assetGroup_delete';
+type GroupsAnswer = Partial<
+  Record<GroupsPayload, { property?: { assetGroups?: Group[] | null } | null } | null>
+>;
+
+declare module '@/store' {
+  interface Events {
+    'get-asset-groups': [{ fetchPolicy?: 'cache-first' | 'network-only' }?];
+    'get-asset-groups-success': unknown[];
+    'get-asset-groups-error': unknown[];
+    /** Loads one group and the kinds of item that the app suggests for it. */
+    'get-asset-group': [{ id?: Uuid | null }];
+    'fetch-group-assets': [{ uuid: Uuid }];
+    'asset-groups-updated': [answer: GroupsAnswer, payload: GroupsPayload];
+    /** Groups whose uuid is not given leave the list. */
+    'update-groups-order': [{ newOrder: readonly (Uuid | null | undefined)[] }];
+    'update-group-name': [{ id: Uuid; newName: string }];
+    /** The items of one group, after one was dragged to another place. */
+    'update-assets-order': [{ id: Uuid; newOrder: readonly Uuid[] }];
+    'update-asset-group-recalls-status': [{ groupUuid: Uuid | null | undefined }];
+  }
+  interface Subs {
+    /** The kinds of item that the app suggests for a group, as far as they are loaded. */
+    'asset-group-tags': (group: Uuid) => NonNullable<AnswerTo<'query/tag'>['entity']>[];
+  }
+}
+
+const itemCount = (groups: readonly Group[]) => groups.reduce((sum, group) => sum + group.assets.length, 0);
+
+/** Puts these in place of the home's groups, also among the places that an item can move to. */
+function replaceGroups(db: State, groups: Group[]) {
+  const home = answerIn(db, 'asset-groups')?.data?.property;
+  if (!home) return;
+  home.assetGroups = groups;
+
+  const target = db.moveTargets?.properties.find(({ id }) => id === home.id);
+  if (!target || !db.moveTargets) return;
+  for (const uuid of target.assetGroups) delete db.moveTargets.groupsByUuid[uuid];
+  for (const { groupId, id, name, assets } of groups) {
+    db.moveTargets.groupsByUuid[id] = {
+      id: groupId,
+      uuid: id,
+      name,
+      assetCount: assets.length,
+      assets: assets.map(item => ({
+        id: item.id,
+        uuid: item.uuid,
+        tagName: item.tagName,
+        nickname: item.nickname,
+        manufacturerName: item.manufacturerName,
+        modelNumber: item.model?.number ?? null,
+      })),
+    };
+  }
+  target.assetGroups = groups.map(({ id }) => id);
+}
+
+/** An item can be opened, and changed, while another home is selected. */
+const areOfAnotherHome = (groups: readonly Group[], known: readonly Group[]) =>
+  groups.length > 0 && known.length > 0 && !groups.some(group => known.some(({ id }) => id === group.id));
+
+const suggestedTagIds = (group: Group | undefined) =>
+  Object.keys(suggestedItemsForGroupName(group?.name) ?? {}) as Uuid[];
+
+const inOrder = <T, K>(list: readonly T[], keyOf: (entry: T) => K, order: readonly K[]) =>
+  order.flatMap(key => list.find(entry => keyOf(entry) === key) ?? []);
+
+export const groupEvents: Handlers<
+  | 'get-asset-groups'
+  | 'get-asset-groups-success'
+  | 'get-asset-groups-error'
+  | 'get-asset-group'
+  | 'fetch-group-assets'
+  | 'asset-groups-updated'
+  | 'update-groups-order'
+  | 'update-group-name'
+  | 'update-assets-order'
+  | 'update-asset-group-recalls-status'
+> = {
+  'get-asset-groups': ({ state }, options) => {
+    const propertyId = state.store.selectedProperty?.id;
+    if (!propertyId) return;
+    return {
+      'dispatch-n': [
+        request('query/asset-groups', {
+          key: 'asset-groups',
+          fetchPolicy: 'network-only',
+          variables: { propertyId },
+          retry: true,
+          maxRetries: 5,
+          untilAnswered: true,
+          success: 'get-asset-groups-success',
+          error: 'get-asset-groups-error',
+          ...options,
+        }),
+        ['content-updated'],
+      ],
+    };
+  },
+  // Flows wait for these two as well.
+  'get-asset-groups-success': ({ db, state }) => replaceGroups(db, groupsIn(state)),
+  'get-asset-groups-error': () => {},
+
+  'get-asset-group': ({ state }, { id }) => {
+    if (!id) return;
+    return {
+      'dispatch-n': [
+        request('query/asset-group', {
+          key: ['asset-group', id],
+          variables: { id },
+          fetchPolicy: 'network-only',
+        }),
+        ['content-updated'],
+        ...suggestedTagIds(groupIn(state, id)).map(tag =>
+          request('query/tag', { key: ['tag', tag], variables: { id: tag } }),
+        ),
+      ],
+    };
+  },
+  'fetch-group-assets': (_, { uuid }) => ({
+    dispatch: request('query/group-assets', { key: ['group-assets', uuid], variables: { uuid } }),
+  }),
+
+  'asset-groups-updated': ({ db, state }, answer, payload) => {
+    const known = groupsIn(state);
+    const groups = answer[payload]?.property?.assetGroups;
+    // A refused mutation answers none.
+    if (!groups || areOfAnotherHome(groups, known)) return;
+    replaceGroups(db, groups);
+    return {
+      dispatch: ['segment', 'track', 'Achieve Level', { level: itemCount(known), type: 'Asset Added' }],
+    };
+  },
+  'update-groups-order': ({ db, state }, { newOrder }) => {
+    log.info('Updating groups sort order');
+    replaceGroups(
+      db,
+      inOrder(groupsIn(state), ({ id }) => id, newOrder),
+    );
+  },
+  'update-group-name': ({ db, state }, { id, newName }) => {
+    replaceGroups(
+      db,
+      groupsIn(state).map(group =>
+        group.id === id
+          ? {
+              ...group,
+              name: newName,
+              assets: group.assets.map(item => ({ ...item, parent: { ...item.parent, name: newName } })),
+            }
+          : group,
+      ),
+    );
+    const open = openGroupIn(db, id);
+    if (open) open.name = newName;
+  },
+  'update-assets-order': ({ db, state }, { id, newOrder }) => {
+    replaceGroups(
+      db,
+      groupsIn(state).map(group =>
+        group.id === id ? { ...group, assets: inOrder(group.assets, ({ uuid }) => uuid, newOrder) } : group,
+      ),
+    );
+    const open = openGroupIn(db, id);
+    if (open?.assets)
+      open.assets = inOrder(openGroupIn(state, id)?.assets ?? [], ({ id: uuid }) => uuid, newOrder);
+  },
+  'update-asset-group-recalls-status': ({ db }, { groupUuid }) => {
+    const recalled = groupIn(db, groupUuid)?.assetStatusSummary?.recall?.recalled;
+    if (recalled?.count) recalled.count -= 1;
+  },
+};
+
+export const groupSubs: SubHandlers<'asset-group-tags'> = {
+  'asset-group-tags': (state, group) =>
+    suggestedTagIds(groupIn(state, group)).flatMap(tag => answerIn(state, ['tag', tag])?.data?.entity ?? []),
+};

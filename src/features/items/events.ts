@@ -1,0 +1,154 @@
+/** What happens to an item: the lists, counts and cards that show it follow. */
+import type { AnswerTo, Enum, Item } from '@/backend';
+import { assetInGroupQuery, assetInGroupsCache } from '@/features/groups/answers';
+import type { Id, Uuid } from '@/lib/ids';
+import { resetToRoutes } from '@/routes';
+import { answerIn } from '@/state/generic';
+import { request } from '@/state/requests';
+import { dispatch, type EffectHandlers, type Handlers } from '@/store';
+import { moveAsset, refreshListedAsset, removeFromHome } from './lists';
+import type { MoveGroup, MoveProperty } from './moves';
+
+/** How a screen learns the end of what it started. */
+interface Callbacks {
+  onSuccess?: () => void;
+  onError?: () => void;
+}
+type MovedItem = Pick<Item, 'id' | 'uuid' | 'parent'>;
+
+declare module '@/state' {
+  interface Flags {
+    assetEditDeleteInProgress: boolean;
+    assetDismissingRecall: boolean;
+  }
+}
+declare module '@/store' {
+  interface Events {
+    'get-asset': [{ id: Uuid }];
+    'get-asset-success': [answer: AnswerTo<'query/asset'>, ...unknown[]];
+    'change-asset-parent': [
+      { asset: MovedItem; assetGroupId: Uuid; toGroup: MoveGroup; toProperty: MoveProperty } & Callbacks,
+    ];
+    'on-change-asset-parent-success': [{ asset: MovedItem; toGroup: MoveGroup; toProperty: MoveProperty }];
+    /** Selects the home that the item is in now, and opens the group. */
+    'asset-navigate-to-new-parent': [{ group: MoveGroup; property: MoveProperty }];
+    'handle-asset-delete-success': [
+      { response: AnswerTo<'mutation/asset-delete'>; groupId: Uuid; id: Id; uuid: Uuid },
+    ];
+    'asset-update-recall-status': [
+      { recallId: Id; code: Enum<'RecallStatus'>; data: Pick<Item, 'uuid' | 'parent'> } & Callbacks,
+    ];
+    /** The user needs no help with the item's label any more. */
+    'clear-asset-alert-status-locally': [group: Uuid, asset: Uuid, assetId: Id];
+    'on-set-asset-primary-image': [{ assetUuid: Uuid; contentId: Id }];
+    'update-asset-on-file-delete': [{ id: Id; parentId: Uuid }];
+  }
+  interface Effects {
+    'open-group-later': MoveGroup;
+  }
+}
+
+export const itemEvents: Handlers<
+  | 'get-asset'
+  | 'get-asset-success'
+  | 'change-asset-parent'
+  | 'on-change-asset-parent-success'
+  | 'asset-navigate-to-new-parent'
+  | 'handle-asset-delete-success'
+  | 'asset-update-recall-status'
+  | 'clear-asset-alert-status-locally'
+  | 'on-set-asset-primary-image'
+  | 'update-asset-on-file-delete'
+> = {
+  'get-asset': (_, { id }) => ({
+    'dispatch-n': [
+      request('query/asset', {
+        key: ['asset', id],
+        variables: { id },
+        fetchPolicy: 'network-only',
+        success: 'get-asset-success',
+      }),
+      ['content-updated'],
+    ],
+  }),
+  'get-asset-success': ({ db }, { asset }) => {
+    if (asset) refreshListedAsset(db, asset);
+  },
+
+  'change-asset-parent': (_, { asset, assetGroupId, toGroup, toProperty, onSuccess, onError }) => ({
+    dispatch: request('mutation/asset-update', {
+      key: 'change-asset-parent',
+      variables: { id: asset.id, assetGroupId },
+      success: () => {
+        dispatch(['on-change-asset-parent-success', { asset, toGroup, toProperty }]);
+        onSuccess?.();
+      },
+      error: () => onError?.(),
+    }),
+  }),
+  'on-change-asset-parent-success': ({ db, state }, { asset, toGroup, toProperty }) => {
+    moveAsset(db, asset.uuid, asset.parent?.id, toGroup);
+    if (toProperty.id === state.store.selectedProperty?.id) return { dispatch: ['get-asset-groups'] };
+    removeFromHome(db, asset.uuid);
+  },
+  'asset-navigate-to-new-parent': (_, { group, property }) => ({
+    'open-group-later': group,
+    // What is known of the home shows at once; the rest of it follows.
+    'dispatch-n': [['select-property', property, false], ['refetch-selected-property-data']],
+  }),
+
+  'handle-asset-delete-success': ({ db }, { response, groupId, id, uuid }) => {
+    removeFromHome(db, uuid);
+    return {
+      'dispatch-n': [
+        ['asset-groups-updated', response, 'asset_delete'],
+        ['toggle', 'assetEditDeleteInProgress', false],
+        ['get-asset-group', { id: groupId }],
+        ['get-promos'],
+        ['filter-updates-by-deleted-asset', id],
+        ['update-latest-viewed-on-asset-delete', uuid],
+        ['update-latest-created-on-asset-delete', uuid],
+      ],
+    };
+  },
+
+  'asset-update-recall-status': (_, { recallId, code, data, onSuccess, onError }) => ({
+    'dispatch-n': [
+      request('mutation/recall-status-update', {
+        key: 'recall-status-update',
+        variables: { id: recallId, code },
+        success: () => {
+          dispatch(['get-asset', { id: data.uuid }]);
+          dispatch(['update-asset-group-recalls-status', { groupUuid: data.parent?.id }]);
+          dispatch(['remove-asset-from-summary-section', { uuid: data.uuid, sectionKey: 'recalls' }]);
+          onSuccess?.();
+        },
+        error: () => onError?.(),
+      }),
+      ['toggle', 'assetDismissingRecall', false],
+    ],
+  }),
+  'clear-asset-alert-status-locally': ({ db }, group, asset, assetId) => {
+    for (const listed of [assetInGroupsCache(db, group, assetId), assetInGroupQuery(db, group, asset)])
+      if (listed) listed.alertStatus = null;
+  },
+  'on-set-asset-primary-image': (_, { assetUuid, contentId }) => ({
+    'log-click-event': 'set-asset-primary-image-button-clicked',
+    dispatch: request('mutation/set-asset-primary-image', {
+      key: 'asset-set-primary-image',
+      variables: { assetId: assetUuid, contentId },
+      success: () => dispatch(['get-asset', { id: assetUuid }]),
+    }),
+  }),
+  'update-asset-on-file-delete': ({ db }, { id, parentId }) => {
+    const asset = answerIn(db, ['asset', parentId])?.data?.asset;
+    if (asset?.contents) asset.contents = asset.contents.filter(content => content.id !== id);
+  },
+};
+
+export const itemEffects: EffectHandlers<'open-group-later'> = {
+  // The home needs a moment to load its groups.
+  'open-group-later': ({ uuid, name }) => {
+    setTimeout(() => resetToRoutes(['home'], ['asset-group', { data: { id: uuid, name } }]), 2000);
+  },
+};

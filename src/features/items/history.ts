@@ -1,0 +1,95 @@
+/** The items that the user added and opened last, by uuid, newest first. They survive a restart. */
+
+import type { Group, GroupedItem } from '@/backend';
+import { groupsIn } from '@/features/groups/answers';
+import type { Uuid } from '@/lib/ids';
+import type { EffectMap, Handlers, State, SubHandlers } from '@/store';
+
+type History = 'latestCreatedAssets' | 'latestViewedAssets';
+
+declare module '@/state' {
+  interface StoredState {
+    latestCreatedAssets: Uuid[];
+    latestViewedAssets: Uuid[];
+  }
+}
+declare module '@/store' {
+  interface Events {
+    'set-latest-created-asset': [Uuid];
+    'set-latest-viewed-asset': [Uuid];
+    'update-latest-created-on-asset-delete': [Uuid];
+    'update-latest-viewed-on-asset-delete': [Uuid];
+    'clear-latest-created-asset': [];
+    'clear-latest-viewed-asset': [];
+    'clear-asset-history': [];
+  }
+  interface Subs {
+    /** Only items that are in the selected home. */
+    'latest-created-assets': () => Uuid[];
+    'latest-visited-assets': () => Uuid[];
+    /** An item as the groups of the selected home list it. */
+    'get-asset-data': (uuid: Uuid) => GroupedItem | undefined;
+  }
+}
+
+const LIMIT = 30;
+
+function keep(db: State, history: History, uuids: Uuid[] | undefined): EffectMap {
+  db.store[history] = uuids;
+  return { 'store-to-async-storage': { [history]: uuids ?? null } };
+}
+
+function record({ db, state }: { db: State; state: State }, history: History, uuid: Uuid): EffectMap {
+  const before = state.store[history] ?? [];
+  const others = before.filter(other => other !== uuid);
+  return keep(db, history, [uuid, ...(before.length >= LIMIT ? others.slice(0, -1) : others)]);
+}
+
+const forget = ({ db, state }: { db: State; state: State }, history: History, uuid: Uuid): EffectMap =>
+  keep(
+    db,
+    history,
+    (state.store[history] ?? []).filter(other => other !== uuid),
+  );
+
+export const historyEvents: Handlers<
+  | 'set-latest-created-asset'
+  | 'set-latest-viewed-asset'
+  | 'update-latest-created-on-asset-delete'
+  | 'update-latest-viewed-on-asset-delete'
+  | 'clear-latest-created-asset'
+  | 'clear-latest-viewed-asset'
+  | 'clear-asset-history'
+> = {
+  'set-latest-created-asset': (context, uuid) => record(context, 'latestCreatedAssets', uuid),
+  'set-latest-viewed-asset': (context, uuid) => record(context, 'latestViewedAssets', uuid),
+  'update-latest-created-on-asset-delete': (context, uuid) => forget(context, 'latestCreatedAssets', uuid),
+  'update-latest-viewed-on-asset-delete': (context, uuid) => forget(context, 'latestViewedAssets', uuid),
+  'clear-latest-created-asset': ({ db }) => keep(db, 'latestCreatedAssets', undefined),
+  'clear-latest-viewed-asset': ({ db }) => keep(db, 'latestViewedAssets', undefined),
+  'clear-asset-history': () => ({
+    'dispatch-n': [['clear-latest-viewed-asset'], ['clear-latest-created-asset']],
+  }),
+};
+
+type ItemsByUuid = Partial<Record<Uuid, GroupedItem>>;
+const indexes = new WeakMap<readonly Group[], ItemsByUuid>();
+
+/** Worked out once for each list of groups. */
+function itemsByUuid(state: State): ItemsByUuid {
+  const groups = groupsIn(state);
+  const index =
+    indexes.get(groups) ??
+    Object.fromEntries(groups.flatMap(({ assets }) => assets.map(item => [item.uuid, item])));
+  indexes.set(groups, index);
+  return index;
+}
+const listed = (state: State, history: History) =>
+  (state.store[history] ?? []).filter(uuid => itemsByUuid(state)[uuid]);
+
+export const historySubs: SubHandlers<'latest-created-assets' | 'latest-visited-assets' | 'get-asset-data'> =
+  {
+    'latest-created-assets': state => listed(state, 'latestCreatedAssets'),
+    'latest-visited-assets': state => listed(state, 'latestViewedAssets'),
+    'get-asset-data': (state, uuid) => itemsByUuid(state)[uuid],
+  };

@@ -1,0 +1,11 @@
+import type { StorePart } from '@/store';
+import { itemEffects, itemEvents } from './events';
+import { historyEvents, historySubs } from './history';
+import { purchaseEvents } from './purchaseEvents';
+import { summaryEvents } from './summaryEvents';
+
+export const itemsPart: StorePart = {
+  events: { ...itemEvents, ...historyEvents, ...summaryEvents, ...purchaseEvents },
+  effects: itemEffects,
+  subs: historySubs,
+};

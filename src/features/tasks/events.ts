@@ -1,0 +1,101 @@
+/** The tasks of the selected home, and how their lists follow what the user did. */
+import type { AnswerTo, TimelineTask } from '@/backend';
+import { openGroupIn } from '@/features/groups/answers';
+import type { AnyId, Uuid } from '@/lib/ids';
+import { answerIn } from '@/state/generic';
+import { request } from '@/state/requests';
+import type { Handlers, State, SubHandlers } from '@/store';
+import { completedTasks, tasksDueBefore, upcomingTasks } from './rules';
+
+type AddedTask = NonNullable<AnswerTo<'mutation/task-add'>['task_add']>;
+
+/** Where a task belongs: always its home, and the item or the group it is for. */
+export interface TaskPlaceIds {
+  propertyId: Uuid;
+  groupId?: Uuid | null;
+  assetId?: Uuid | null;
+}
+
+declare module '@/state' {
+  interface QueryAnswers {
+    /** All tasks of the selected home, its groups and its items. */
+    timeline: AnswerTo<'query/timeline'>;
+  }
+}
+declare module '@/store' {
+  interface Events {
+    'get-tasks': [];
+    'fetch-tasks-timeline': [property: AnyId];
+    'clear-tasks-timeline': [];
+    'handle-task-create': [{ taskData: AddedTask } & TaskPlaceIds];
+    /** The task's changed fields, or all of it. */
+    'handle-task-update': [{ taskId: Uuid; taskData: Partial<AddedTask> } & TaskPlaceIds];
+    'handle-task-delete': [{ taskId: Uuid } & TaskPlaceIds];
+  }
+  interface Subs {
+    'tasks-timeline': () => TimelineTask[] | undefined;
+    'tasks-timeline-by-type': (type: 'due' | 'next' | 'completed') => TimelineTask[];
+    'important-tasks-count': () => number | undefined;
+  }
+}
+
+const timelineIn = (state: State) => answerIn(state, 'timeline')?.data?.entity?.timeline;
+
+/** The loaded lists that a task of this place stands in. */
+function listsOf(db: State, { propertyId, groupId, assetId }: TaskPlaceIds): { uuid: Uuid }[][] {
+  const home = db.store.selectedProperty;
+  const lists = [
+    ...(home?.uuid === propertyId ? [timelineIn(db), home.tasks] : []),
+    groupId && openGroupIn(db, groupId)?.tasks,
+    assetId && answerIn(db, ['asset', assetId])?.data?.asset?.tasks,
+  ];
+  return lists.filter(list => Array.isArray(list));
+}
+
+export const taskEvents: Handlers<
+  | 'get-tasks'
+  | 'fetch-tasks-timeline'
+  | 'clear-tasks-timeline'
+  | 'handle-task-create'
+  | 'handle-task-update'
+  | 'handle-task-delete'
+> = {
+  'get-tasks': ({ state }) => {
+    const id = state.store.selectedProperty?.id;
+    return id && { dispatch: ['fetch-tasks-timeline', id] };
+  },
+  'fetch-tasks-timeline': (_, id) => ({
+    dispatch: request('query/timeline', { key: 'timeline', fetchPolicy: 'no-cache', variables: { id } }),
+  }),
+  'clear-tasks-timeline': ({ db }) => {
+    delete db.data.queries.timeline;
+  },
+
+  'handle-task-create': ({ db }, { taskData, ...place }) => {
+    for (const tasks of listsOf(db, place)) tasks.unshift(taskData);
+    return { dispatch: ['summary-section-fetch-tasks'] };
+  },
+  'handle-task-update': ({ db }, { taskId, taskData, ...place }) => {
+    for (const tasks of listsOf(db, place)) {
+      const task = tasks.find(({ uuid }) => uuid === taskId);
+      if (task) Object.assign(task, taskData);
+    }
+    return { dispatch: ['summary-section-fetch-tasks'] };
+  },
+  'handle-task-delete': ({ db }, { taskId, ...place }) => {
+    for (const tasks of listsOf(db, place)) {
+      const index = tasks.findIndex(({ uuid }) => uuid === taskId);
+      if (index >= 0) tasks.splice(index, 1);
+    }
+    return { dispatch: ['summary-section-fetch-tasks'] };
+  },
+};
+
+const ofType = { due: tasksDueBefore, next: upcomingTasks, completed: completedTasks };
+
+export const taskSubs: SubHandlers<'tasks-timeline' | 'tasks-timeline-by-type' | 'important-tasks-count'> = {
+  'tasks-timeline': timelineIn,
+  // Worked out at each change of the state: a task falls due without any change of its own.
+  'tasks-timeline-by-type': (state, type) => ofType[type](timelineIn(state) ?? []),
+  'important-tasks-count': state => state.store.selectedProperty?.timelineCount,
+};
