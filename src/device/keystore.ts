@@ -1,5 +1,13 @@
+import { buildName } from '@/config';
 import { addCrashBreadcrumb, captureException } from './crash';
 import { getSecret, removeSecret, setSecret } from './secureStore';
+
+const edition = buildName.toLowerCase();
+export const keystoreNames = {
+  refreshToken: `${edition}-refresh-token`,
+  deviceUuid: `${edition}-device-uuid`,
+  password: `${edition}-password`,
+};
 
 /** The stored secret; null when there is none or the device does not hand it out. */
 export async function readKeystoreValue(name: string): Promise<string | null> {

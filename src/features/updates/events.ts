@@ -1,0 +1,80 @@
+/** The updates feed and the promotions. The feed comes with the initial data and lives there. */
+import { type AnswerTo, type Notification, runQuery } from '@/backend';
+import { isRendoEdition } from '@/config';
+import type { Id } from '@/lib/ids';
+import { logger } from '@/lib/log';
+import { answerIn } from '@/state/generic';
+import { request } from '@/state/requests';
+import { dispatch, type EffectHandlers, type Handlers, type State, type SubHandlers } from '@/store';
+
+const log = logger('abodely-mobile.redesign.events');
+
+declare module '@/store' {
+  interface Events {
+    /** Without a count the first 100, otherwise as many as are shown and some more. */
+    'fetch-notifications': [{ loadedCount?: number | null; limit?: number }?];
+    'update-notifications-after-fetch': [{ notifications: Notification[] | null | undefined }];
+    /** The user has read it. */
+    'update-notifications': [{ id: Notification['id'] }];
+    'filter-updates-by-deleted-asset': [Id];
+    'get-promos': [];
+  }
+  interface Effects {
+    /** How many, from the newest. */
+    'fetch-notifications-handler': number;
+  }
+  interface Subs {
+    notifications: () => Notification[] | undefined;
+    /** Those not read yet. */
+    'notifications-count': () => number;
+    'promo-info': () => NonNullable<AnswerTo<'query/initial-data'>['me']>['rendoPromoData'] | undefined;
+  }
+}
+
+const meIn = (state: State) => answerIn(state, 'initial-data')?.data?.me;
+
+export const updatesEvents: Handlers<
+  | 'fetch-notifications'
+  | 'update-notifications-after-fetch'
+  | 'update-notifications'
+  | 'filter-updates-by-deleted-asset'
+  | 'get-promos'
+> = {
+  'fetch-notifications': (_, { loadedCount, limit = 10 } = {}) => ({
+    'fetch-notifications-handler': loadedCount == null ? 100 : loadedCount + limit,
+  }),
+  'update-notifications-after-fetch': ({ db }, { notifications }) => {
+    const me = meIn(db);
+    if (me && notifications) me.notifications = notifications;
+  },
+  'update-notifications': ({ db }, { id }) => {
+    for (const notification of meIn(db)?.notifications ?? [])
+      if (notification.id === id) notification.isRead = true;
+  },
+  'filter-updates-by-deleted-asset': ({ db }, asset) => {
+    const me = meIn(db);
+    if (me?.notifications) me.notifications = me.notifications.filter(({ asset: its }) => its?.id !== asset);
+  },
+  'get-promos': () =>
+    isRendoEdition
+      ? { dispatch: request('query/promos', { key: 'promos', fetchPolicy: 'no-cache' }) }
+      : undefined,
+};
+
+export const updatesEffects: EffectHandlers<'fetch-notifications-handler'> = {
+  'fetch-notifications-handler': async limit => {
+    try {
+      const { me } = await runQuery('query/notifications', { limit }, { fetchPolicy: 'no-cache' });
+      dispatch(['update-notifications-after-fetch', { notifications: me?.notifications }]);
+    } catch (error) {
+      log.info('Fetch notifications error ', error);
+    }
+  },
+};
+
+export const updatesSubs: SubHandlers<'notifications' | 'notifications-count' | 'promo-info'> = {
+  notifications: state => meIn(state)?.notifications,
+  'notifications-count': state =>
+    meIn(state)?.notifications?.filter(notification => !notification.isRead).length ?? 0,
+  'promo-info': state => meIn(state)?.rendoPromoData,
+};

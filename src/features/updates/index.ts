@@ -1,0 +1,9 @@
+import type { StorePart } from '@/store';
+import { updatesEffects, updatesEvents, updatesSubs } from './events';
+import { pushEffects, pushEvents } from './push';
+
+export const updatesPart: StorePart = {
+  events: { ...updatesEvents, ...pushEvents },
+  effects: { ...updatesEffects, ...pushEffects },
+  subs: updatesSubs,
+};
