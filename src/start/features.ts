@@ -1,4 +1,9 @@
+import { addingPart } from '@/features/adding';
+import { groupsPart } from '@/features/groups';
+import { itemsPart } from '@/features/items';
 import { servicesPart } from '@/features/services';
+import { tasksPart } from '@/features/tasks';
+import { updatesPart } from '@/features/updates';
 import { routesPart } from '@/routes';
 import { genericEvents, genericSubs } from '@/state/generic';
 import { connectRequests, requestsPart } from '@/state/requests';
@@ -12,6 +17,11 @@ export const features: readonly StorePart[] = [
   routesPart,
   bootPart,
   servicesPart,
+  groupsPart,
+  itemsPart,
+  tasksPart,
+  updatesPart,
+  addingPart,
   // one line a feature
 ];
 

@@ -1,0 +1,121 @@
+/** Several label photos at once: each becomes an item of a new group. */
+import { runMutation, upload } from '@/backend';
+import type { PickedFile } from '@/device/pictures';
+import type { AnyId, Uuid } from '@/lib/ids';
+import { logger } from '@/lib/log';
+import { dispatch, type EffectHandlers, type Handlers, type SubHandlers } from '@/store';
+
+const log = logger('abodely-mobile.redesign.events');
+
+const GROUP_NAME = 'Everything Else';
+
+interface Batch {
+  images: PickedFile[];
+  /** Made by a try of which some photos failed: the next try goes on there. */
+  group?: Uuid;
+}
+
+declare module '@/state' {
+  interface Flags {
+    batchUploadInProgress: boolean;
+  }
+  interface Forms {
+    batchUpload: Batch;
+  }
+}
+declare module '@/store' {
+  interface Events {
+    'add-batch-loader-image': [PickedFile];
+    'clear-batch-loader-images': [];
+    'send-batch-loader-upload': [];
+    /** `failed`: the photos that became no item. */
+    'batch-loader-upload-ended': [{ group?: Uuid; failed: PickedFile[] }];
+  }
+  interface Effects {
+    'upload-batch': Batch & { propertyId: AnyId };
+  }
+  interface Subs {
+    'batch-uploader-payloads': () => PickedFile[] | undefined;
+  }
+}
+
+export const batchUploadEvents: Handlers<
+  | 'add-batch-loader-image'
+  | 'clear-batch-loader-images'
+  | 'send-batch-loader-upload'
+  | 'batch-loader-upload-ended'
+> = {
+  'add-batch-loader-image': ({ db }, image) => {
+    db.forms.batchUpload ??= { images: [] };
+    db.forms.batchUpload.images.push(image);
+  },
+  'clear-batch-loader-images': ({ db }) => {
+    delete db.forms.batchUpload;
+    db.session.toggled.batchUploadInProgress = false;
+  },
+  'send-batch-loader-upload': ({ db, state }) => {
+    const propertyId = state.store.selectedProperty?.id;
+    if (!propertyId || !state.forms.batchUpload) return;
+    db.session.toggled.batchUploadInProgress = true;
+    return { 'upload-batch': { ...state.forms.batchUpload, propertyId } };
+  },
+  'batch-loader-upload-ended': ({ db }, { group, failed }) => {
+    db.session.toggled.batchUploadInProgress = false;
+    if (failed.length > 0) {
+      db.forms.batchUpload = { images: failed, group };
+      const photos = failed.length === 1 ? '1 image' : `${failed.length} images`;
+      return {
+        'dispatch-n': [
+          ['get-asset-groups'],
+          ['modal', `We could not add ${photos}. Please submit again to retry.`],
+        ],
+      };
+    }
+    delete db.forms.batchUpload;
+    return {
+      'dispatch-n': [
+        ['get-asset-groups'],
+        ['navigate-to', 'asset-group', { data: { id: group, name: GROUP_NAME } }],
+      ],
+    };
+  },
+};
+
+export const batchUploadEffects: EffectHandlers<'upload-batch'> = {
+  'upload-batch': async ({ propertyId, images, group }) => {
+    const uploads = Promise.all(images.map(({ uri, name }) => upload(uri, name)));
+    try {
+      const target = group ?? (await createGroup(propertyId));
+      const links = await uploads;
+      const isAdded = await Promise.all(links.map(link => createItem(target, link)));
+      const failed = images.filter((_, i) => !isAdded[i]);
+      dispatch(['batch-loader-upload-ended', { group: target, failed }]);
+    } catch (error) {
+      log.info('Batch upload without a group: ', error);
+      dispatch(['batch-loader-upload-ended', { failed: images }]);
+    }
+  },
+};
+
+async function createGroup(propertyId: AnyId): Promise<Uuid> {
+  const variables = { propertyId, name: GROUP_NAME };
+  const { assetGroup_create: created } = await runMutation('mutation/asset-group-create', variables);
+  if (!created?.assetGroup) throw new Error('The answer names no group.');
+  return created.assetGroup.id;
+}
+
+async function createItem(assetGroupId: Uuid, nameplateLink: string | undefined): Promise<boolean> {
+  if (!nameplateLink) return false;
+  log.info('S3 URI: ', nameplateLink);
+  try {
+    await runMutation('mutation/asset-create', { assetGroupId, nameplateLink });
+    return true;
+  } catch (error) {
+    log.info('Asset create error: ', error);
+    return false;
+  }
+}
+
+export const batchUploadSubs: SubHandlers<'batch-uploader-payloads'> = {
+  'batch-uploader-payloads': state => state.forms.batchUpload?.images,
+};
