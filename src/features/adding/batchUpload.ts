@@ -55,13 +55,13 @@ export const batchUploadEvents: Handlers<
   },
   'send-batch-loader-upload': ({ db, state }) => {
     const propertyId = state.store.selectedProperty?.id;
-    if (!propertyId || !state.forms.batchUpload) return;
+    if (!propertyId || !state.forms.batchUpload?.images.length) return;
     db.session.toggled.batchUploadInProgress = true;
     return { 'upload-batch': { ...state.forms.batchUpload, propertyId } };
   },
   'batch-loader-upload-ended': ({ db }, { group, failed }) => {
     db.session.toggled.batchUploadInProgress = false;
-    if (failed.length > 0) {
+    if (failed.length > 0 || !group) {
       db.forms.batchUpload = { images: failed, group };
       const photos = failed.length === 1 ? '1 image' : `${failed.length} images`;
       return {

@@ -69,7 +69,7 @@ export const pushEvents: Handlers<
   'push-notification-received': ({ state }, notification) => {
     const target = (field: string) => {
       const value = notification.data?.[field] ?? notification[field];
-      return value == null ? undefined : String(value);
+      return value == null ? undefined : asUuid(String(value));
     };
     const [asset, group, question] = [target('asset'), target('group'), target('rendoQuestion')];
     const opened = { 'asset-id': asset, 'property-id': target('property'), source: 'Push Notification' };
@@ -83,14 +83,10 @@ export const pushEvents: Handlers<
       };
     if (asset)
       return {
-        'dispatch-n': [
-          [...track],
-          ['get-asset', { id: asUuid(asset) }],
-          ['navigate-to', 'asset', { id: asset }],
-        ],
+        'dispatch-n': [[...track], ['get-asset', { id: asset }], ['navigate-to', 'asset', { id: asset }]],
       };
     if (group) {
-      const data = { id: group, name: groupIn(state, asUuid(group))?.name };
+      const data = { id: group, name: groupIn(state, group)?.name };
       return { 'dispatch-n': [[...track], ['navigate-to', 'asset-group', { data }]] };
     }
     return { dispatch: [...track] };
