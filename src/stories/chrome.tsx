@@ -20,6 +20,7 @@ import {
   VerticalStack,
 } from '@/ui';
 import type { Story } from './registry';
+import { samplePhoto } from './samplePhoto';
 
 export const chromeStories: Record<string, Story> = {
   Headers: () => (
@@ -56,8 +57,9 @@ export const chromeStories: Record<string, Story> = {
   'Bubble and confetti': () => <Party />,
   'Remote image': () => (
     <VerticalStack gap={20} style={{ padding: 15 }}>
-      <RemoteImage source="/assets/unknown.png" width={200} height={120} />
-      <RemoteImage source="/favicon.ico" width={100} height={100} />
+      <RemoteImage source={samplePhoto} width={200} height={120} />
+      <RemoteImage source={samplePhoto} width={100} height={100} fit="cover" radius={50} />
+      <RemoteImage source="/unknown.png" width={200} height={120} />
     </VerticalStack>
   ),
 };

@@ -15,6 +15,7 @@ import {
   VerticalStack,
 } from '@/ui';
 import type { Story } from './registry';
+import { samplePhoto } from './samplePhoto';
 
 export const overlayStories: Record<string, Story> = {
   Prompts: () => <Prompts />,
@@ -106,10 +107,6 @@ function DatePickers() {
   );
 }
 
-const photo = `data:image/svg+xml,${encodeURIComponent(
-  '<svg xmlns="http://www.w3.org/2000/svg" width="800" height="600"><rect width="800" height="600" fill="#2B97DF"/><circle cx="400" cy="300" r="200" fill="#F5B12E"/></svg>',
-)}`;
-
 function Pages() {
   const [open, setOpen] = useState<'MENU' | 'NO CONNECTION' | 'PHOTO' | null>(null);
   const [chosen, setChosen] = useState('nothing');
@@ -147,7 +144,7 @@ function Pages() {
         />
       )}
       {open === 'PHOTO' && (
-        <ContentViewer content={{ mediaType: 'image/svg+xml', link: photo }} onClose={close} />
+        <ContentViewer content={{ mediaType: 'image/svg+xml', link: samplePhoto }} onClose={close} />
       )}
     </>
   );

@@ -144,7 +144,7 @@ function Field({
             settled.now();
             onSubmitEditing?.(event);
           }}
-          style={[styles.input, input.multiline && styles.multiline, inputStyle]}
+          style={[styles.input, input.multiline && [styles.multiline, growing], inputStyle]}
         />
         {hasFloatingLabel && (
           <Animated.View
@@ -186,6 +186,9 @@ const applyMask = (text: string, mask: string) =>
 
 const floating: CSSTransitionProperties = { transitionProperty: 'transform', transitionDuration: 150 };
 
+/** Browsers keep the height of an input with several lines unless told so; phones let it grow. */
+const growing = { fieldSizing: 'content' } as TextStyle;
+
 const styles = StyleSheet.create({
   panel: { paddingHorizontal: 15 },
   focusedPanel: { backgroundColor: colors.surface },
@@ -210,7 +213,8 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  multiline: { textAlignVertical: 'top' },
+  // Scrolled lines must not run under the label.
+  multiline: { marginTop: 36, minHeight: 29, paddingTop: 0, textAlignVertical: 'top' },
   label: {
     position: 'absolute',
     left: 0,
