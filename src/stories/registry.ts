@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { buttonStories } from './buttons';
+import { cardStories } from './cards';
 import { chromeStories } from './chrome';
 import { fieldStories } from './fields';
 import { overlayStories } from './overlays';
@@ -11,6 +12,7 @@ export type Story = () => ReactNode;
 /** Previews for developers, by name. In the browser: `?stories` lists them, `?stories=Buttons` opens one. */
 export const stories: Record<string, Story> = {
   ...pictureStories,
+  ...cardStories,
   ...buttonStories,
   ...fieldStories,
   ...overlayStories,

@@ -1,0 +1,93 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { Content } from '@/backend/entities';
+import { colors, Picture, PictureTile, RemoteImage, Text, Touchable, tileCardStyle } from '@/ui';
+import type { PictureName } from '@/ui/pictures';
+
+/** What the cards read of a file, link or note. */
+export type ContentOfCard = Partial<
+  Pick<Content, 'category' | 'title' | 'description' | 'link' | 'imageLink' | 'thumbnailLink' | 'mediaType'>
+>;
+
+export interface ContentCardProps {
+  content: ContentOfCard;
+  onPress?: () => void;
+  accessibilityLabel?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A file as a tile: its preview, or a picture of its kind. */
+export function ContentCard({ content, ...props }: ContentCardProps) {
+  const preview = content.thumbnailLink || content.imageLink;
+  if (!preview) {
+    return (
+      <PictureTile {...props} title={content.title}>
+        <KindOfFile content={content} />
+      </PictureTile>
+    );
+  }
+  const caption =
+    content.category === 'nameplate' ? 'Product Label' : content.title || content.description || 'untitled';
+  return (
+    <Touchable {...props} style={[styles.card, props.style]}>
+      <RemoteImage source={preview} width="100%" height={94} fit="cover" radius={3} />
+      <View style={styles.captionBar}>
+        <Text kind="probaMediumText" size={10} color={colors.surface} numberOfLines={1}>
+          {caption}
+        </Text>
+      </View>
+    </Touchable>
+  );
+}
+
+const kindPictures: Partial<Record<string, PictureName>> = {
+  note: 'file-note',
+  receipt: 'file-receipt',
+  video: 'file-video',
+  document: 'file-document',
+};
+
+function KindOfFile({ content: { category, link, mediaType } }: { content: ContentOfCard }) {
+  const isPicture = category === 'image' || (category === 'receipt' && mediaType !== 'application/pdf');
+  return isPicture && link ? (
+    <RemoteImage source={link} width={100} height={65.5} />
+  ) : (
+    <Picture name={kindPictures[category ?? ''] ?? 'file-note'} width={100} height={65.5} />
+  );
+}
+
+interface DeletableContentCardProps extends ContentCardProps {
+  onDelete: () => void;
+  disabled?: boolean;
+}
+
+export const DeletableContentCard = ({ onDelete, disabled, ...props }: DeletableContentCardProps) => (
+  <View>
+    <ContentCard {...props} />
+    <Touchable onPress={onDelete} disabled={disabled} hitSlop={8} style={styles.delete}>
+      <Picture name="card-delete" />
+    </Touchable>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    ...tileCardStyle,
+    height: 94,
+    flexShrink: 1,
+    justifyContent: 'center',
+    marginHorizontal: 4,
+    marginBottom: 10,
+  },
+  captionBar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    padding: 6,
+    alignItems: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.8)',
+    borderBottomLeftRadius: 3,
+    borderBottomRightRadius: 3,
+  },
+  delete: { position: 'absolute', top: 0, right: 0 },
+});

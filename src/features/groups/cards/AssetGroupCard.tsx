@@ -1,0 +1,135 @@
+import type { ReactNode } from 'react';
+import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
+import type { Group } from '@/backend/entities';
+import { useFlag } from '@/state/generic';
+import {
+  CountBadge,
+  contentWidth85,
+  isTablet,
+  Picture,
+  RemoteImage,
+  Text,
+  Touchable,
+  tileCardStyle,
+  tileWidth,
+} from '@/ui';
+import { pictureSource } from '@/ui/pictures';
+import { groupPictureKey } from '../nameMatcher';
+import { type GroupStatuses, StatusBadgeRow } from './StatusBadgeRow';
+
+export interface AssetGroupCardProps {
+  group: Pick<Group, 'name'> & { primaryImage?: { imageLink?: string | null } | null };
+  onPress?: () => void;
+  /** Across the top of the card. */
+  infoLabel?: ReactNode;
+  /** Makes the card fade in, later the further down it stands. */
+  entersAt?: number;
+  disabled?: boolean;
+  accessibilityLabel?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function AssetGroupCard({
+  group,
+  onPress,
+  infoLabel,
+  entersAt,
+  disabled,
+  accessibilityLabel,
+  style,
+}: AssetGroupCardProps) {
+  const isLandscape = useFlag('isLandscapeOrientation') === true;
+  const onTablet = isTablet && {
+    marginHorizontal: 5,
+    width: tileWidth(isLandscape ? contentWidth85(true) : undefined),
+  };
+  const card = (
+    <Animated.View style={[styles.card, onTablet, style, entersAt !== undefined && entering(entersAt)]}>
+      {infoLabel && <View style={styles.infoLabel}>{infoLabel}</View>}
+      <RemoteImage
+        source={group.primaryImage?.imageLink || pictureSource(groupPictureKey(group.name))}
+        width={70}
+        height={70}
+        style={styles.picture}
+      />
+      <Text kind="probaMediumText" size={14} numberOfLines={1} style={styles.name}>
+        {group.name}
+      </Text>
+    </Animated.View>
+  );
+  return disabled ? (
+    <View accessibilityLabel={accessibilityLabel}>{card}</View>
+  ) : (
+    <Touchable accessibilityLabel={accessibilityLabel} onPress={onPress}>
+      {card}
+    </Touchable>
+  );
+}
+
+export const DeletableAssetGroupCard = ({
+  onDelete,
+  ...props
+}: AssetGroupCardProps & { onDelete: () => void }) => (
+  <View>
+    <AssetGroupCard {...props} />
+    <Touchable
+      accessibilityLabel={`asset-group-card-button-delete-${props.group.name}`}
+      hitSlop={8}
+      onPress={onDelete}
+      style={styles.delete}
+    >
+      <Picture name="delete-black" />
+    </Touchable>
+  </View>
+);
+
+/** How many items a group has and what among them wants attention: an `infoLabel`. */
+export function AssetGroupCardStatusLabel({
+  group,
+}: {
+  group: Pick<Group, 'assets' | 'assetStatusSummary'>;
+}) {
+  const summary = group.assetStatusSummary;
+  const some = (items: { count?: number | null } | null | undefined) => (items?.count ?? 0) > 0;
+  const statuses: GroupStatuses = {
+    processing: some(summary?.transcription?.pending),
+    rejected: some(summary?.transcription?.rejected),
+    'task-due': some(summary?.task?.soon_due),
+    'warranty-exp': some(summary?.warranty?.neutral),
+    recalled: some(summary?.recall?.recalled),
+  };
+  return (
+    <View style={styles.statusLabel}>
+      <CountBadge count={group.assets?.length} />
+      <View />
+      <StatusBadgeRow statuses={statuses} />
+    </View>
+  );
+}
+
+/** Cards below the first screen do not wait for those before them. */
+const lastToWait = 20;
+
+const entering = (index: number): CSSAnimationProperties => ({
+  animationName: {
+    from: {
+      opacity: 0,
+      ...(Platform.OS === 'ios' && { transform: [{ translateX: 20 }, { translateY: 20 }] }),
+    },
+    to: { opacity: 1, ...(Platform.OS === 'ios' && { transform: [{ translateX: 0 }, { translateY: 0 }] }) },
+  },
+  animationDelay: 100 + 50 * Math.min(index, lastToWait),
+  animationDuration: 150,
+  animationFillMode: 'backwards',
+  animationTimingFunction: 'linear',
+});
+
+const styles = StyleSheet.create({
+  card: { ...tileCardStyle, marginBottom: 10 },
+  infoLabel: { position: 'absolute', top: 4, left: 4, right: 4, zIndex: 1 },
+  picture: { marginTop: 24, marginBottom: 12 },
+  name: { paddingHorizontal: 6 },
+  delete: { position: 'absolute', top: 0, right: 4 },
+  statusLabel: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
+});

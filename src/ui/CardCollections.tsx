@@ -1,0 +1,115 @@
+import { Fragment, type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { defaultTileWidth, isTablet, tabletGridItemSizing } from './theme';
+
+interface CollectionProps<T> {
+  collection: readonly T[];
+  /** Stands behind the others: mostly a card to add one. */
+  lastCard?: ReactNode;
+  accessibilityLabel?: string;
+}
+
+export interface CardListProps<T> extends CollectionProps<T> {
+  card: (item: T, index: number) => ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Cards below each other. For lists of some dozens: all of them are drawn. */
+export const CardList = <T extends object>({
+  collection,
+  card,
+  lastCard,
+  style,
+  accessibilityLabel,
+}: CardListProps<T>) => (
+  <View accessibilityLabel={accessibilityLabel} style={[styles.list, style]}>
+    {collection.map((item, index) => (
+      <Fragment key={keyOf(item, index)}>{card(item, index)}</Fragment>
+    ))}
+    <View style={styles.lastOfList}>{lastCard}</View>
+  </View>
+);
+
+/** Where a card stands. On tablets its style makes it fill a cell of this width. */
+export interface GridCell {
+  index: number;
+  width?: number;
+  style?: ViewStyle;
+}
+
+export interface CardGridProps<T> extends CollectionProps<T> {
+  card: (item: T, cell: GridCell) => ReactNode;
+  /** Of the page around the grid, on tablets. */
+  horizontalPadding?: number;
+  /** Of each cell, on tablets. */
+  cardWrapperStyle?: StyleProp<ViewStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+/** Three cards in a row on phones, as many as fit on tablets. For some dozens: all of them are drawn. */
+export const CardGrid = <T extends object>(props: CardGridProps<T>) =>
+  isTablet ? <TabletGrid {...props} /> : <PhoneGrid {...props} />;
+
+function PhoneGrid<T extends object>({
+  collection,
+  card,
+  lastCard,
+  accessibilityLabel,
+  containerStyle,
+}: CardGridProps<T>) {
+  const cells = collection.map((item, index) => (
+    <Fragment key={keyOf(item, index)}>{card(item, { index })}</Fragment>
+  ));
+  if (lastCard) cells.push(<Fragment key="last">{lastCard}</Fragment>);
+  // Keeps the columns in line.
+  while (cells.length % 3) cells.push(<View key={`empty-${cells.length}`} style={styles.empty} />);
+
+  const rows = Array.from({ length: cells.length / 3 }, (_, row) => cells.slice(3 * row, 3 * row + 3));
+  return (
+    <View accessibilityLabel={accessibilityLabel} style={[containerStyle, styles.grid]}>
+      {rows.map((row, index) => (
+        <View
+          key={index}
+          accessibilityLabel={accessibilityLabel && `${accessibilityLabel}-${index}`}
+          style={styles.row}
+        >
+          {row}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+function TabletGrid<T extends object>({
+  collection,
+  card,
+  lastCard,
+  horizontalPadding,
+  cardWrapperStyle,
+  accessibilityLabel,
+  containerStyle,
+}: CardGridProps<T>) {
+  const { itemWidth: width } = tabletGridItemSizing(useWindowDimensions().width, horizontalPadding);
+  return (
+    <View accessibilityLabel={accessibilityLabel} style={[containerStyle, styles.grid]}>
+      {collection.map((item, index) => (
+        <View key={keyOf(item, index)} style={[{ width }, cardWrapperStyle]}>
+          {card(item, { index, width, style: styles.fillsCell })}
+        </View>
+      ))}
+      {lastCard && <View style={[{ width }, styles.lastOfGrid]}>{lastCard}</View>}
+    </View>
+  );
+}
+
+const keyOf = (item: object, index: number) => String(('id' in item && item.id) || index);
+
+const styles = StyleSheet.create({
+  list: { paddingVertical: 15 },
+  lastOfList: { alignItems: 'flex-start' },
+  grid: { paddingVertical: 15, flexDirection: 'row', flexWrap: 'wrap' },
+  row: { width: '100%', flexDirection: 'row', justifyContent: 'space-between' },
+  empty: { width: defaultTileWidth },
+  fillsCell: { width: 'auto', flex: 1 },
+  lastOfGrid: { alignItems: 'center' },
+});
