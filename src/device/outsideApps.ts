@@ -84,3 +84,14 @@ export function openSystemSettings(): void {
   if (Platform.OS === 'web') return;
   Linking.openSettings().catch(error => log.info('[ERROR] Settings', error));
 }
+
+/** Where the phone's location is switched on. iOS keeps that on the app's own page. */
+export function openLocationSettings(): void {
+  if (Platform.OS !== 'android') {
+    openSystemSettings();
+    return;
+  }
+  Linking.sendIntent('android.settings.LOCATION_SOURCE_SETTINGS').catch(error =>
+    log.info('[ERROR] Settings', error),
+  );
+}

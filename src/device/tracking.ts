@@ -22,8 +22,11 @@ export async function readTrackingStatus(): Promise<TrackingStatus | undefined> 
   }
 }
 
-/** Shows the system's question, which it asks once in the life of an installation. */
-export async function requestTrackingPermission(): Promise<TrackingStatus | undefined> {
+/**
+ * Shows the system's question, which it asks once in the life of an installation. A question that cannot be
+ * asked is "unavailable", so that nobody waits for its answer.
+ */
+export async function requestTrackingPermission(): Promise<TrackingStatus> {
   try {
     const status = service ? names[(await service.requestTrackingPermissionsAsync()).status] : 'unavailable';
     log.info('Permissions request result: ', status);
@@ -36,5 +39,6 @@ export async function requestTrackingPermission(): Promise<TrackingStatus | unde
     return status;
   } catch (error) {
     log.error('Error requesting permissions to track: ', error);
+    return 'unavailable';
   }
 }

@@ -1,15 +1,13 @@
-import { Camera } from 'expo-camera';
 import * as ImagePicker from 'expo-image-picker';
 import { pickImagesFromCameraRoll, takePhotoWithCamera } from '../pictures';
 
-jest.mock('expo-camera', () => ({ Camera: { requestCameraPermissionsAsync: jest.fn() } }));
 jest.mock('expo-image-picker');
 
 const answer = (library: boolean, camera: boolean) => {
   jest
     .mocked(ImagePicker.requestMediaLibraryPermissionsAsync)
     .mockResolvedValue({ granted: library } as never);
-  jest.mocked(Camera.requestCameraPermissionsAsync).mockResolvedValue({ granted: camera } as never);
+  jest.mocked(ImagePicker.requestCameraPermissionsAsync).mockResolvedValue({ granted: camera } as never);
 };
 const photo = (n: number) => ({ uri: `blob:${n}`, fileName: `${n}.jpg`, type: 'image', width: 4, height: 3 });
 const chosen = (count: number) =>
@@ -37,6 +35,6 @@ test('of several photos only as many come back as were asked for', async () => {
 
 test('a permission that cannot be asked for counts as refused', async () => {
   answer(true, true);
-  jest.mocked(Camera.requestCameraPermissionsAsync).mockRejectedValue(new Error('no camera'));
+  jest.mocked(ImagePicker.requestCameraPermissionsAsync).mockRejectedValue(new Error('no camera'));
   expect(await takePhotoWithCamera()).toEqual({ denied: true, files: [] });
 });

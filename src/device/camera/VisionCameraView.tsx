@@ -44,7 +44,7 @@ function Live({
   mode = 'photo',
   flash = false,
   zoom = 0,
-  focusPoint,
+  focusOfInterest,
   onBarCode,
   isActive = true,
   style,
@@ -75,9 +75,10 @@ function Live({
   );
 
   useEffect(() => {
-    if (isReady && focusPoint)
-      camera.current?.focusTo(focusPoint).catch(error => log.info('The camera cannot focus', error));
-  }, [isReady, focusPoint]);
+    if (!isReady || !focusOfInterest) return;
+    const point = vision.VisionCamera.createNormalizedMeteringPoint(focusOfInterest.x, focusOfInterest.y);
+    camera.current?.controller?.focusTo(point, {}).catch(error => log.info('The camera cannot focus', error));
+  }, [isReady, focusOfInterest]);
 
   useImperativeHandle(
     ref,

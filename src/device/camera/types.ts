@@ -29,8 +29,11 @@ export interface CameraViewProps {
   flash?: boolean;
   /** From 0, none, to 1, the camera's maximum. */
   zoom?: number;
-  /** In points inside the view. Without it the camera chooses. */
-  focusPoint?: { x: number; y: number } | null;
+  /**
+   * In the sensor's own coordinates, from 0 to 1, which lie a quarter turn from an upright screen. Without it
+   * the camera chooses.
+   */
+  focusOfInterest?: { x: number; y: number } | null;
   onBarCode?: (code: BarCode) => void;
   /** False behind other screens: the camera rests. */
   isActive?: boolean;

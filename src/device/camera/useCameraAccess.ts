@@ -1,5 +1,6 @@
 import { Camera } from 'expo-camera';
 import { useEffect, useState } from 'react';
+import { AppState } from 'react-native';
 import { logger } from '@/lib/log';
 
 const log = logger('abodely-mobile.device');
@@ -10,14 +11,22 @@ export type CameraAccess = 'asking' | 'granted' | 'refused';
 export function useCameraAccess(mode: 'photo' | 'video' = 'photo'): CameraAccess {
   const [access, setAccess] = useState<CameraAccess>('asking');
   useEffect(() => {
-    let isMounted = true;
-    askForCamera(mode).then(granted => {
-      if (isMounted) setAccess(granted ? 'granted' : 'refused');
+    if (access === 'granted') return;
+    let isWanted = true;
+    const settle = async (answer: Promise<boolean>) => {
+      const granted = await answer;
+      if (isWanted) setAccess(granted ? 'granted' : 'refused');
+    };
+    if (access === 'asking') settle(askForCamera(mode));
+    // The user may come back from the system's settings.
+    const subscription = AppState.addEventListener('change', state => {
+      if (access === 'refused' && state === 'active') settle(hasCamera(mode));
     });
     return () => {
-      isMounted = false;
+      isWanted = false;
+      subscription.remove();
     };
-  }, [mode]);
+  }, [mode, access]);
   return access;
 }
 
@@ -30,3 +39,7 @@ async function askForCamera(mode: 'photo' | 'video'): Promise<boolean> {
     return false;
   }
 }
+
+const hasCamera = async (mode: 'photo' | 'video') =>
+  (await Camera.getCameraPermissionsAsync()).granted &&
+  (mode === 'photo' || (await Camera.getMicrophonePermissionsAsync()).granted);

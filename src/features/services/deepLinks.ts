@@ -1,13 +1,10 @@
+import type { VariablesFor } from '@/backend';
+import { captureException } from '@/device/crash';
 import { type DeepLink, subscribeToDeepLinks } from '@/device/deepLinks';
 import { asId } from '@/lib/ids';
-import {
-  type AnyEvent,
-  dispatch,
-  type EffectHandlers,
-  type Handlers,
-  type State,
-  type SubHandlers,
-} from '@/store';
+import { answerIn } from '@/state/generic';
+import { request } from '@/state/requests';
+import { type AnyEvent, dispatch, type EffectHandlers, type Handlers, type SubHandlers } from '@/store';
 
 declare module '@/state' {
   interface SessionState {
@@ -28,29 +25,28 @@ declare module '@/store' {
   }
 }
 
-interface NamedGroup {
-  id: string;
-  name: string;
-}
-const loadedGroups = (state: State): NamedGroup[] => {
-  const answer = state.data.queries['asset-groups']?.data as
-    | { property?: { assetGroups?: NamedGroup[] } }
-    | undefined;
-  return answer?.property?.assetGroups ?? [];
-};
-
 export const deepLinkEvents: Handlers<'branch-subscribe' | 'branch-received'> = {
   'branch-subscribe': () => ({ 'deep-links': 'subscribe' }),
   'branch-received': ({ db, state }, link) => {
     db.session.branch = { data: link };
-    const { asset, group } = link.params ?? {};
+    const { asset, group, 'referrer-id': referrerId, 'referral-type': referralType } = link.params ?? {};
     const isEmpty = Object.values(link).every(value => value === null);
     const events: AnyEvent[] = [];
     if (asset) events.push(['navigate-to', 'asset', { id: asId(asset), shouldFetch: true }]);
     else if (group) {
-      const name = loadedGroups(state).find(({ id }) => id === group)?.name;
+      const groups = answerIn(state, 'asset-groups')?.data?.property?.assetGroups;
+      const name = groups?.find(({ id }) => id === group)?.name ?? undefined;
       events.push(['navigate-to', 'asset-group', { data: { id: asId(group), name } }]);
     }
+    if (referrerId && referralType)
+      events.push(
+        request('mutation/user-referral-create', {
+          key: 'user-referral-create',
+          // An unknown type is refused by the backend.
+          variables: { referrerId, referralType } as VariablesFor<'mutation/user-referral-create'>,
+          error: failure => captureException(failure),
+        }),
+      );
     return {
       'capture-crash-message': [
         isEmpty ? 'Empty branch bundle' : 'Non-empty branch bundle!',

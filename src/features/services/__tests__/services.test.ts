@@ -14,7 +14,7 @@ async function play(event: AnyEvent) {
   store.register(servicesPart);
   store.register({
     effects: effects as object,
-    events: { 'navigate-to': () => {}, toggle: () => {} },
+    events: { 'navigate-to': () => {}, toggle: () => {}, mutate: () => {} },
   });
   const state = initialState();
   state.data.queries['asset-groups'] = { data: { property: { assetGroups: [{ id: 'g1', name: 'Attic' }] } } };
@@ -29,6 +29,18 @@ test.each([
   [{ asset: 'a1', group: 'g1' }, [['navigate-to', 'asset', { id: 'a1', shouldFetch: true }]]],
   [{ group: 'g1' }, [['navigate-to', 'asset-group', { data: { id: 'g1', name: 'Attic' } }]]],
   [{ group: 'g2' }, [['navigate-to', 'asset-group', { data: { id: 'g2', name: undefined } }]]],
+  [
+    { group: 'g2', 'referrer-id': 'u1', 'referral-type': 'PRO' },
+    [
+      ['navigate-to', 'asset-group', { data: { id: 'g2', name: undefined } }],
+      [
+        'mutate',
+        'mutation/user-referral-create',
+        expect.objectContaining({ variables: { referrerId: 'u1', referralType: 'PRO' } }),
+      ],
+    ],
+  ],
+  [{ 'referrer-id': 'u1' }, []],
   [null, []],
 ])('a link with %j', async (params, expected) => {
   const link = { error: null, uri: null, params };
