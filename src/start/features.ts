@@ -1,21 +1,23 @@
 import { addingPart } from '@/features/adding';
 import { groupsPart } from '@/features/groups';
 import { itemsPart } from '@/features/items';
+import { propertiesPart } from '@/features/properties';
 import { servicesPart } from '@/features/services';
+import { sessionPart, startSession } from '@/features/session';
 import { tasksPart } from '@/features/tasks';
 import { updatesPart } from '@/features/updates';
 import { routesPart } from '@/routes';
 import { genericEvents, genericSubs } from '@/state/generic';
 import { connectRequests, requestsPart } from '@/state/requests';
 import type { StorePart } from '@/store';
-import { bootPart } from './boot';
 
 /** What the parts of the app bring to the store: their events, effects and subscriptions. One line each. */
 export const features: readonly StorePart[] = [
   { events: genericEvents, subs: genericSubs },
   requestsPart,
   routesPart,
-  bootPart,
+  sessionPart,
+  propertiesPart,
   servicesPart,
   groupsPart,
   itemsPart,
@@ -31,5 +33,6 @@ export const features: readonly StorePart[] = [
  */
 export const startUpHooks: readonly (() => void)[] = [
   connectRequests,
+  startSession,
   // one line a hook
 ];

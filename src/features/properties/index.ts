@@ -1,0 +1,8 @@
+import type { StorePart } from '@/store';
+import { propertyListEvents, propertyListSubs } from './list';
+import { selectionEvents } from './selection';
+
+export const propertiesPart: StorePart = {
+  events: { ...propertyListEvents, ...selectionEvents },
+  subs: propertyListSubs,
+};

@@ -1,0 +1,228 @@
+/** The user's homes: the list, and how it follows what was created, changed, handed over and deleted. */
+import type { AnswerTo, Content, ListedProperty, Property } from '@/backend';
+import type { AnyId, Uuid } from '@/lib/ids';
+import { logger } from '@/lib/log';
+import { answerIn } from '@/state/generic';
+import { request } from '@/state/requests';
+import { derive, type Handlers, type State, type SubHandlers } from '@/store';
+import { sortAndFilterProperties } from './sorting';
+
+const log = logger('abodely-mobile.redesign.events.handlers.initial-data');
+
+type MoveAnswer = AnswerTo<'query/change-parent-screen-query'>;
+type MovePropertyAnswer = NonNullable<
+  NonNullable<NonNullable<MoveAnswer['me']>['propertyRights']>[number]['property']
+>;
+/** A group with its items, of any of the user's homes. */
+export type MoveGroup = NonNullable<MovePropertyAnswer['assetGroups']>[number];
+/** A home with the uuids of its groups: where an item can move to. */
+export type MoveProperty = Omit<MovePropertyAnswer, 'assetGroups'> & { assetGroups: Uuid[] };
+
+declare module '@/state' {
+  interface QueryAnswers {
+    'change-parent-screen-query': MoveAnswer;
+    'property-groups': AnswerTo<'query/property-groups'>;
+  }
+}
+declare module '@/store' {
+  interface State {
+    /** Where an item can move to, over all homes of the user. Kept when it cannot be loaded again. */
+    moveTargets?: { properties: MoveProperty[]; groupsByUuid: Partial<Record<Uuid, MoveGroup>> };
+  }
+  interface Events {
+    'get-initial-data': [];
+    'get-initial-data-success': unknown[];
+    'get-initial-data-error': unknown[];
+    'fetch-change-parent-screen-data': [];
+    'change-parent-screen-query-success': [answer: MoveAnswer, ...unknown[]];
+    'increment-initial-data-query-property-count': [];
+    'get-properties': [];
+    'get-properties-success': unknown[];
+    'get-properties-error': unknown[];
+    'get-properties-empty': [];
+    'fetch-property-groups': [property: { id: AnyId }];
+    /** After a save: `isUpdate` for a change, otherwise the home is new. */
+    'handle-create-update-property': [
+      { propertyData: Partial<ListedProperty> & { id: AnyId }; isUpdate?: boolean },
+    ];
+    'handle-property-transfer': [
+      { propertyId: AnyId; propertyTransferRequestData?: ListedProperty['propertyTransferRequest'] },
+    ];
+    'handle-delete-property': [{ deletedPropertyData: { id: AnyId } }];
+    'remove-property-content': [{ content: Pick<Content, 'id'> }];
+  }
+  interface Subs {
+    /** In display order, those that match a search text. */
+    properties: (search?: string) => ListedProperty[];
+    /** As the backend lists them. */
+    'all-properties': () => ListedProperty[];
+    'properties-loading': () => boolean | undefined;
+    'selected-property': () => Property | null | undefined;
+    'check-is-selected-property': (target: { property: { id?: AnyId | null } }) => boolean;
+    'user-default-property': () => { uuid: Uuid } | null | undefined;
+    'property-content': () => Content[] | undefined;
+    'change-parent-screen-data': () => { loading: boolean; properties: MoveProperty[] };
+    'move-data-group-by-uuid': (uuid: Uuid) => MoveGroup | undefined;
+  }
+}
+
+/** The homes that the cached list holds; undefined while there is no list. */
+const rightsIn = (state: State) => answerIn(state, 'properties')?.data?.me?.propertyRights;
+
+export const propertyListEvents: Handlers<
+  | 'get-initial-data'
+  | 'get-initial-data-success'
+  | 'get-initial-data-error'
+  | 'fetch-change-parent-screen-data'
+  | 'change-parent-screen-query-success'
+  | 'increment-initial-data-query-property-count'
+  | 'get-properties'
+  | 'get-properties-success'
+  | 'get-properties-error'
+  | 'get-properties-empty'
+  | 'fetch-property-groups'
+  | 'handle-create-update-property'
+  | 'handle-property-transfer'
+  | 'handle-delete-property'
+  | 'remove-property-content'
+> = {
+  'get-initial-data': () => {
+    log.info('get-initial-data');
+    return {
+      dispatch: request('query/initial-data', {
+        key: 'initial-data',
+        fetchPolicy: 'no-cache',
+        retry: true,
+        maxRetries: 5,
+        untilAnswered: true,
+        success: 'get-initial-data-success',
+        error: 'get-initial-data-error',
+      }),
+    };
+  },
+  // Flows wait for these.
+  'get-initial-data-success': () => {},
+  'get-initial-data-error': () => {},
+  'get-properties-success': () => {},
+  'get-properties-error': () => {},
+  'get-properties-empty': () => {},
+
+  'fetch-change-parent-screen-data': () => ({
+    dispatch: request('query/change-parent-screen-query', {
+      key: 'change-parent-screen-query',
+      fetchPolicy: 'no-cache',
+      success: 'change-parent-screen-query-success',
+    }),
+  }),
+  'change-parent-screen-query-success': ({ db }, answer) => {
+    const properties = (answer.me?.propertyRights ?? []).flatMap(right => right.property ?? []);
+    if (properties.length === 0) return;
+    const groups = properties.flatMap(property => property.assetGroups ?? []);
+    db.moveTargets = {
+      properties: properties.map(property => ({
+        ...property,
+        assetGroups: (property.assetGroups ?? []).map(group => group.uuid),
+      })),
+      groupsByUuid: Object.fromEntries(groups.map(group => [group.uuid, group])),
+    };
+  },
+  'increment-initial-data-query-property-count': ({ db }) => {
+    const me = answerIn(db, 'initial-data')?.data?.me;
+    if (me) me.propertyCount = (me.propertyCount ?? 0) + 1;
+  },
+  'get-properties': () => ({
+    dispatch: request('query/properties', {
+      key: 'properties',
+      fetchPolicy: 'no-cache',
+      retry: true,
+      success: 'get-properties-success',
+      error: 'get-properties-error',
+    }),
+  }),
+  'fetch-property-groups': (_, { id }) => ({
+    dispatch: request('query/property-groups', { key: ['property-groups', id], variables: { id } }),
+  }),
+
+  'handle-create-update-property': ({ db, state }, { propertyData, isUpdate }) => {
+    const rights = rightsIn(db);
+    if (!isUpdate) {
+      rights?.unshift({ property: propertyData as ListedProperty });
+      return {
+        'dispatch-n': [['select-property', propertyData, true], ['fetch-change-parent-screen-data']],
+      };
+    }
+    const listed = rights?.find(right => right.property?.id === propertyData.id)?.property;
+    if (listed) Object.assign(listed, propertyData);
+    if (state.store.selectedProperty?.id !== propertyData.id) return;
+    // A save answers a few fields of the home: the others stay.
+    const selectedProperty = { ...state.store.selectedProperty, ...propertyData } as Property;
+    db.store.selectedProperty = selectedProperty;
+    return { 'store-to-async-storage': { selectedProperty } };
+  },
+  'handle-property-transfer': ({ db }, { propertyId, propertyTransferRequestData }) => {
+    const property = rightsIn(db)?.find(right => right.property?.id === propertyId)?.property;
+    if (property) property.propertyTransferRequest = propertyTransferRequestData ?? null;
+  },
+  'handle-delete-property': ({ db, state }, { deletedPropertyData: { id } }) => {
+    const rights = rightsIn(state) ?? [];
+    const me = answerIn(db, 'properties')?.data?.me;
+    if (me) me.propertyRights = rights.filter(right => right.property?.id !== id);
+    if (state.store.selectedProperty?.id !== id) return;
+
+    const next = sortAndFilterProperties(rights.flatMap(right => right.property ?? [])).find(
+      p => p.id !== id,
+    );
+    const clearGroups = ['assoc-in', ['data', 'queries', 'asset-groups'], null] as const;
+    if (next)
+      return { 'dispatch-n': [['select-property', next, true], [...clearGroups], ['get-asset-groups']] };
+    // The last home is gone: the initial data leads to the creation of a first one.
+    db.store.selectedProperty = null;
+    return {
+      'store-to-async-storage': { selectedProperty: null },
+      'dispatch-n': [[...clearGroups], ['get-initial-data']],
+    };
+  },
+  'remove-property-content': ({ db, state }, { content }) => {
+    const property = answerIn(db, 'asset-groups')?.data?.property;
+    if (!property) return;
+    const contents = (answerIn(state, 'asset-groups')?.data?.property?.contents ?? []).filter(
+      ({ id }) => id !== content.id,
+    );
+    property.contents = contents;
+    if (db.store.selectedProperty) db.store.selectedProperty.contents = contents;
+  },
+};
+
+const propertiesOf = (data: AnswerTo<'query/properties'> | undefined): ListedProperty[] =>
+  (data?.me?.propertyRights ?? []).flatMap(right => right.property ?? []);
+
+export const propertyListSubs: SubHandlers<
+  | 'properties'
+  | 'all-properties'
+  | 'properties-loading'
+  | 'selected-property'
+  | 'check-is-selected-property'
+  | 'user-default-property'
+  | 'property-content'
+  | 'change-parent-screen-data'
+  | 'move-data-group-by-uuid'
+> = {
+  properties: derive(
+    (_search?: string) => [['all-properties']],
+    ([properties], search) => sortAndFilterProperties(properties, search),
+  ),
+  'all-properties': state => propertiesOf(answerIn(state, 'properties')?.data),
+  'properties-loading': state => answerIn(state, 'properties')?.loading,
+  'selected-property': state => state.store.selectedProperty,
+  'check-is-selected-property': (state, { property }) => state.store.selectedProperty?.id === property.id,
+  'user-default-property': state => answerIn(state, 'initial-data')?.data?.me?.property,
+  'property-content': state => answerIn(state, 'property-content')?.data?.property?.contents,
+  'change-parent-screen-data': state => {
+    const slot = answerIn(state, 'change-parent-screen-query');
+    return {
+      loading: slot ? slot.loading !== false : false,
+      properties: state.moveTargets?.properties ?? [],
+    };
+  },
+  'move-data-group-by-uuid': (state, uuid) => state.moveTargets?.groupsByUuid[uuid],
+};

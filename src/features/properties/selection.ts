@@ -1,0 +1,203 @@
+/** Which home is selected, and what is loaded when it changes. */
+import type { Property } from '@/backend';
+import type { AnyId, Id, Uuid } from '@/lib/ids';
+import { logger } from '@/lib/log';
+import { answerIn } from '@/state/generic';
+import { request } from '@/state/requests';
+import { type AnyEvent, dispatch, type Flow, type Handlers, type State } from '@/store';
+
+const log = logger('abodely-mobile.redesign.events');
+
+/** A home of which no more is known than who it is. */
+export interface PropertyRef {
+  id?: AnyId | null;
+  uuid?: Uuid | null;
+}
+
+declare module '@/state' {
+  interface StoredState {
+    selectedProperty: Property | null;
+    /** For whom it was selected: another user gets another home. */
+    selectedPropertyUserId: Id | null;
+  }
+  interface SessionState {
+    propertyCreatedError?: boolean;
+  }
+  interface Flags {
+    /** The first home is there and filled: the onboarding ends. */
+    propertyCreatedOnboarding: boolean;
+  }
+}
+declare module '@/store' {
+  interface Events {
+    'selected-property-check': [];
+    /** Forced, or without a whole home: fetches it afresh, then selects it. */
+    'select-property': [property: Property | PropertyRef | null, force?: boolean];
+    'fetch-property-data-and-select': [property: PropertyRef | null];
+    'property-selected': [];
+    'refetch-selected-property-data': [];
+    'set-selected-property-user-id': [];
+    'get-property-content': [];
+    'get-service-providers': [{ id?: AnyId }?];
+    'property-fetch-asset-summary-status': [];
+    'handle-home-screen-pull-to-refresh': [];
+    'handle-home-screen-content-update': [];
+    'property-created': [property: PropertyRef];
+    'property-created-onboarding': [property: PropertyRef];
+    'property-created-error': [];
+  }
+}
+
+/** What fills the home screen, whenever a home becomes the selected one. */
+export const selectedPropertyLoads: readonly AnyEvent[] = [
+  ['set-selected-property-user-id'],
+  ['get-asset-groups'],
+  ['get-promos'],
+  ['get-tasks'],
+  ['get-property-content'],
+  ['get-service-providers'],
+  ['property-fetch-asset-summary-status'],
+];
+
+const propertyCreatedFlow = (property: PropertyRef, isOnboarding = false): Flow => ({
+  id: 'property-created-flow',
+  firstEvent: ['select-property', property, true],
+  rules: [
+    {
+      when: 'seen-all-of?',
+      events: ['property-selected'],
+      dispatch: [...selectedPropertyLoads, ['increment-initial-data-query-property-count']],
+    },
+    {
+      when: 'seen-all-of?',
+      events: ['get-asset-groups-success'],
+      dispatch: isOnboarding ? [['toggle', 'propertyCreatedOnboarding', true]] : [],
+      halt: true,
+    },
+    {
+      when: 'seen-any-of?',
+      events: ['get-properties-error', 'get-asset-groups-error'],
+      dispatch: [['property-created-error']],
+      halt: true,
+    },
+  ],
+});
+
+/** Which home a launch begins with: that of the opened link, the stored one of the same user, the default. */
+function startChoice(state: State): AnyEvent {
+  const { selectedProperty, selectedPropertyUserId, auth } = state.store;
+  const linked = state.session.urlRoute?.params.propertyId;
+  if (linked) return ['select-property', { id: linked as Id }, true];
+  if (selectedProperty && selectedPropertyUserId === auth?.user?.id) return ['property-selected'];
+  return ['select-property', { uuid: answerIn(state, 'initial-data')?.data?.me?.property?.uuid }, true];
+}
+
+const isWhole = (property: Property | PropertyRef): property is Property => 'nickname' in property;
+const selectFetched = (property: Property | null | undefined) =>
+  dispatch(['select-property', property ?? null]);
+
+export const selectionEvents: Handlers<
+  | 'selected-property-check'
+  | 'select-property'
+  | 'fetch-property-data-and-select'
+  | 'property-selected'
+  | 'refetch-selected-property-data'
+  | 'set-selected-property-user-id'
+  | 'get-property-content'
+  | 'get-service-providers'
+  | 'property-fetch-asset-summary-status'
+  | 'handle-home-screen-pull-to-refresh'
+  | 'handle-home-screen-content-update'
+  | 'property-created'
+  | 'property-created-onboarding'
+  | 'property-created-error'
+> = {
+  'selected-property-check': ({ state }) => ({ dispatch: startChoice(state) }),
+  'select-property': ({ db }, property, force) => {
+    if (force || !property || !isWhole(property))
+      return { dispatch: ['fetch-property-data-and-select', property] };
+    db.store.selectedProperty = property;
+    return {
+      'dispatch-n': selectedPropertyLoads,
+      'store-to-async-storage': { selectedProperty: property },
+    };
+  },
+  'fetch-property-data-and-select': (_, property) => {
+    const options = { key: 'selected-property-data', fetchPolicy: 'no-cache', retry: true } as const;
+    if (property?.id) {
+      const variables = { id: property.id };
+      return {
+        dispatch: request('query/property', {
+          ...options,
+          variables,
+          success: answer => selectFetched(answer.property),
+        }),
+      };
+    }
+    if (property?.uuid) {
+      const variables = { uuid: property.uuid };
+      return {
+        dispatch: request('query/property-by-uuid', {
+          ...options,
+          variables,
+          success: answer => selectFetched(answer.me?.property),
+        }),
+      };
+    }
+  },
+  'property-selected': () => log.info('property-selected'),
+  'refetch-selected-property-data': ({ state }) => ({
+    dispatch: ['select-property', state.store.selectedProperty ?? null, true],
+  }),
+  'set-selected-property-user-id': ({ db, state }) => {
+    const selectedPropertyUserId = state.store.auth?.user?.id ?? null;
+    db.store.selectedPropertyUserId = selectedPropertyUserId;
+    return { 'store-to-async-storage': { selectedPropertyUserId } };
+  },
+  'get-property-content': ({ state }) => {
+    const id = state.store.selectedProperty?.id;
+    if (!id) return;
+    return {
+      dispatch: request('query/property-content', {
+        key: 'property-content',
+        fetchPolicy: 'network-only',
+        variables: { id },
+      }),
+    };
+  },
+  'get-service-providers': ({ state }, { id = state.store.selectedProperty?.id } = {}) => {
+    if (!id) return;
+    return {
+      dispatch: request('query/service-providers', {
+        key: 'service-providers',
+        fetchPolicy: 'network-only',
+        variables: { selectedPropertyId: id },
+      }),
+    };
+  },
+  'property-fetch-asset-summary-status': ({ state }) => {
+    const id = state.store.selectedProperty?.uuid;
+    if (!id) return;
+    return {
+      dispatch: request('query/property-asset-status-summary', {
+        key: 'property-asset-status-summary',
+        fetchPolicy: 'no-cache',
+        variables: { id },
+      }),
+    };
+  },
+  'handle-home-screen-pull-to-refresh': () => ({
+    'dispatch-n': [
+      ['get-asset-groups', { fetchPolicy: 'network-only' }],
+      ['get-tasks'],
+      ['get-property-content'],
+      ['property-fetch-asset-summary-status'],
+    ],
+  }),
+  'handle-home-screen-content-update': () => ({ 'dispatch-n': [['get-tasks'], ['get-property-content']] }),
+  'property-created': (_, property) => ({ 'async-flow': propertyCreatedFlow(property) }),
+  'property-created-onboarding': (_, property) => ({ 'async-flow': propertyCreatedFlow(property, true) }),
+  'property-created-error': ({ db }) => {
+    db.session.propertyCreatedError = true;
+  },
+};

@@ -1,0 +1,47 @@
+import { isEqual } from '@/lib/isEqual';
+
+interface SortableProperty {
+  nickname?: string | null;
+  address?: {
+    street1?: string | null;
+    street2?: string | null;
+    locality?: string | null;
+    region?: string | null;
+    postalCode?: string | null;
+  } | null;
+}
+
+const displayKey = ({ nickname, address }: SortableProperty) =>
+  nickname || address?.street1 || address?.locality || '';
+
+/** Blanks typed around the search text take part in the match. */
+export function filterPropertiesBySearch<P extends SortableProperty>(
+  search: string,
+  properties: readonly P[],
+): P[] {
+  const text = search.toLowerCase();
+  return properties.filter(({ nickname, address }) =>
+    [
+      nickname,
+      address?.locality,
+      address?.street1,
+      address?.street2,
+      address?.region,
+      address?.postalCode,
+    ].some(field => field?.toLowerCase().includes(text)),
+  );
+}
+
+/** Each home once, by name: capital letters before small ones, homes without a name first. */
+export function sortAndFilterProperties<P extends SortableProperty>(
+  properties: readonly P[],
+  search = '',
+): P[] {
+  const sorted = properties
+    .filter((property, i) => properties.findIndex(other => isEqual(other, property)) === i)
+    .sort((a, b) => {
+      const [x, y] = [displayKey(a), displayKey(b)];
+      return x < y ? -1 : x > y ? 1 : 0;
+    });
+  return search.trim() ? filterPropertiesBySearch(search, sorted) : sorted;
+}

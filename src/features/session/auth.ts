@@ -1,0 +1,330 @@
+/** Signing in, staying signed in, and signing out. */
+
+import { Image } from 'expo-image';
+import { Platform } from 'react-native';
+import {
+  accountRequest,
+  type HttpAnswer,
+  type RequestFailure,
+  type SignInResult,
+  signInResultOf,
+} from '@/backend';
+import { buildVersion, isRendoEdition, offers } from '@/config';
+import { setAnalyticsUserId } from '@/device/analytics';
+import { biometricPrompt } from '@/device/biometrics';
+import { deepLinkLogout } from '@/device/deepLinks';
+import { setSharedUserDefault } from '@/device/sharedDefaults';
+import { camelCase, mapKeys } from '@/lib/spelling';
+import { type AnyEvent, dispatch, type EffectHandlers, type Flow, type Handlers } from '@/store';
+import { selectedPropertyLoads } from '../properties/selection';
+import { keystoreNames } from './persistence';
+import type { Auth } from './state';
+import { isNewerVersion } from './versions';
+
+export interface ClientVersions {
+  /** The oldest version that the backend still serves. */
+  requiredVersion: string | null;
+  latestVersion: string | null;
+}
+
+declare module '@/store' {
+  interface Events {
+    auth: [];
+    'auth-check': [];
+    'auth-with-biometric': [];
+    'auth-refresh': [{ refreshToken?: string | null }];
+    'auth-refresh-failed': [failure: RequestFailure, ...unknown[]];
+    'auth-login': [{ email: string; password: string }];
+    'auth-refresh-success': [answer: HttpAnswer, ...unknown[]];
+    'auth-refresh-in-progress': [boolean];
+    /** null forgets who was signed in. */
+    'store-auth': [answer: HttpAnswer | null];
+    /** A request found the auth token expired and got new ones. */
+    'tokens-renewed': [SignInResult];
+    'check-updates': [ClientVersions];
+    /** A sign-in or sign-up screen got this answer. One that names nobody starts nothing. */
+    'signin-success': [answer: HttpAnswer];
+    'auth-none': unknown[];
+    'done-auth-check': [];
+    'apollo-init': [];
+    'apollo-empty': [];
+    'set-biometric-enabled': [boolean];
+    'set-short-auth-enabled': [boolean];
+    'store-email-field-value': [string];
+    'store-password-field-value': [string | null];
+    logout: [];
+  }
+  interface Effects {
+    /** The session's tokens as the iOS extension and analytics need them; null at sign-out. */
+    'share-session': Auth | null;
+    'ask-biometric': { passed: AnyEvent; refused: AnyEvent };
+    'dispatch-later': { milliseconds: number; event: AnyEvent };
+    'clear-image-caches': true;
+  }
+}
+
+const authFlow: Flow = {
+  id: 'auth-flow',
+  firstEvent: ['auth-check'],
+  rules: [
+    {
+      when: 'seen-any-of?',
+      // The last one ends a sign-in by finger or face, which asks for no refresh.
+      events: ['auth-none', 'auth-refresh', 'auth-refresh-success'],
+      dispatch: [['done-loading'], ['done-auth-check']],
+      halt: true,
+    },
+  ],
+};
+
+const signInFlow = (answer: HttpAnswer): Flow => ({
+  id: 'signin-flow',
+  firstEvent: ['auth-refresh-success', answer],
+  rules: [
+    { when: 'seen?', events: ['apollo-init'], dispatch: [['get-initial-data']] },
+    { when: 'seen?', events: ['get-initial-data-success'], dispatch: [['selected-property-check']] },
+    { when: 'seen?', events: ['property-selected'], dispatch: selectedPropertyLoads },
+    {
+      when: 'seen-all-of?',
+      events: ['get-asset-groups-success'],
+      dispatch: [['branch-subscribe'], ['app-register']],
+      halt: true,
+    },
+    {
+      when: 'seen-any-of?',
+      events: ['get-properties-empty', 'get-asset-groups-success'],
+      dispatch: [['done-loading'], ['get-properties'], ['fetch-change-parent-screen-data']],
+    },
+    {
+      when: 'seen-any-of?',
+      events: ['get-initial-data-error', 'get-asset-groups-error'],
+      dispatch: [['logout']],
+      halt: true,
+    },
+  ],
+});
+
+const authOfResult = (result: SignInResult) => mapKeys(result, camelCase) as Auth;
+const authOf = (answer: HttpAnswer | null): Auth | null => {
+  const result = answer && signInResultOf(answer.body);
+  return result ? authOfResult(result) : null;
+};
+
+function clientVersions({ headers }: HttpAnswer): ClientVersions {
+  const platform = Platform.OS === 'ios' ? 'ios' : 'android';
+  return {
+    requiredVersion: headers.get(`x-abodely-min-required-client-version-${platform}`),
+    latestVersion: headers.get(`x-abodely-latest-client-version-${platform}`),
+  };
+}
+
+const { password, refreshToken: refreshTokenName } = keystoreNames;
+
+/** Between two tries to refresh while the backend does not answer. */
+const REFRESH_AGAIN_MS = 2000;
+
+export const authEvents: Handlers<
+  | 'auth'
+  | 'auth-check'
+  | 'auth-with-biometric'
+  | 'auth-refresh'
+  | 'auth-refresh-failed'
+  | 'auth-login'
+  | 'auth-refresh-success'
+  | 'auth-refresh-in-progress'
+  | 'store-auth'
+  | 'tokens-renewed'
+  | 'check-updates'
+  | 'signin-success'
+  | 'auth-none'
+  | 'done-auth-check'
+  | 'apollo-init'
+  | 'apollo-empty'
+  | 'set-biometric-enabled'
+  | 'set-short-auth-enabled'
+  | 'store-email-field-value'
+  | 'store-password-field-value'
+  | 'logout'
+> = {
+  auth: () => ({ 'async-flow': authFlow }),
+  'auth-check': ({ state }) => {
+    const { biometricEnabled, shortAuthEnabled } = state.store;
+    const refreshToken = state.keystore[refreshTokenName];
+    if (!refreshToken) return { dispatch: ['auth-none'] };
+    if (biometricEnabled && offers.biometricSignIn) return { dispatch: ['auth-with-biometric'] };
+    return { dispatch: shortAuthEnabled ? ['auth-none'] : ['auth-refresh', { refreshToken }] };
+  },
+  'auth-with-biometric': ({ state }) => {
+    const email = state.store.emailFieldValue;
+    const storedPassword = state.keystore[password];
+    if (!email || !storedPassword) return { dispatch: ['auth-none'] };
+    return {
+      'ask-biometric': {
+        passed: ['auth-login', { email, password: storedPassword }],
+        refused: ['auth-none'],
+      },
+    };
+  },
+
+  'auth-refresh': ({ state }, { refreshToken }) => {
+    if (state.session.authRefreshInProgress) return;
+    return {
+      'dispatch-n': [
+        [
+          'http',
+          {
+            request: accountRequest('refresh-token', { 'refresh-token': refreshToken }),
+            success: 'auth-refresh-success',
+            error: 'auth-refresh-failed',
+          },
+        ],
+        ['auth-refresh-in-progress', true],
+      ],
+    };
+  },
+  // Only an answer says that the session is over. Without one the launch waits for the network.
+  'auth-refresh-failed': ({ db, state }, failure) => {
+    if (failure.kind !== 'unanswered') return { dispatch: ['auth-none'] };
+    db.session.authRefreshInProgress = false;
+    const refreshToken = state.keystore[refreshTokenName];
+    if (refreshToken)
+      return {
+        'dispatch-later': { milliseconds: REFRESH_AGAIN_MS, event: ['auth-refresh', { refreshToken }] },
+      };
+  },
+  'auth-login': ({ state }, login) => {
+    if (state.session.authRefreshInProgress) return;
+    return {
+      'dispatch-n': [
+        [
+          'http',
+          {
+            request: accountRequest('login', { ...login }),
+            success: 'auth-refresh-success',
+            error: 'auth-none',
+          },
+        ],
+        ['auth-refresh-in-progress', true],
+      ],
+    };
+  },
+  'auth-refresh-success': (_, answer) => ({
+    // Without a result nobody is signed in; what is stored stays for the next launch.
+    'dispatch-n': authOf(answer)
+      ? [
+          ['store-auth', answer],
+          ['auth-refresh-in-progress', false],
+        ]
+      : [['auth-none']],
+  }),
+  'auth-refresh-in-progress': ({ db }, isInProgress) => {
+    db.session.authRefreshInProgress = isInProgress;
+  },
+
+  'store-auth': ({ db }, answer) => {
+    const auth = authOf(answer);
+    db.store.auth = auth;
+    db.keystore[refreshTokenName] = auth?.refreshToken ?? null;
+    return {
+      'store-to-async-storage': { auth: auth && { user: auth.user } },
+      'store-to-keystore': { [refreshTokenName]: auth?.refreshToken ?? null },
+      'share-session': auth,
+      'dispatch-n': answer
+        ? [
+            ['apollo-init'],
+            ['check-updates', clientVersions(answer)],
+            ...(isRendoEdition ? [] : [['intercom', 'register-user', auth?.user] satisfies AnyEvent]),
+          ]
+        : undefined,
+    };
+  },
+  'tokens-renewed': ({ db }, result) => {
+    const auth = authOfResult(result);
+    db.store.auth = auth;
+    db.keystore[refreshTokenName] = auth.refreshToken;
+    return { 'store-to-keystore': { [refreshTokenName]: auth.refreshToken ?? null }, 'share-session': auth };
+  },
+  'check-updates': (_, { requiredVersion, latestVersion }) => {
+    if (isNewerVersion(requiredVersion, buildVersion))
+      return { dispatch: ['toggle', 'showHardUpgradePrompt', true] };
+    if (isNewerVersion(latestVersion, buildVersion))
+      return { dispatch: ['toggle', 'showUpgradePrompt', true] };
+  },
+  'signin-success': (_, answer) => (authOf(answer) ? { 'async-flow': signInFlow(answer) } : undefined),
+
+  // Nobody is signed in, in this launch: the secure store keeps what it has, for the next one.
+  'auth-none': ({ db }) => {
+    db.session.contentLoading = false;
+    db.session.authRefreshInProgress = false;
+    db.store.auth = null;
+    db.keystore[password] = null;
+    db.keystore[refreshTokenName] = null;
+  },
+  'done-auth-check': ({ db }) => {
+    db.session.authCheckFinished = true;
+  },
+  'apollo-init': () => ({ apollo: 'reset-client' }),
+  'apollo-empty': () => ({ apollo: 'empty!' }),
+
+  'set-biometric-enabled': ({ db }, biometricEnabled) => {
+    db.store.biometricEnabled = biometricEnabled;
+    return { 'store-to-async-storage': { biometricEnabled } };
+  },
+  'set-short-auth-enabled': ({ db }, shortAuthEnabled) => {
+    db.store.shortAuthEnabled = shortAuthEnabled;
+    return { 'store-to-async-storage': { shortAuthEnabled } };
+  },
+  'store-email-field-value': ({ db }, emailFieldValue) => {
+    db.store.emailFieldValue = emailFieldValue;
+    return { 'store-to-async-storage': { emailFieldValue } };
+  },
+  'store-password-field-value': ({ db }, value) => {
+    db.keystore[password] = value;
+    return { 'store-to-keystore': { [password]: value } };
+  },
+
+  logout: ({ db }) => {
+    db.keystore[password] = null;
+    // What the user typed and saw.
+    db.forms = {};
+    db.errors = {};
+    db.moveTargets = undefined;
+    return {
+      'clear-image-caches': true,
+      'dispatch-n': [
+        // Needs the tokens that the next events clear.
+        ['delete-push-token'],
+        ['toggle', 'skipForceAddAsset', false],
+        ['toggle', 'showLogoutPrompt', false],
+        ['store-auth', null],
+        ['clear-asset-history'],
+        ['apollo-empty'],
+        ['set-biometric-enabled', false],
+        ['set-short-auth-enabled', false],
+        ...(isRendoEdition ? [] : [['intercom', 'logout'] satisfies AnyEvent]),
+      ],
+      'store-to-keystore': { [password]: null },
+    };
+  },
+};
+
+export const authEffects: EffectHandlers<
+  'share-session' | 'ask-biometric' | 'dispatch-later' | 'clear-image-caches'
+> = {
+  'share-session': auth => {
+    if (auth) setAnalyticsUserId(auth.user?.id);
+    else deepLinkLogout();
+    setSharedUserDefault('auth', auth ? `Bearer ${auth.authToken}` : null);
+  },
+  'ask-biometric': async ({ passed, refused }) => {
+    const { success } = await biometricPrompt();
+    dispatch(success ? passed : refused);
+  },
+  'dispatch-later': ({ milliseconds, event }) => {
+    setTimeout(() => dispatch(event), milliseconds);
+  },
+  'clear-image-caches': () => {
+    Image.clearDiskCache();
+    Image.clearMemoryCache();
+  },
+};

@@ -1,0 +1,89 @@
+/** Hooks that run once, at start. What the device reports reaches the state only through events. */
+
+import { AppState } from 'react-native';
+import { configValue } from '@/config';
+import { captureCrashMessage } from '@/device/crash';
+import { watchKeyboard } from '@/device/keyboard';
+import { watchNetwork } from '@/device/network';
+import { addOrientationListener, currentOrientation, lockToPortrait } from '@/device/orientation';
+import { clearBadge } from '@/device/pushNotifications';
+import { logger } from '@/lib/log';
+import { dispatch, type Handlers } from '@/store';
+import { isTablet } from '@/ui/theme';
+import { connectBackend } from './connectBackend';
+
+const log = logger('abodely-mobile.redesign.events');
+
+/** Milliseconds away from the app after which its content counts as outdated. */
+const OUTDATED_AFTER = 30_000;
+
+declare module '@/store' {
+  interface Events {
+    /** "active", "background" ... */
+    'app-state-changed': [appState: string];
+    'orientation-changed': [orientation: string | undefined];
+  }
+}
+
+export const deviceEvents: Handlers<'app-state-changed' | 'orientation-changed'> = {
+  'app-state-changed': ({ db, now }, appState) => {
+    const { session } = db;
+    session.appState = appState;
+    if (appState !== 'active') session.appInactiveStartTime = now;
+    else if (session.appInactiveStartTime != null)
+      session.contentOutdated = now - session.appInactiveStartTime > OUTDATED_AFTER;
+  },
+  'orientation-changed': ({ db }, orientation) => {
+    db.store.orientation = orientation;
+    return { dispatch: ['toggle', 'isLandscapeOrientation', orientation?.includes('LANDSCAPE') ?? false] };
+  },
+};
+
+function followKeyboard() {
+  watchKeyboard(height => {
+    dispatch(['assoc-in', ['session', 'keyboard'], height !== null]);
+    dispatch(['assoc-in', ['session', 'keyboardHeight'], height]);
+  });
+}
+
+async function lockOrientation() {
+  if (!isTablet) lockToPortrait();
+  dispatch(['orientation-changed', await currentOrientation()]);
+}
+
+function watchMemory() {
+  AppState.addEventListener('memoryWarning', () => {
+    log.warn('Low memory warning');
+    captureCrashMessage('Low memory warning', { level: 'warning', tags: ['memory-warning'] });
+  });
+}
+
+function followAppState() {
+  AppState.addEventListener('change', appState => {
+    dispatch(['app-state-changed', appState]);
+    if (appState !== 'active') return;
+    clearBadge();
+    dispatch(['fetch-notifications', {}]);
+  });
+}
+
+function followNetwork() {
+  watchNetwork(`${configValue('api-url')}/datomic/status`, online =>
+    dispatch(['assoc-in', ['session', 'online'], online]),
+  );
+}
+
+function followOrientation() {
+  addOrientationListener(orientation => dispatch(['orientation-changed', orientation]));
+}
+
+/** Watches the device for the rest of the launch, and gives the requests their session. */
+export function startSession(): void {
+  connectBackend();
+  followKeyboard();
+  lockOrientation();
+  watchMemory();
+  followAppState();
+  followNetwork();
+  followOrientation();
+}

@@ -1,0 +1,89 @@
+/**
+ * What survives a restart: each field of `state.store` is one entry of the key-value store; the refresh
+ * token, the device id and the password stand in the secure store and are read into `state.keystore`.
+ */
+import { buildName } from '@/config';
+import { readKeystoreValue, storeToKeystore } from '@/device/keystore';
+import { readAllStoredValues, storeLocally } from '@/device/keyValueStore';
+import { logger } from '@/lib/log';
+import type { StoredState } from '@/state';
+import { dispatch, type EffectHandlers, type Handlers } from '@/store';
+
+const log = logger('abodely-mobile.redesign.events');
+
+const edition = buildName.toLowerCase();
+export const keystoreNames = {
+  refreshToken: `${edition}-refresh-token`,
+  deviceUuid: `${edition}-device-uuid`,
+  password: `${edition}-password`,
+};
+
+declare module '@/store' {
+  interface Events {
+    'get-store': [];
+    'get-store-success': [stored: Partial<StoredState>];
+    'get-store-error': [error: unknown];
+    'get-keystore-key': [name: string];
+    'get-keystore-key-n': [names: readonly string[]];
+    'get-keystore-success': [name: string, value: string | null];
+    'get-keystore-error': [error: unknown];
+  }
+  interface Effects {
+    /** Fields of `state.store` to write. Nobody waits for it. */
+    'store-to-async-storage': Partial<{ [F in keyof StoredState]: StoredState[F] | null }>;
+    'read-store': true;
+    /** Secrets by name; null removes one. */
+    'store-to-keystore': Record<string, string | null>;
+    'read-keystore-n': readonly string[];
+  }
+}
+
+export const persistenceEvents: Handlers<
+  | 'get-store'
+  | 'get-store-success'
+  | 'get-store-error'
+  | 'get-keystore-key'
+  | 'get-keystore-key-n'
+  | 'get-keystore-success'
+  | 'get-keystore-error'
+> = {
+  'get-store': () => ({ 'read-store': true }),
+  'get-store-success': ({ db }, stored) => {
+    db.store = stored;
+  },
+  'get-store-error': ({ db }) => {
+    db.store = {};
+  },
+  'get-keystore-key': (_, name) => ({ 'read-keystore-n': [name] }),
+  'get-keystore-key-n': (_, names) => ({ 'read-keystore-n': names }),
+  'get-keystore-success': ({ db }, name, value) => {
+    db.keystore[name] = value;
+  },
+  'get-keystore-error': () => {},
+};
+
+export const persistenceEffects: EffectHandlers<
+  'store-to-async-storage' | 'read-store' | 'store-to-keystore' | 'read-keystore-n'
+> = {
+  'store-to-async-storage': fields => {
+    for (const [field, value] of Object.entries(fields)) storeLocally(field, value);
+  },
+  'read-store': async () => {
+    try {
+      dispatch(['get-store-success', await readAllStoredValues()]);
+    } catch (error) {
+      log.info('[ERROR] Local storage error', error);
+      dispatch(['get-store-error', error]);
+    }
+  },
+  'store-to-keystore': secrets => {
+    for (const [name, value] of Object.entries(secrets)) storeToKeystore(name, value);
+  },
+  'read-keystore-n': async names => {
+    const values = await Promise.all(names.map(readKeystoreValue));
+    // Back to back: all values are in the state before a flow reacts to the first.
+    names.forEach((name, i) => {
+      dispatch(['get-keystore-success', name, values[i] ?? null]);
+    });
+  },
+};

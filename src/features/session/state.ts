@@ -1,0 +1,59 @@
+import type { Id, Uuid } from '@/lib/ids';
+
+/** Who is signed in, as the backend's answer to a sign-in tells it. */
+export interface AuthUser {
+  id: Id;
+  email: string;
+  firstName?: string;
+  lastName?: string;
+  trackingId?: string;
+  /** Signed in without an account of one's own. */
+  anonymous?: boolean;
+}
+
+/** The tokens are secrets: they live here in memory and never reach the key-value store. */
+export interface Auth {
+  authToken?: string;
+  refreshToken?: string;
+  user?: AuthUser;
+}
+
+declare module '@/state' {
+  interface SessionState {
+    /** True while a sign-in or refresh runs; requests wait for its end. */
+    authRefreshInProgress?: boolean | null;
+    /** True once the launch knows whether somebody is signed in. */
+    authCheckFinished?: boolean;
+    bootError?: boolean | null;
+    /** "active", or the device's word for another state. */
+    appState?: string;
+    /** When the app last left "active", in milliseconds. */
+    appInactiveStartTime?: number | null;
+    /** True after more than 30 seconds away: screens load their content anew. */
+    contentOutdated?: boolean;
+    deviceInfo?: { applicationName: string };
+    /** A route matched at start. */
+    urlRoute?: { route: string; params: Record<string, string | undefined> } | null;
+    keyboard?: boolean;
+    keyboardHeight?: number | null;
+  }
+  interface StoredState {
+    auth: Auth | null;
+    emailFieldValue: string | null;
+    biometricEnabled: boolean | null;
+    shortAuthEnabled: boolean | null;
+    appOpenedCount: number;
+    firstLaunchTutorialSeen: boolean;
+    firstAppLaunch: boolean;
+    latestCreatedAssets: Uuid[];
+    latestViewedAssets: Uuid[];
+    /** In memory only. */
+    orientation: string;
+  }
+  interface Flags {
+    showHardUpgradePrompt: boolean;
+    showUpgradePrompt: boolean;
+    showLogoutPrompt: boolean;
+    skipForceAddAsset: boolean;
+  }
+}

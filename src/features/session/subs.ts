@@ -1,0 +1,91 @@
+import type { AnswerTo } from '@/backend';
+import { answerIn } from '@/state/generic';
+import { derive, type SubHandlers } from '@/store';
+import type { License } from './boot';
+import type { Auth, AuthUser } from './state';
+
+type Me = NonNullable<AnswerTo<'query/initial-data'>['me']>;
+
+const profileFields = [
+  'firstName',
+  'lastName',
+  'personImage',
+  'companyName',
+  'companyImage',
+  'website',
+  'address',
+  'mobilePhone',
+  'officePhone',
+  'referralLink',
+  'professionName',
+  'tagLine',
+  'proReferralLink',
+  'proReferralLinkPath',
+] as const satisfies readonly (keyof Me)[];
+
+/** The user as signed in, with what the initial data add: a professional's company, links and pictures. */
+export type Profile = Partial<AuthUser> & Partial<Pick<Me, (typeof profileFields)[number]>>;
+
+declare module '@/store' {
+  interface Subs {
+    auth: () => Auth | null | undefined;
+    user: () => AuthUser | undefined;
+    'anonymous?': () => boolean;
+    'auth-refreshing?': () => boolean;
+    'biometric-enabled': () => boolean | null | undefined;
+    'short-auth-enabled': () => boolean | null | undefined;
+    'app-opened-count': () => number | undefined;
+    'email-field-value': () => string | null | undefined;
+    orientation: () => string | undefined;
+    'boot-error?': () => boolean;
+    keyboard: () => boolean;
+    'keyboard-height': () => number | null | undefined;
+    licenses: () => Record<string, License> | undefined;
+    /** The signed-in user's own record; undefined until the initial data are there. */
+    me: () => Me | null | undefined;
+    'pro-profile': () => Profile;
+    'my-orders-link': () => Me['ordersLink'] | undefined;
+  }
+}
+
+export const sessionSubs: SubHandlers<
+  | 'auth'
+  | 'user'
+  | 'anonymous?'
+  | 'auth-refreshing?'
+  | 'biometric-enabled'
+  | 'short-auth-enabled'
+  | 'app-opened-count'
+  | 'email-field-value'
+  | 'orientation'
+  | 'boot-error?'
+  | 'keyboard'
+  | 'keyboard-height'
+  | 'licenses'
+  | 'me'
+  | 'pro-profile'
+  | 'my-orders-link'
+> = {
+  auth: state => state.store.auth,
+  user: state => state.store.auth?.user,
+  'anonymous?': state => state.store.auth?.user?.anonymous === true,
+  'auth-refreshing?': state => state.session.authRefreshInProgress === true,
+  'biometric-enabled': state => state.store.biometricEnabled,
+  'short-auth-enabled': state => state.store.shortAuthEnabled,
+  'app-opened-count': state => state.store.appOpenedCount,
+  'email-field-value': state => state.store.emailFieldValue,
+  orientation: state => state.store.orientation,
+  'boot-error?': state => state.session.bootError === true,
+  keyboard: state => state.session.keyboard === true,
+  'keyboard-height': state => state.session.keyboardHeight,
+  licenses: state => state.licenses,
+  me: state => answerIn(state, 'initial-data')?.data?.me,
+  'pro-profile': derive(
+    () => [['user'], ['me']],
+    ([user, me]) => {
+      const known = me ? profileFields.filter(field => me[field] !== undefined) : [];
+      return { ...user, ...Object.fromEntries(known.map(field => [field, me?.[field]])) };
+    },
+  ),
+  'my-orders-link': state => answerIn(state, 'initial-data')?.data?.me?.ordersLink,
+};

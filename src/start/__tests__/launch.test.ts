@@ -1,0 +1,115 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { httpRequest, RequestFailure, sendMutation, sendQuery } from '@/backend';
+import { getSecret, removeSecret, setSecret } from '@/device/secureStore';
+import { setLogLevel } from '@/lib/log';
+import { initialState } from '@/state/initial';
+import { dispatch, dispatchSync, getState, store } from '@/store';
+import { features } from '../features';
+
+jest.mock('@/backend', () => ({
+  ...jest.requireActual('@/backend'),
+  httpRequest: jest.fn(),
+  sendQuery: jest.fn(),
+  sendMutation: jest.fn(),
+}));
+
+const home = { id: 'home-id', uuid: 'home-uuid', nickname: 'Alder Lane' };
+const answers: Record<string, unknown> = {
+  'query/initial-data': { me: { propertyCount: 1, property: { uuid: home.uuid } } },
+  'query/property-by-uuid': { me: { property: home } },
+  'query/property': { property: home },
+  'query/asset-groups': { property: { ...home, assetGroups: [] } },
+};
+const signedIn = (token: string) => ({
+  status: 200,
+  headers: new Headers(),
+  body: JSON.stringify({
+    result: {
+      'auth-token': `${token}-auth`,
+      'refresh-token': `${token}-refresh`,
+      user: { id: 'mia', email: 'mia@example.test', 'first-name': 'Mia' },
+    },
+  }),
+});
+const request = httpRequest as jest.Mock;
+const query = sendQuery as jest.Mock;
+const asked = () => query.mock.calls.map(([document]) => document);
+
+beforeAll(() => {
+  setLogLevel('fatal');
+  for (const feature of features) store.register(feature);
+});
+beforeEach(async () => {
+  jest.useFakeTimers();
+  await AsyncStorage.clear();
+  await removeSecret('abodely-refresh-token');
+  request.mockReset();
+  query.mockReset().mockImplementation(async document => ({ data: answers[document] ?? {}, problems: [] }));
+  (sendMutation as jest.Mock).mockResolvedValue({ data: {}, problems: [] });
+  store.reset(initialState());
+});
+afterEach(() => jest.useRealTimers());
+
+async function launch() {
+  dispatchSync(['init']);
+  await jest.advanceTimersByTimeAsync(100);
+}
+
+test('a launch finds its user again: new tokens, their home, its groups', async () => {
+  await setSecret('abodely-refresh-token', 'old');
+  await AsyncStorage.setItem('email-field-value', '"mia@example.test"');
+  request.mockResolvedValue(signedIn('new'));
+  await launch();
+
+  expect(JSON.parse(request.mock.calls[0][0].body)).toEqual({ 'refresh-token': 'old' });
+  const { store: stored, session } = getState();
+  expect(stored).toMatchObject({
+    emailFieldValue: 'mia@example.test',
+    selectedProperty: home,
+    auth: { authToken: 'new-auth', user: { firstName: 'Mia' } },
+  });
+  expect(session).toMatchObject({ authCheckFinished: true, contentLoading: false });
+  expect(asked()).toContain('query/asset-groups');
+
+  expect(await getSecret('abodely-refresh-token')).toBe('new-refresh');
+  const written = await AsyncStorage.multiGet(await AsyncStorage.getAllKeys());
+  expect(written.find(([name]) => name === 'auth')?.[1]).toContain(':first-name "Mia"');
+  expect(JSON.stringify(written)).not.toMatch(/new-auth|new-refresh/);
+});
+
+test('signed out, then signed in: the launch goes on from there, and signing out forgets the user', async () => {
+  await launch();
+  expect(getState().session.authCheckFinished).toBe(true);
+
+  dispatch(['signin-success', signedIn('first') as never]);
+  await jest.advanceTimersByTimeAsync(100);
+  expect(getState().store.selectedProperty).toEqual(home);
+
+  dispatch(['logout']);
+  await jest.advanceTimersByTimeAsync(100);
+  expect(getState().store.auth).toBeNull();
+  expect(getState().data.queries).toEqual({});
+  expect(await getSecret('abodely-refresh-token')).toBeNull();
+});
+
+test.each([
+  ['refused', new RequestFailure('failed', 'No.', { status: 401 }), 'old', false],
+  ['answered without a user', { ...signedIn('x'), body: '{"status":-3}' }, 'old', false],
+  [
+    'not answered: the session waits for the network',
+    new RequestFailure('unanswered', 'Lost.'),
+    'new-refresh',
+    true,
+  ],
+])('a refresh that is %s', async (_, outcome, keptToken, isSignedIn) => {
+  await setSecret('abodely-refresh-token', 'old');
+  request.mockImplementationOnce(async () => {
+    if (outcome instanceof Error) throw outcome;
+    return outcome;
+  });
+  request.mockResolvedValue(signedIn('new'));
+  await launch();
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(Boolean(getState().store.auth)).toBe(isSignedIn);
+  expect(await getSecret('abodely-refresh-token')).toBe(keptToken);
+});
