@@ -1,5 +1,6 @@
-/** The user's homes: the list, and how it follows what was created, changed, handed over and deleted. */
 import type { AnswerTo, Content, ListedProperty, Property } from '@/backend';
+/** The user's homes: the list, and how it follows what was created, changed, handed over and deleted. */
+import type { MoveGroup, MoveProperty } from '@/features/items/moves';
 import type { AnyId, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { answerIn } from '@/state/generic';
@@ -10,13 +11,6 @@ import { sortAndFilterProperties } from './sorting';
 const log = logger('abodely-mobile.redesign.events.handlers.initial-data');
 
 type MoveAnswer = AnswerTo<'query/change-parent-screen-query'>;
-type MovePropertyAnswer = NonNullable<
-  NonNullable<NonNullable<MoveAnswer['me']>['propertyRights']>[number]['property']
->;
-/** A group with its items, of any of the user's homes. */
-export type MoveGroup = NonNullable<MovePropertyAnswer['assetGroups']>[number];
-/** A home with the uuids of its groups: where an item can move to. */
-export type MoveProperty = Omit<MovePropertyAnswer, 'assetGroups'> & { assetGroups: Uuid[] };
 
 declare module '@/state' {
   interface QueryAnswers {
@@ -25,10 +19,6 @@ declare module '@/state' {
   }
 }
 declare module '@/store' {
-  interface State {
-    /** Where an item can move to, over all homes of the user. Kept when it cannot be loaded again. */
-    moveTargets?: { properties: MoveProperty[]; groupsByUuid: Partial<Record<Uuid, MoveGroup>> };
-  }
   interface Events {
     'get-initial-data': [];
     'get-initial-data-success': unknown[];

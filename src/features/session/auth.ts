@@ -13,11 +13,11 @@ import { buildVersion, isRendoEdition, offers } from '@/config';
 import { setAnalyticsUserId } from '@/device/analytics';
 import { biometricPrompt } from '@/device/biometrics';
 import { deepLinkLogout } from '@/device/deepLinks';
+import { keystoreNames } from '@/device/keystore';
 import { setSharedUserDefault } from '@/device/sharedDefaults';
 import { camelCase, mapKeys } from '@/lib/spelling';
 import { type AnyEvent, dispatch, type EffectHandlers, type Flow, type Handlers } from '@/store';
 import { selectedPropertyLoads } from '../properties/selection';
-import { keystoreNames } from './persistence';
 import type { Auth } from './state';
 import { isNewerVersion } from './versions';
 

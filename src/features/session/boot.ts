@@ -1,8 +1,8 @@
+import { keystoreNames } from '@/device/keystore';
 import { selectedPropertyLoads } from '@/features/properties/selection';
 import { dispatch, type EffectHandlers, type Flow, type Handlers } from '@/store';
 import { loadFonts } from '@/ui/theme';
 import packageLicenses from './licenses.json';
-import { keystoreNames } from './persistence';
 
 /** The notices of one open-source package. */
 export interface License {

@@ -1,6 +1,6 @@
 import { configureBackend } from '@/backend';
+import { keystoreNames } from '@/device/keystore';
 import { dispatch, dispatchSync, getState } from '@/store';
-import { keystoreNames } from './persistence';
 
 /** Requests go out as the user of the state, and hand back the tokens that they had to renew. */
 export function connectBackend(): void {

@@ -2,7 +2,6 @@
  * What survives a restart: each field of `state.store` is one entry of the key-value store; the refresh
  * token, the device id and the password stand in the secure store and are read into `state.keystore`.
  */
-import { buildName } from '@/config';
 import { readKeystoreValue, storeToKeystore } from '@/device/keystore';
 import { readAllStoredValues, storeLocally } from '@/device/keyValueStore';
 import { logger } from '@/lib/log';
@@ -10,13 +9,6 @@ import type { StoredState } from '@/state';
 import { dispatch, type EffectHandlers, type Handlers } from '@/store';
 
 const log = logger('abodely-mobile.redesign.events');
-
-const edition = buildName.toLowerCase();
-export const keystoreNames = {
-  refreshToken: `${edition}-refresh-token`,
-  deviceUuid: `${edition}-device-uuid`,
-  password: `${edition}-password`,
-};
 
 declare module '@/store' {
   interface Events {
