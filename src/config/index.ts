@@ -89,6 +89,7 @@ export const configValue = <K extends keyof typeof config>(key: K) => config[key
 export const buildLink = (key: LinkKey): string | undefined => settings.links[key];
 
 export const supportEmail = settings.supportEmail;
+export const rendoSupportEmail = settings.rendoSupportEmail;
 export const webAppUrl = settings.webAppUrl;
 
 export const editionPrimaryColor = byEdition({ abodely: '#EB712F', rendo: '#EB9C1F' });

@@ -21,6 +21,7 @@ const links = [
   'play-store',
   'privacy',
   'quick-start',
+  'share-app',
   'terms-of-use',
   'twitter',
 ] as const;
@@ -44,6 +45,8 @@ export interface BuildSettings {
   sentryDsnDevelopment: string | null;
   iosAppGroup: string;
   supportEmail: string;
+  /** Every home has this contact among its service providers; no user added it. */
+  rendoSupportEmail: string;
   /** The product's web app, to which texts about an item link. No slash at its end. */
   webAppUrl: string;
   links: Partial<Record<LinkKey, string>>;
@@ -78,6 +81,7 @@ export function readSettings(env: Variables, commit = '0'.repeat(40)): BuildSett
     sentryDsnDevelopment: env.SENTRY_DSN_DEVELOPMENT || null,
     iosAppGroup: env.IOS_APP_GROUP || `group.example.${edition}`,
     supportEmail: env.SUPPORT_EMAIL || `support@${edition}.example`,
+    rendoSupportEmail: env.RENDO_SUPPORT_EMAIL || 'support@rendo.example',
     webAppUrl: (env.WEB_APP_URL || `https://app.${edition}.example`).replace(/\/+$/, ''),
     links: Object.fromEntries(
       links.filter(key => edition === 'abodely' || key !== 'nameplate-help').map(key => [key, linkOf(key)]),

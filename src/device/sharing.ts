@@ -1,5 +1,5 @@
 /** Hands links, files and notes over to other apps. Rejects when a file cannot be downloaded. */
-import { buildAppName, byEdition } from '@/config';
+import { appDisplayName, buildAppName, buildLink, byEdition } from '@/config';
 import { formatDateMdy } from '@/lib/dates';
 import { logger } from '@/lib/log';
 import { decodeUriAfterComma } from '@/lib/uri';
@@ -96,4 +96,13 @@ export async function shareContentItem({
   const file = isFile ? await downloadToShare(link, fileName(extension, mediaType), mediaType) : undefined;
   onComplete?.();
   await openShareSheet({ message: contentMessage(content), title: content.title ?? '', link, file });
+}
+
+/** Recommends the app to a friend. */
+export async function shareApp(): Promise<void> {
+  const text = 'is the one app for everything you own. Manuals, supplies, support. Get it here:';
+  await openShareSheet({
+    message: `${appDisplayName()} ${text} ${buildLink('share-app')}`,
+    title: `I think you’ll like this app, ${buildAppName}.`,
+  });
 }

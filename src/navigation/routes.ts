@@ -1,7 +1,14 @@
+import { webRoutes } from '@/features/web/routes';
 import type { Routes } from '@/routes';
 import { placeholders } from './placeholders';
 
-/** The routes of all features, a line each. */
+/**
+ * The screens of the app. A feature exports its own from its `routes.tsx` (see `Routes`) and gets one line
+ * here; whatever nobody has built yet is a placeholder. Names and parameters stand in `src/routes/params.ts`;
+ * `trees.ts` says what can be opened before somebody is signed in.
+ */
 export const routes: Required<Routes> = {
   ...placeholders,
+  ...webRoutes,
+  // one line a feature
 };

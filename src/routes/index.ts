@@ -1,3 +1,4 @@
+export * from './drawer';
 export * from './hooks';
 export * from './navigation';
 export type * from './params';

@@ -23,8 +23,6 @@ export interface Route<N extends RouteName = RouteName> {
   /** Runs once when the screen opens; what it returns runs when the screen closes. */
   // biome-ignore lint/suspicious/noConfusingVoidType: most have nothing to undo
   onEnter?: (params: RouteParams[N]) => void | (() => void);
-  /** The drawer opens over this screen, by the button of its `DrawerHeader`. */
-  drawer?: boolean;
   /** false: no swipe leaves the screen. */
   swipeBack?: boolean;
   /** false: the screen is there at once, without sliding in. */

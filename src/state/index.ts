@@ -22,6 +22,13 @@ export interface Flags {
   firstLaunchTutorialSeen: boolean;
   firstAppLaunch: boolean;
   isLandscapeOrientation: boolean;
+  /** An item could not be created for lack of a connection: the app asks what to do. */
+  showAssetCreateOfflinePrompt: OfflinePrompt | false;
+  showPropertyCreateOfflineModal: (OfflinePrompt & { type: 'creating' | 'updating' }) | false;
+}
+interface OfflinePrompt {
+  retry: () => void;
+  close: () => void;
 }
 
 /** Values of forms that outlive their screen, by form. Sign-out clears them. */

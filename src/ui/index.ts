@@ -11,6 +11,7 @@ export { ConnectionStatusBar } from './ConnectionStatusBar';
 export { ContentViewer } from './ContentViewer';
 export { CountBadge } from './CountBadge';
 export { DatePickerModal, type DatePickerModalProps } from './DatePickerModal';
+export { DrawerHeader } from './DrawerHeader';
 export { DropdownField, type DropdownFieldProps } from './DropdownField/DropdownField';
 export { FloatingAddButton } from './FloatingAddButton';
 export { FormScrollView } from './FormScrollView';
