@@ -5,6 +5,7 @@ import { chromeStories } from './chrome';
 import { fieldStories } from './fields';
 import { overlayStories } from './overlays';
 import { pictureStories } from './pictures';
+import { sectionStories } from './sections';
 
 /** Draws one component or screen with sample data, ready to be used. */
 export type Story = () => ReactNode;
@@ -13,6 +14,7 @@ export type Story = () => ReactNode;
 export const stories: Record<string, Story> = {
   ...pictureStories,
   ...cardStories,
+  ...sectionStories,
   ...buttonStories,
   ...fieldStories,
   ...overlayStories,

@@ -61,3 +61,17 @@ test('feedback on an item opens the chat with a text about it', async () => {
   ]);
   expect(dispatched.at(-1)).toEqual(['toggle', 'fireConfetti', false]);
 });
+
+test('requests for help name the user and the item', async () => {
+  const email = await play(['request-help-by-email', 'documents', item]);
+  expect(email.service).toHaveBeenCalledWith('send-email', {
+    emails: [expect.stringContaining('@')],
+    subject: 'The Rendo App - Item document request',
+    body: 'Hello Rendo App! Can you help me find documents for:\n\n\nAcme\nX1\nKettle',
+  });
+  const chat = await play(['request-help-in-chat', 'parts', { ...item, modelNumber: null }]);
+  expect(chat.service).toHaveBeenCalledWith('call-intercom', [
+    'display-message-composer',
+    "Hi Abodely, \nCan you help me find parts for Brand: Acme, \nModel: , \nType: Kettle\n\nSpecifically, I'm looking for this part: ",
+  ]);
+});

@@ -1,0 +1,133 @@
+import { Fragment, type ReactNode, useLayoutEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { AssetAlertStatus } from '@/features/items/status';
+import { dispatch, useSub } from '@/store';
+import { CircleAddButton, colors, countBubbleStyle, Picture, rowCardStyle, Text, Touchable } from '@/ui';
+import { ProcessingCard } from './SectionCards';
+
+declare module '@/state' {
+  interface Flags {
+    /** The open sections, by key. A section that is seen again is as it was left. */
+    assetContent: Record<string, boolean>;
+  }
+}
+
+export interface ContentSectionProps<T> {
+  /** Under which it is remembered whether the section is open. */
+  sectionKey: string;
+  header: string;
+  collection: readonly T[];
+  card: (content: T, index: number) => ReactNode;
+  /** Stands behind the others; not while the item is processed. */
+  lastCard?: ReactNode;
+  /** Without it nothing can be added. */
+  onAdd?: () => void;
+  /** Of the item. */
+  status?: AssetAlertStatus;
+  /** Where the collection does not hold all there is. */
+  count?: number;
+  isVertical?: boolean;
+  opensByDefault?: boolean;
+  backgroundColor?: string;
+}
+
+/** One kind of an item's or a task's content, under a header that opens and closes it. */
+export function ContentSection<T extends object>({
+  sectionKey,
+  header,
+  collection,
+  card,
+  lastCard,
+  onAdd,
+  status,
+  count = collection.length,
+  isVertical = false,
+  opensByDefault = false,
+  backgroundColor = colors.ground,
+}: ContentSectionProps<T>) {
+  const isOpen = useSub('toggled', ['assetContent', sectionKey]) === true;
+  const isProcessing = status === 'status/processing';
+  useOpenAtStart(sectionKey, opensByDefault || isProcessing || (status && collection.length > 0));
+
+  return (
+    <View style={{ backgroundColor }}>
+      <Touchable
+        accessibilityLabel={`item-group-toggle-${header.split(' ', 1)[0]}`}
+        accessibilityState={{ expanded: isOpen }}
+        onPress={() => dispatch(['toggle', ['assetContent', sectionKey]])}
+        style={styles.header}
+      >
+        <Picture name={isOpen ? 'accordion-collapse' : 'accordion-expand'} />
+        <Text
+          kind="probaMediumText"
+          size={17}
+          color={isProcessing ? colors.secondaryText : undefined}
+          style={styles.title}
+        >
+          {header}
+        </Text>
+        {count > 0 && (
+          <View style={countBubbleStyle}>
+            <Text kind="countBubbleText">{count}</Text>
+          </View>
+        )}
+      </Touchable>
+      {isOpen && (
+        <ScrollView horizontal={!isVertical} showsHorizontalScrollIndicator={false} style={styles.body}>
+          <View style={[styles.cards, isVertical && styles.column]}>
+            {collection.map((content, index) => (
+              <Fragment key={String(('id' in content && content.id) || index)}>
+                {card(content, index)}
+              </Fragment>
+            ))}
+            {!isProcessing && lastCard}
+            {onAdd && isVertical && <AddPartRow onPress={onAdd} />}
+            {onAdd && !isVertical && (
+              <View style={styles.add}>
+                <CircleAddButton label="Add" accessibilityLabel={`asset-add-${header}`} onPress={onAdd} />
+              </View>
+            )}
+            {isProcessing && <ProcessingCard />}
+          </View>
+        </ScrollView>
+      )}
+    </View>
+  );
+}
+
+/** Opens or closes the section once, when it appears; `undefined` leaves it as it was. */
+function useOpenAtStart(key: string, opens: boolean | undefined) {
+  const [atStart] = useState(opens);
+  useLayoutEffect(() => {
+    if (atStart !== undefined) dispatch(['toggle', ['assetContent', key], atStart]);
+  }, [key, atStart]);
+}
+
+export const AddPartRow = ({ onPress }: { onPress: () => void }) => (
+  <Touchable accessibilityLabel="add-part-from-task" onPress={onPress} style={styles.addRow}>
+    <Picture name="add-black" size={20} />
+    <Text kind="probaMediumText" size={14}>
+      Add
+    </Text>
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 15, gap: 12, minHeight: 50 },
+  title: { flexShrink: 1 },
+  body: { paddingBottom: 30 },
+  // The cards of a row bring a margin of 4.
+  cards: { flexDirection: 'row', paddingHorizontal: 11 },
+  column: { flexDirection: 'column', paddingHorizontal: 15 },
+  add: { width: 124, height: 152, alignItems: 'center', justifyContent: 'center' },
+  addRow: {
+    ...rowCardStyle,
+    flexBasis: 'auto',
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginTop: 5,
+    marginBottom: 10,
+    paddingHorizontal: 20,
+    gap: 15,
+  },
+});

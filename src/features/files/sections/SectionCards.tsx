@@ -1,0 +1,129 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { Content } from '@/backend/entities';
+import { colors, Picture, RemoteImage, Text, Touchable, tallCardStyle } from '@/ui';
+import type { PictureName } from '@/ui/pictures';
+
+/** What the cards read of a file, link or note. */
+export interface SectionContent extends Partial<Pick<Content, 'title' | 'thumbnailLink' | 'category'>> {
+  /** How far the offer to other owners of such an item is. */
+  shareStatus?: string | null;
+}
+
+export interface SectionCardProps {
+  content: SectionContent;
+  onPress?: () => void;
+  /** For white pages: the card is grey. */
+  switchColors?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+const firstWord = (title: string | null | undefined) => (title ?? '').split(' ', 1)[0];
+
+export const DocumentCard = (props: SectionCardProps) => (
+  <ContentOfSection
+    {...props}
+    accessibilityLabel={`document-${firstWord(props.content.title)}`}
+    fallback={props.content.category === 'note' ? 'file-note' : 'file-document'}
+    marks={['processing', 'rejected', 'pending']}
+  />
+);
+
+export const NoteCard = ({ content, ...props }: SectionCardProps) => (
+  <ContentOfSection
+    {...props}
+    content={{ ...content, thumbnailLink: null }}
+    accessibilityLabel={`note-${firstWord(content.title)}`}
+    fallback="file-note"
+    marks={['rejected']}
+  />
+);
+
+export const VideoCard = (props: SectionCardProps) => (
+  <ContentOfSection {...props} fallback="file-video" marks={['processing', 'rejected', 'pending']} />
+);
+
+interface ContentOfSectionProps extends SectionCardProps {
+  accessibilityLabel?: string;
+  /** Shown without a thumbnail. */
+  fallback: PictureName;
+  /** The states of sharing that are worth a mark. */
+  marks: string[];
+}
+
+function ContentOfSection({
+  content: { title, thumbnailLink, shareStatus },
+  switchColors,
+  fallback,
+  marks,
+  style,
+  ...props
+}: ContentOfSectionProps) {
+  return (
+    <Touchable {...props} style={[styles.card, switchColors && styles.grey, style]}>
+      {thumbnailLink ? (
+        <RemoteImage source={thumbnailLink} width="100%" height={94} fit="cover" style={styles.thumbnail} />
+      ) : (
+        <View style={styles.picture}>
+          <Picture name={fallback} />
+        </View>
+      )}
+      <View style={styles.divider} />
+      <Caption>{title}</Caption>
+      {marks.includes(shareStatus ?? '') && (
+        <View accessible accessibilityLabel="shared-item-rejected-tooltip" style={styles.mark}>
+          <Picture name="share-content-tooltip-reject" />
+        </View>
+      )}
+    </Touchable>
+  );
+}
+
+const Caption = ({ children }: { children: ReactNode }) => (
+  <Text kind="cardCaptionText" numberOfLines={2} style={styles.caption}>
+    {children}
+  </Text>
+);
+
+/** Stands in a section that has nothing to show. */
+export const EmptySectionCard = ({ icon, label }: { icon: PictureName; label: string }) => (
+  <View style={styles.empty}>
+    <Picture name={icon} size={52} style={styles.faded} />
+    <Text kind="cardCaptionText" color={colors.secondaryText} numberOfLines={2}>
+      {label}
+    </Text>
+  </View>
+);
+
+/** Stands in a section while the backend still looks for more. */
+export const ProcessingCard = () => (
+  <View style={styles.empty}>
+    <Picture name="card-processing" size={30} />
+    <Text kind="probaMediumText" size={16} color={colors.secondaryText}>
+      Processing
+    </Text>
+  </View>
+);
+
+const frame = { width: 150, height: 152, marginHorizontal: 4, marginVertical: 10 } as const;
+
+const styles = StyleSheet.create({
+  card: { ...tallCardStyle, ...frame },
+  grey: { backgroundColor: colors.ground },
+  thumbnail: { borderTopLeftRadius: 3, borderTopRightRadius: 3 } as object,
+  picture: { height: 94, justifyContent: 'center' },
+  divider: { width: 75, height: 1, backgroundColor: colors.hairline },
+  caption: { marginTop: 6 },
+  mark: { position: 'absolute', top: 5, right: 5 },
+  empty: {
+    ...frame,
+    gap: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: colors.outline,
+    borderRadius: 3,
+  },
+  faded: { opacity: 0.6 },
+});

@@ -1,0 +1,56 @@
+import { supportEmail } from '@/config';
+import type { Handlers } from '@/store';
+
+/** What the user may look for in vain, and then ask the support team for. */
+export type SoughtContent = 'documents' | 'videos' | 'parts';
+
+export interface ItemInQuestion {
+  manufacturerName?: string | null;
+  modelNumber?: string | null;
+  tagName?: string | null;
+}
+
+declare module '@/store' {
+  interface Events {
+    /** Opens the phone's mail composer with a request to the support team. */
+    'request-help-by-email': [sought: SoughtContent, item: ItemInQuestion];
+    /** The same in the support chat. */
+    'request-help-in-chat': [sought: SoughtContent, item: ItemInQuestion];
+  }
+}
+
+/** The support team sorts its mail by these texts: they are the same in both editions. */
+const emails: Record<SoughtContent, { subject: string; greeting: string }> = {
+  documents: {
+    subject: 'The Rendo App - Item document request',
+    greeting: 'Hello Rendo App! Can you help me find documents for:',
+  },
+  videos: {
+    subject: 'The Rendo App - Video help request',
+    greeting: 'Hello Rendo App! Can you help me find videos for:',
+  },
+  parts: {
+    subject: 'The Rendo App - Parts Help Request',
+    greeting: 'Can you help me find parts for this item:',
+  },
+};
+
+export const helpRequestEvents: Handlers<'request-help-by-email' | 'request-help-in-chat'> = {
+  'request-help-by-email': ({ state }, sought, item) => {
+    const { subject, greeting } = emails[sought];
+    const facts = [state.store.auth?.user?.email, item.manufacturerName, item.modelNumber, item.tagName];
+    const body = `${greeting}\n\n${facts.map(fact => fact ?? '').join('\n')}`;
+    return { 'send-email': { emails: [supportEmail], subject, body } };
+  },
+  'request-help-in-chat': (_, sought, { manufacturerName, modelNumber, tagName }) => {
+    const message = [
+      'Hi Abodely, ',
+      `Can you help me find ${sought} for Brand: ${manufacturerName ?? ''}, `,
+      `Model: ${modelNumber ?? ''}, `,
+      `Type: ${tagName ?? ''}`,
+      // The user writes on from here.
+      ...(sought === 'parts' ? ['', "Specifically, I'm looking for this part: "] : []),
+    ];
+    return { 'call-intercom': ['display-message-composer', message.join('\n')] };
+  },
+};

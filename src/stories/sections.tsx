@@ -1,0 +1,97 @@
+import { View } from 'react-native';
+import { ContentSection } from '@/features/files/sections/ContentSection';
+import {
+  HelpRequestEmailCard,
+  PartsRequestChatRow,
+  PartsRequestEmailRow,
+} from '@/features/files/sections/HelpRequests';
+import {
+  DocumentCard,
+  EmptySectionCard,
+  NoteCard,
+  type SectionContent,
+  VideoCard,
+} from '@/features/files/sections/SectionCards';
+import { TaskPartCard } from '@/features/tasks/cards/TaskPartCard';
+import { colors } from '@/ui';
+import type { Story } from './registry';
+import { samplePhoto } from './samplePhoto';
+
+const item = { manufacturerName: 'Northwind', modelNumber: 'NW-300', tagName: 'Refrigerator' };
+const documents: SectionContent[] = [
+  { title: 'Owner manual 2019', thumbnailLink: samplePhoto },
+  { title: 'How to replace the water filter and the lamp', shareStatus: 'pending' },
+  { title: 'Where the valve is', category: 'note' },
+];
+const nothing = () => {};
+
+export const sectionStories: Record<string, Story> = {
+  'Content sections': () => (
+    <View style={{ backgroundColor: colors.surface }}>
+      <ContentSection
+        sectionKey="story-manuals"
+        header="Manuals & Guides"
+        collection={documents}
+        card={content => <DocumentCard content={content} onPress={nothing} />}
+        lastCard={<HelpRequestEmailCard sought="documents" item={item} />}
+        onAdd={nothing}
+        opensByDefault
+      />
+      <ContentSection
+        sectionKey="story-none"
+        header="How-To Videos"
+        collection={[]}
+        card={() => null}
+        lastCard={<EmptySectionCard icon="card-video-no-content" label="No videos found." />}
+        onAdd={nothing}
+        backgroundColor={colors.surface}
+        opensByDefault
+      />
+      <ContentSection
+        sectionKey="story-processing"
+        header="Notes"
+        collection={[{ title: 'Rejected by the others', shareStatus: 'rejected' }]}
+        card={content => <NoteCard content={content} />}
+        status="status/processing"
+      />
+      <ContentSection
+        sectionKey="story-closed"
+        header="Receipts"
+        collection={[]}
+        card={() => null}
+        status="status/recalled"
+      />
+    </View>
+  ),
+  'Parts and videos': () => (
+    <View style={{ backgroundColor: colors.surface }}>
+      <ContentSection
+        sectionKey="story-videos"
+        header="How-To Videos"
+        collection={[{ title: 'Descaling', thumbnailLink: samplePhoto }, { title: 'Levelling the feet' }]}
+        card={content => <VideoCard content={content} switchColors />}
+        backgroundColor={colors.surface}
+        opensByDefault
+      />
+      <ContentSection
+        sectionKey="story-parts"
+        header="Parts needed"
+        isVertical
+        collection={[
+          { name: 'Water filter', primaryImage: { link: samplePhoto } },
+          { title: 'Lamp, 15 W, with the screws that hold it to the ceiling' },
+        ]}
+        card={part => <TaskPartCard part={part} onPress={nothing} />}
+        lastCard={
+          <>
+            <PartsRequestChatRow sought="parts" item={item} />
+            <PartsRequestEmailRow item={item} />
+          </>
+        }
+        onAdd={nothing}
+        backgroundColor={colors.surface}
+        opensByDefault
+      />
+    </View>
+  ),
+};
