@@ -91,6 +91,7 @@ export const buildLink = (key: LinkKey): string | undefined => settings.links[ke
 export const supportEmail = settings.supportEmail;
 export const rendoSupportEmail = settings.rendoSupportEmail;
 export const webAppUrl = settings.webAppUrl;
+export const partnerShop = settings.partnerShop;
 
 export const editionPrimaryColor = byEdition({ abodely: '#EB712F', rendo: '#EB9C1F' });
 /** Links, switched-on tracks, large titles, selection marks. */

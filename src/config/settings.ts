@@ -49,6 +49,8 @@ export interface BuildSettings {
   rendoSupportEmail: string;
   /** The product's web app, to which texts about an item link. No slash at its end. */
   webAppUrl: string;
+  /** The host name of the web shop whose offers the promotions are. */
+  partnerShop: string;
   links: Partial<Record<LinkKey, string>>;
   /** The least important lines that are written: trace, debug, info, warn, error. */
   logLevel: string;
@@ -83,6 +85,7 @@ export function readSettings(env: Variables, commit = '0'.repeat(40)): BuildSett
     supportEmail: env.SUPPORT_EMAIL || `support@${edition}.example`,
     rendoSupportEmail: env.RENDO_SUPPORT_EMAIL || 'support@rendo.example',
     webAppUrl: (env.WEB_APP_URL || `https://app.${edition}.example`).replace(/\/+$/, ''),
+    partnerShop: env.PARTNER_SHOP || 'shop.example',
     links: Object.fromEntries(
       links.filter(key => edition === 'abodely' || key !== 'nameplate-help').map(key => [key, linkOf(key)]),
     ),

@@ -12,6 +12,8 @@ import {
   type SectionContent,
   VideoCard,
 } from '@/features/files/sections/SectionCards';
+import { CarouselDots, CarouselSlide, PushpinButton, type Slide } from '@/features/items/carousel/pieces';
+import { PromotionCard } from '@/features/items/promotions/PromotionCard';
 import { TaskPartCard } from '@/features/tasks/cards/TaskPartCard';
 import { colors } from '@/ui';
 import type { Story } from './registry';
@@ -24,6 +26,11 @@ const documents: SectionContent[] = [
   { title: 'Where the valve is', category: 'note' },
 ];
 const nothing = () => {};
+const slides: Slide[] = [
+  { id: '1', url: samplePhoto, isPrimary: true },
+  { id: '2', url: samplePhoto },
+  'add',
+];
 
 export const sectionStories: Record<string, Story> = {
   'Content sections': () => (
@@ -92,6 +99,18 @@ export const sectionStories: Record<string, Story> = {
         backgroundColor={colors.surface}
         opensByDefault
       />
+    </View>
+  ),
+  'Pictures and promotions of an item': () => (
+    <View style={{ gap: 15 }}>
+      {slides.map((slide, index) => (
+        <View key={index}>
+          <CarouselSlide slide={slide} onAdd={nothing} />
+          <PushpinButton slide={slide} onPress={nothing} />
+          <CarouselDots count={slides.length} index={index} />
+        </View>
+      ))}
+      <PromotionCard promotions={[{ eligible: true, offerID: 1 }]} />
     </View>
   ),
 };

@@ -1,0 +1,29 @@
+import { offerOf } from '../promotions/offers';
+
+const end = Date.parse('2030-01-01T00:00:00Z');
+const rules = (count: number) =>
+  `["^ ","~:eligibleAssetCount",${count},"~:requiredFSEligibleAssetCount",3,"~:requiredFSFREligibleAssetCount",5,"~:offerEndTime","2030-01-01T00:00:00Z"]`;
+
+test.each([
+  [0, 'running', 'Discover how to get:', true],
+  [2, 'running', 'Add 3 more items to your inventory and get', true],
+  [5, 'running', 'Yay, you qualify for', true],
+  [0, 'over', 'Sorry, time is up on', true],
+  [2, 'over', 'Sorry, time is up on', true],
+  [3, 'over', 'Yay, you qualify for', false],
+  [5, 'over', 'Yay, you qualify for', true],
+])('%i items while the offer is %s', (count, state, heading, withReturns) => {
+  const now = state === 'running' ? end - 1 : end;
+  expect(offerOf([{ eligible: true, offerID: 2, rules: rules(count) }], now)).toEqual({
+    heading,
+    withReturns,
+  });
+});
+
+test('without an offer there is none', () => {
+  expect(offerOf([])).toBeUndefined();
+  expect(offerOf([{ eligible: false, offerID: 1 }])).toBeUndefined();
+  expect(offerOf([{ eligible: true, offerID: 1, requiredEligibleAssetCount: 2 }])).toBeUndefined();
+  expect(offerOf([{ eligible: true, offerID: 1 }])?.withReturns).toBe(true);
+  expect(offerOf([{ eligible: true, offerID: 2, rules: 'oops' }])).toBeUndefined();
+});

@@ -1,0 +1,33 @@
+import { StyleSheet, View } from 'react-native';
+import { partnerShop } from '@/config';
+import { Picture, Text } from '@/ui';
+import { offerOf, type Promotion } from './offers';
+
+/** What the user's items earn at the partner's shop; nothing without an offer. */
+export function PromotionCard({
+  promotions,
+}: {
+  promotions: readonly (Promotion | null)[] | null | undefined;
+}) {
+  const offer = offerOf(promotions ?? []);
+  if (!offer) return null;
+  return (
+    <View style={styles.card}>
+      <Text kind="probaMediumItalicText">{offer.heading}</Text>
+      <View style={styles.line}>
+        <Picture name="promo/shipping-color" />
+        <Text kind="probaSemiboldText" size={13} style={styles.offer}>
+          {offer.withReturns
+            ? `FREE SHIPPING & FREE RETURNS AT ${partnerShop.toUpperCase()}`
+            : 'FREE SHIPPING'}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { margin: 15, gap: 6 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  offer: { flexShrink: 1 },
+});
