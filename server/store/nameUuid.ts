@@ -9,4 +9,4 @@ export function nameUuid(name: string) {
 
 /** A different, opaque name of the same thing. */
 export const nameId = (type: string, uuid: string) =>
-  `${type}-${Number.parseInt(uuid.replace(/-/g, '').slice(0, 11), 16)}`;
+  `${type}-${Number.parseInt(createHash('sha1').update(uuid).digest('hex').slice(0, 12), 16)}`;
