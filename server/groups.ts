@@ -1,5 +1,5 @@
 import { tagsSuggestedFor } from './catalogue';
-import { nextSortOrder, removeGroup } from './household';
+import { groupsOf, nextSortOrder, placeAt, removeGroup } from './household';
 import { Refusal } from './refusal';
 import { reach } from './rights';
 import { type Account, db, type Group, type Home } from './store';
@@ -25,7 +25,10 @@ export const addGroup = (account: Account, homeId: string, name: string) =>
 
 export function updateGroup(account: Account, id: string, name: string, sortOrder?: number | null): Group {
   const group = reach(account, db.groups, id, 'change');
-  return db.groups.change(group, { name: groupName(name), sortOrder: sortOrder ?? group.sortOrder });
+  const renamed = db.groups.change(group, { name: groupName(name) });
+  const home = db.homes.get(group.home);
+  if (home && typeof sortOrder === 'number') placeAt(db.groups, groupsOf(home), renamed, sortOrder);
+  return renamed;
 }
 
 export function deleteGroup(account: Account, id: string): Group {

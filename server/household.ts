@@ -8,7 +8,7 @@ import {
   type Item,
   type Task,
 } from './store';
-import type { Row } from './store/table';
+import type { Row, Table } from './store/table';
 
 const bySortOrder = <T extends { sortOrder: number }>(one: T, other: T) => one.sortOrder - other.sortOrder;
 
@@ -18,6 +18,20 @@ export const itemsIn = (home: Home) => groupsOf(home).flatMap(itemsOf);
 
 export const nextSortOrder = (siblings: { sortOrder: number }[]) =>
   siblings.reduce((last, { sortOrder }) => Math.max(last, sortOrder), -1) + 1;
+
+/** Puts a group or an item at this place among its siblings, and numbers them anew. */
+export function placeAt<T extends Row & { sortOrder: number }>(
+  table: Table<T>,
+  siblings: T[],
+  moved: T,
+  place: number,
+) {
+  const order = siblings.filter(({ uuid }) => uuid !== moved.uuid);
+  order.splice(place, 0, moved);
+  order.forEach((row, sortOrder) => {
+    if (row.sortOrder !== sortOrder) table.change(row, { sortOrder } as Partial<T>);
+  });
+}
 
 /** What can have files and tasks of its own. */
 export type Place = Home | Group | Item;

@@ -1,7 +1,7 @@
 import { contentsOfModel, contentsOfTag, modelOf, tagOf } from './catalogue';
 import { now } from './clock';
 import { addContent } from './contents';
-import { nextSortOrder, removeItem } from './household';
+import { itemsOf, nextSortOrder, placeAt, removeItem } from './household';
 import { identify } from './identification';
 import { Refusal } from './refusal';
 import { reach } from './rights';
@@ -114,12 +114,13 @@ export function updateItem(account: Account, change: ItemChange): Item {
   const changed = db.items.change(item, {
     ...ownFields(change),
     group,
-    sortOrder:
-      change.sortOrder ??
-      (group === item.group ? item.sortOrder : nextSortOrder(db.items.where('group', group))),
+    sortOrder: group === item.group ? item.sortOrder : nextSortOrder(db.items.where('group', group)),
     manufactureDate: month && year ? { month, year } : item.manufactureDate,
     ...purchaseFields(account, item, change),
   });
+  const parent = db.groups.get(group);
+  if (parent && typeof change.sortOrder === 'number')
+    placeAt(db.items, itemsOf(parent), changed, change.sortOrder);
   if (change.nameplateLink) addPicture(changed, change.nameplateLink, 'nameplate');
 
   const isNamedAnew =
