@@ -1,11 +1,13 @@
 /** Loads the groups of the selected home and keeps their lists in step with what the user did. */
 import type { AnswerTo, Group } from '@/backend';
+import { removeFromHome, renameParent } from '@/features/items/lists';
 import type { Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { answerIn } from '@/state/generic';
 import { request } from '@/state/requests';
-import type { Handlers, State, SubHandlers } from '@/store';
+import type { Context, Handlers, SubHandlers } from '@/store';
 import { groupIn, groupsIn, openGroupIn } from './answers';
+import { groupPictureKey } from './nameMatcher';
 import { suggestedItemsForGroupName } from './suggestedItems';
 
 const log = logger('abodely-mobile.redesign.events');
@@ -41,14 +43,19 @@ declare module '@/store' {
 const itemCount = (groups: readonly Group[]) => groups.reduce((sum, group) => sum + group.assets.length, 0);
 
 /** Puts these in place of the home's groups, also among the places that an item can move to. */
-function replaceGroups(db: State, groups: Group[]) {
+function replaceGroups({ db, state }: Pick<Context, 'db' | 'state'>, groups: Group[]) {
   const home = answerIn(db, 'asset-groups')?.data?.property;
   if (!home) return;
   home.assetGroups = groups;
 
   const target = db.moveTargets?.properties.find(({ id }) => id === home.id);
   if (!target || !db.moveTargets) return;
-  for (const uuid of target.assetGroups) delete db.moveTargets.groupsByUuid[uuid];
+  const typedNumbers = new Map<Uuid, string | null>();
+  for (const uuid of target.assetGroups) {
+    for (const item of state.moveTargets?.groupsByUuid[uuid]?.assets ?? [])
+      typedNumbers.set(item.uuid, item.modelNumber);
+    delete db.moveTargets.groupsByUuid[uuid];
+  }
   for (const { groupId, id, name, assets } of groups) {
     db.moveTargets.groupsByUuid[id] = {
       id: groupId,
@@ -61,7 +68,7 @@ function replaceGroups(db: State, groups: Group[]) {
         tagName: item.tagName,
         nickname: item.nickname,
         manufacturerName: item.manufacturerName,
-        modelNumber: item.model?.number ?? null,
+        modelNumber: item.model?.number ?? typedNumbers.get(item.uuid) ?? null,
       })),
     };
   }
@@ -71,6 +78,9 @@ function replaceGroups(db: State, groups: Group[]) {
 /** An item can be opened, and changed, while another home is selected. */
 const areOfAnotherHome = (groups: readonly Group[], known: readonly Group[]) =>
   groups.length > 0 && known.length > 0 && !groups.some(group => known.some(({ id }) => id === group.id));
+
+const uuidsIn = (groups: readonly Group[]): ReadonlySet<Uuid> =>
+  new Set(groups.flatMap(({ id, assets }) => [id, ...assets.map(({ uuid }) => uuid)]));
 
 const suggestedTagIds = (group: Group | undefined) =>
   Object.keys(suggestedItemsForGroupName(group?.name) ?? {}) as Uuid[];
@@ -111,7 +121,7 @@ export const groupEvents: Handlers<
     };
   },
   // Flows wait for these two as well.
-  'get-asset-groups-success': ({ db, state }) => replaceGroups(db, groupsIn(state)),
+  'get-asset-groups-success': context => replaceGroups(context, groupsIn(context.state)),
   'get-asset-groups-error': () => {},
 
   'get-asset-group': ({ state }, { id }) => {
@@ -134,49 +144,40 @@ export const groupEvents: Handlers<
     dispatch: request('query/group-assets', { key: ['group-assets', uuid], variables: { uuid } }),
   }),
 
-  'asset-groups-updated': ({ db, state }, answer, payload) => {
-    const known = groupsIn(state);
+  'asset-groups-updated': (context, answer, payload) => {
+    const known = groupsIn(context.state);
     const groups = answer[payload]?.property?.assetGroups;
     // A refused mutation answers none.
     if (!groups || areOfAnotherHome(groups, known)) return;
-    replaceGroups(db, groups);
+    replaceGroups(context, groups);
+    const left = uuidsIn(groups);
+    const gone = new Set([...uuidsIn(known)].filter(uuid => !left.has(uuid)));
+    if (gone.size > 0) removeFromHome(context, uuid => gone.has(uuid));
     return {
       dispatch: ['segment', 'track', 'Achieve Level', { level: itemCount(known), type: 'Asset Added' }],
     };
   },
-  'update-groups-order': ({ db, state }, { newOrder }) => {
+  'update-groups-order': (context, { newOrder }) => {
     log.info('Updating groups sort order');
-    replaceGroups(
-      db,
-      inOrder(groupsIn(state), ({ id }) => id, newOrder),
-    );
+    const groups = inOrder(groupsIn(context.state), ({ id }) => id, newOrder);
+    replaceGroups(context, groups);
   },
-  'update-group-name': ({ db, state }, { id, newName }) => {
-    replaceGroups(
-      db,
-      groupsIn(state).map(group =>
-        group.id === id
-          ? {
-              ...group,
-              name: newName,
-              assets: group.assets.map(item => ({ ...item, parent: { ...item.parent, name: newName } })),
-            }
-          : group,
-      ),
-    );
-    const open = openGroupIn(db, id);
-    if (open) open.name = newName;
+  'update-group-name': ({ db }, { id, newName }) => {
+    const group = groupIn(db, id);
+    // Its picture goes by its name: the app has the same ones as the backend.
+    if (group && groupPictureKey(group.name) !== groupPictureKey(newName)) group.primaryImage = null;
+    for (const known of [group, openGroupIn(db, id), db.moveTargets?.groupsByUuid[id]])
+      if (known) known.name = newName;
+    renameParent(db, id, newName);
   },
   'update-assets-order': ({ db, state }, { id, newOrder }) => {
-    replaceGroups(
-      db,
-      groupsIn(state).map(group =>
-        group.id === id ? { ...group, assets: inOrder(group.assets, ({ uuid }) => uuid, newOrder) } : group,
-      ),
-    );
+    const group = groupIn(db, id);
+    if (group) group.assets = inOrder(groupIn(state, id)?.assets ?? [], ({ uuid }) => uuid, newOrder);
     const open = openGroupIn(db, id);
-    if (open?.assets)
-      open.assets = inOrder(openGroupIn(state, id)?.assets ?? [], ({ id: uuid }) => uuid, newOrder);
+    if (open) open.assets = inOrder(openGroupIn(state, id)?.assets ?? [], item => item.id, newOrder);
+    const target = db.moveTargets?.groupsByUuid[id];
+    const listed = state.moveTargets?.groupsByUuid[id]?.assets ?? [];
+    if (target) target.assets = inOrder(listed, ({ uuid }) => uuid, newOrder);
   },
   'update-asset-group-recalls-status': ({ db }, { groupUuid }) => {
     const recalled = groupIn(db, groupUuid)?.assetStatusSummary?.recall?.recalled;

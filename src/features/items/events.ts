@@ -1,12 +1,12 @@
 /** What happens to an item: the lists, counts and cards that show it follow. */
 import type { AnswerTo, Enum, Item } from '@/backend';
-import { assetInGroupQuery, assetInGroupsCache } from '@/features/groups/answers';
+import { assetInGroupQuery, assetInGroupsCache, openGroupIn } from '@/features/groups/answers';
 import type { Id, Uuid } from '@/lib/ids';
 import { resetToRoutes } from '@/routes';
 import { answerIn } from '@/state/generic';
 import { request } from '@/state/requests';
-import { dispatch, type EffectHandlers, type Handlers } from '@/store';
-import { moveAsset, refreshListedAsset, removeFromHome } from './lists';
+import { type AnyEvent, dispatch, type EffectHandlers, type Handlers } from '@/store';
+import { moveItem, refreshCopies, removeFromHome } from './lists';
 import type { MoveGroup, MoveProperty } from './moves';
 
 /** How a screen learns the end of what it started. */
@@ -71,8 +71,8 @@ export const itemEvents: Handlers<
       ['content-updated'],
     ],
   }),
-  'get-asset-success': ({ db }, { asset }) => {
-    if (asset) refreshListedAsset(db, asset);
+  'get-asset-success': (context, { asset }) => {
+    if (asset) refreshCopies(context, asset);
   },
 
   'change-asset-parent': (_, { asset, assetGroupId, toGroup, toProperty, onSuccess, onError }) => ({
@@ -86,10 +86,20 @@ export const itemEvents: Handlers<
       error: () => onError?.(),
     }),
   }),
-  'on-change-asset-parent-success': ({ db, state }, { asset, toGroup, toProperty }) => {
-    moveAsset(db, asset.uuid, asset.parent?.id, toGroup);
-    if (toProperty.id === state.store.selectedProperty?.id) return { dispatch: ['get-asset-groups'] };
-    removeFromHome(db, asset.uuid);
+  'on-change-asset-parent-success': (context, { asset, toGroup, toProperty }) => {
+    const { state } = context;
+    const from = asset.parent?.id;
+    moveItem(context, asset.uuid, from, toGroup);
+    const isSameHome = toProperty.id === state.store.selectedProperty?.id;
+    if (!isSameHome) removeFromHome(context, uuid => uuid === asset.uuid);
+    // The warnings and suggestions of a group are worked out by the backend.
+    const loaded = [from, toGroup.uuid].filter(group => group && openGroupIn(state, group));
+    return {
+      'dispatch-n': [
+        ...(isSameHome ? [['get-asset-groups'] satisfies AnyEvent] : []),
+        ...loaded.map(id => ['get-asset-group', { id }] satisfies AnyEvent),
+      ],
+    };
   },
   'asset-navigate-to-new-parent': (_, { group, property }) => ({
     'open-group-later': group,
@@ -97,20 +107,17 @@ export const itemEvents: Handlers<
     'dispatch-n': [['select-property', property, false], ['refetch-selected-property-data']],
   }),
 
-  'handle-asset-delete-success': ({ db }, { response, groupId, id, uuid }) => {
-    removeFromHome(db, uuid);
-    return {
-      'dispatch-n': [
-        ['asset-groups-updated', response, 'asset_delete'],
-        ['toggle', 'assetEditDeleteInProgress', false],
-        ['get-asset-group', { id: groupId }],
-        ['get-promos'],
-        ['filter-updates-by-deleted-asset', id],
-        ['update-latest-viewed-on-asset-delete', uuid],
-        ['update-latest-created-on-asset-delete', uuid],
-      ],
-    };
-  },
+  'handle-asset-delete-success': (_, { response, groupId, id, uuid }) => ({
+    'dispatch-n': [
+      ['asset-groups-updated', response, 'asset_delete'],
+      ['toggle', 'assetEditDeleteInProgress', false],
+      ['get-asset-group', { id: groupId }],
+      ['get-promos'],
+      ['filter-updates-by-deleted-asset', id],
+      ['update-latest-viewed-on-asset-delete', uuid],
+      ['update-latest-created-on-asset-delete', uuid],
+    ],
+  }),
 
   'asset-update-recall-status': (_, { recallId, code, data, onSuccess, onError }) => ({
     'dispatch-n': [

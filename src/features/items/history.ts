@@ -1,9 +1,8 @@
 /** The items that the user added and opened last, by uuid, newest first. They survive a restart. */
-
-import type { Group, GroupedItem } from '@/backend';
-import { groupsIn } from '@/features/groups/answers';
+import type { GroupedItem } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import type { EffectMap, Handlers, State, SubHandlers } from '@/store';
+import { itemsByUuid } from './lists';
 
 type History = 'latestCreatedAssets' | 'latestViewedAssets';
 
@@ -72,18 +71,6 @@ export const historyEvents: Handlers<
   }),
 };
 
-type ItemsByUuid = Partial<Record<Uuid, GroupedItem>>;
-const indexes = new WeakMap<readonly Group[], ItemsByUuid>();
-
-/** Worked out once for each list of groups. */
-function itemsByUuid(state: State): ItemsByUuid {
-  const groups = groupsIn(state);
-  const index =
-    indexes.get(groups) ??
-    Object.fromEntries(groups.flatMap(({ assets }) => assets.map(item => [item.uuid, item])));
-  indexes.set(groups, index);
-  return index;
-}
 const listed = (state: State, history: History) =>
   (state.store[history] ?? []).filter(uuid => itemsByUuid(state)[uuid]);
 

@@ -1,42 +1,115 @@
-/** The lists that hold an item, and how they follow it. These change a draft; what is missing stays so. */
-import type { GroupedItem, Item, ItemCard } from '@/backend';
-import { groupIn, openGroupIn } from '@/features/groups/answers';
-import type { Uuid } from '@/lib/ids';
+/**
+ * The answers that show an item, and how they follow what happens to it. These change the draft `db`; what is
+ * missing there stays so.
+ */
+import type { Group, GroupedItem, Item, SummaryItem } from '@/backend';
+import { groupIn, groupsIn, openGroupIn } from '@/features/groups/answers';
+import type { AnyId, Uuid } from '@/lib/ids';
 import { answerIn } from '@/state/generic';
-import type { State } from '@/store';
-import type { MoveGroup } from './moves';
-import { assetStatusSummarySection, type SummarySectionKey, summarySectionKeys } from './statusSummary';
+import type { Context, State } from '@/store';
 
-type ListedItem = GroupedItem | ItemCard | MoveGroup['assets'][number];
-const uuidOf = (item: ListedItem): Uuid => ('uuid' in item ? item.uuid : item.id);
+type Drafted = Pick<Context, 'db' | 'state'>;
+
+type ItemsByUuid = Partial<Record<Uuid, GroupedItem>>;
+const indexes = new WeakMap<readonly Group[], ItemsByUuid>();
+
+/** The items of the selected home. Worked out once for each list of groups: pass the state, not a draft. */
+export function itemsByUuid(state: State): ItemsByUuid {
+  const groups = groupsIn(state);
+  const index =
+    indexes.get(groups) ??
+    Object.fromEntries(groups.flatMap(({ assets }) => assets.map(item => [item.uuid, item])));
+  indexes.set(groups, index);
+  return index;
+}
+
+const shownFields = [
+  'nickname',
+  'tagName',
+  'manufacturerName',
+  'modelNumber',
+  'alertStatus',
+  'recalls',
+  'tasks',
+  'warrantyState',
+  'manufacturerWarranty',
+  'extendedWarranty',
+] as const;
+
+/** An item as an answer shows it: each holds some of this. */
+type Copy = { id: AnyId; uuid?: Uuid } & Partial<
+  Pick<Item, (typeof shownFields)[number] | 'parent' | 'primaryImage'>
+>;
+const isOf = (uuid: Uuid) => (copy: Copy) => (copy.uuid ?? copy.id) === uuid;
 
 /** On the home, on the group's own screen, and where items can move to. */
-const listsOf = (db: State, group: Uuid) =>
+const groupLists = (db: State, group: Uuid) =>
   [
     groupIn(db, group)?.assets,
     openGroupIn(db, group)?.assets,
     db.moveTargets?.groupsByUuid[group]?.assets,
-  ] as (ListedItem[] | null | undefined)[];
+  ] as (Copy[] | null | undefined)[];
 
-export function moveAsset(
-  db: State,
+/** The home's items that want attention, by reason. */
+function summaryLists(db: State): { assets: SummaryItem[] }[] {
+  const summary = answerIn(db, 'property-asset-status-summary')?.data?.property?.assetStatusSummary;
+  const reasons = [
+    summary?.recall,
+    summary?.transcription,
+    summary?.task,
+    summary?.warranty,
+    summary?.question,
+  ];
+  return reasons.flatMap(reason => Object.values(reason ?? {})).flatMap(list => (list?.assets ? list : []));
+}
+
+const timelineIn = (state: State) => answerIn(state, 'timeline')?.data?.entity?.timeline;
+
+/** Everything loaded that shows the item. */
+export function copiesOf({ db, state }: Drafted, uuid: Uuid): Copy[] {
+  const open = answerIn(db, ['asset', uuid])?.data?.asset;
+  const group = itemsByUuid(state)[uuid]?.parent?.id ?? open?.parent?.id;
+  const inLists = [...(group ? groupLists(db, group) : []), ...summaryLists(db).map(({ assets }) => assets)];
+  const timeline = timelineIn(db) ?? [];
+  return [
+    ...(open ? [open] : []),
+    ...inLists.flatMap(list => (list as Copy[] | null)?.find(isOf(uuid)) ?? []),
+    // There can be thousands of tasks: only those of the item are taken from the draft.
+    ...(timelineIn(state) ?? []).flatMap(({ asset }, i) =>
+      asset?.uuid === uuid ? (timeline[i]?.asset as Copy) : [],
+    ),
+  ];
+}
+
+/** What was just loaded of an item shows wherever the item does. */
+export function refreshCopies(context: Drafted, item: Item): void {
+  const { primaryImage: picture } = item;
+  for (const copy of copiesOf(context, item.uuid)) {
+    for (const field of shownFields) if (field in copy) Object.assign(copy, { [field]: item[field] });
+    if ('primaryImage' in copy && copy.primaryImage?.id !== picture?.id) {
+      const image = picture && { fileName: null, link: picture.imageLink, mediaType: picture.mediaType };
+      Object.assign(copy, { primaryImage: picture && { ...picture, image } });
+    }
+  }
+}
+
+export function moveItem(
+  context: Drafted,
   uuid: Uuid,
   from: Uuid | null | undefined,
   to: { uuid: Uuid; name: string },
 ): void {
-  const parent = { id: to.uuid, name: to.name };
-  const open = answerIn(db, ['asset', uuid])?.data?.asset;
-  if (open) open.parent = { ...open.parent, ...parent };
+  const { db } = context;
+  for (const copy of copiesOf(context, uuid)) {
+    if (copy.parent) Object.assign(copy.parent, { id: to.uuid, name: to.name });
+  }
   if (!from) return;
-
-  const targets = listsOf(db, to.uuid);
-  listsOf(db, from).forEach((list, i) => {
-    const index = list?.findIndex(item => uuidOf(item) === uuid) ?? -1;
-    const item = list?.[index];
-    if (!item) return;
-    list?.splice(index, 1);
-    if ('parent' in item) item.parent = { ...item.parent, ...parent };
-    targets[i]?.push(item);
+  const targets = groupLists(db, to.uuid);
+  groupLists(db, from).forEach((list, i) => {
+    const index = list?.findIndex(isOf(uuid)) ?? -1;
+    const moved = index >= 0 && list?.splice(index, 1)[0];
+    // A list that is not loaded will come with the item in it.
+    if (moved) targets[i]?.push(moved);
   });
   for (const group of [from, to.uuid]) {
     const target = db.moveTargets?.groupsByUuid[group];
@@ -44,31 +117,21 @@ export function moveAsset(
   }
 }
 
-const shownFields = ['nickname', 'tagName', 'manufacturerName', 'modelNumber', 'alertStatus'] as const;
-
-/** What was just loaded of an item shows wherever it is listed. */
-export function refreshListedAsset(db: State, item: Item): void {
-  const { primaryImage: picture, parent } = item;
-  for (const list of parent?.id ? listsOf(db, parent.id) : []) {
-    const listed = list?.find(entry => uuidOf(entry) === item.uuid);
-    if (!listed) continue;
-    for (const field of shownFields) if (field in listed) Object.assign(listed, { [field]: item[field] });
-    if ('primaryImage' in listed && listed.primaryImage?.id !== picture?.id) {
-      const image = picture && { fileName: null, link: picture.imageLink, mediaType: picture.mediaType };
-      listed.primaryImage = picture && { ...picture, image };
-    }
-  }
+/** Wherever an item names its group. */
+export function renameParent(db: State, group: Uuid, name: string): void {
+  const open = groupIn(db, group)?.assets.map(({ uuid }) => answerIn(db, ['asset', uuid])?.data?.asset);
+  const lists = [...groupLists(db, group), ...summaryLists(db).map(({ assets }) => assets), open];
+  for (const copy of lists.flatMap(list => (list ?? []) as (Copy | undefined)[]))
+    if (copy?.parent?.id === group) copy.parent.name = name;
 }
 
-export function removeFromSummarySection(db: State, uuid: Uuid, key: SummarySectionKey): void {
-  const summary = answerIn(db, 'property-asset-status-summary')?.data?.property?.assetStatusSummary;
-  const section = assetStatusSummarySection(summary, key);
-  if (section?.assets) section.assets = section.assets.filter(item => item.uuid !== uuid);
-}
-
-/** An item that was deleted, or moved to another home: its tasks and warnings go with it. */
-export function removeFromHome(db: State, uuid: Uuid): void {
-  for (const key of summarySectionKeys) removeFromSummarySection(db, uuid, key);
-  const timeline = answerIn(db, 'timeline')?.data?.entity;
-  if (timeline?.timeline) timeline.timeline = timeline.timeline.filter(task => task.asset?.uuid !== uuid);
+/** They were deleted, or moved to another home: their tasks and warnings go with them. */
+export function removeFromHome({ db, state }: Drafted, isGone: (place: Uuid) => boolean): void {
+  for (const list of summaryLists(db)) list.assets = list.assets.filter(({ uuid }) => !isGone(uuid));
+  const home = answerIn(db, 'timeline')?.data?.entity;
+  const isOfGone = (place: Uuid | undefined) => place !== undefined && isGone(place);
+  if (home)
+    home.timeline = (timelineIn(state) ?? []).filter(
+      ({ asset, group }) => !isOfGone(asset?.uuid) && !isOfGone(group?.id),
+    );
 }

@@ -10,15 +10,8 @@ export interface AssetStatusSummary<T = { uuid: string }> {
   question?: { unread_reply?: Items<T> } | null;
 }
 
-export const summarySectionKeys = [
-  'recalls',
-  'clarifications',
-  'due',
-  'past_due',
-  'warranties',
-  'questions',
-] as const;
-export type SummarySectionKey = (typeof summarySectionKeys)[number];
+export type SummarySectionKey =
+  'recalls' | 'clarifications' | 'due' | 'past_due' | 'warranties' | 'questions';
 
 export function assetStatusSummarySection<T>(
   summary: AssetStatusSummary<T> | null | undefined,

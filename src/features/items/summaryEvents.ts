@@ -3,31 +3,30 @@ import type { AnswerTo } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { answerIn } from '@/state/generic';
 import { request } from '@/state/requests';
-import type { Handler, Handlers } from '@/store';
-import { removeFromSummarySection } from './lists';
-import type { SummarySectionKey } from './statusSummary';
-
-type SectionAnswer =
-  | AnswerTo<'query/property-asset-status-summary-tasks'>
-  | AnswerTo<'query/property-asset-status-summary-warranty'>;
+import type { Handlers, State } from '@/store';
+import { assetStatusSummarySection, type SummarySectionKey } from './statusSummary';
 
 declare module '@/store' {
   interface Events {
     'remove-asset-from-summary-section': [{ uuid: Uuid; sectionKey: SummarySectionKey }];
     'summary-section-fetch-tasks': [];
-    'summary-section-fetch-tasks-success': [answer: SectionAnswer, ...unknown[]];
+    'summary-section-fetch-tasks-success': [
+      answer: AnswerTo<'query/property-asset-status-summary-tasks'>,
+      ...unknown[],
+    ];
     'summary-section-fetch-warranty': [];
-    'summary-section-fetch-warranty-success': [answer: SectionAnswer, ...unknown[]];
+    'summary-section-fetch-warranty-success': [
+      answer: AnswerTo<'query/property-asset-status-summary-warranty'>,
+      ...unknown[],
+    ];
   }
 }
 
-/** The answer holds its own section only; the others stay. */
-const takeOver: Handler<'summary-section-fetch-tasks-success'> = ({ db }, { property }) => {
+/** The summary that an answer is about; meanwhile another home may have been selected. */
+function summaryIn(db: State, of: { uuid: Uuid } | null) {
   const home = answerIn(db, 'property-asset-status-summary')?.data?.property;
-  // Meanwhile another home may have been selected.
-  if (home?.assetStatusSummary && home.uuid === property?.uuid)
-    Object.assign(home.assetStatusSummary, property.assetStatusSummary);
-};
+  return home && home.uuid === of?.uuid ? home.assetStatusSummary : undefined;
+}
 
 export const summaryEvents: Handlers<
   | 'remove-asset-from-summary-section'
@@ -36,8 +35,11 @@ export const summaryEvents: Handlers<
   | 'summary-section-fetch-warranty'
   | 'summary-section-fetch-warranty-success'
 > = {
-  'remove-asset-from-summary-section': ({ db }, { uuid, sectionKey }) =>
-    removeFromSummarySection(db, uuid, sectionKey),
+  'remove-asset-from-summary-section': ({ db }, { uuid, sectionKey }) => {
+    const summary = answerIn(db, 'property-asset-status-summary')?.data?.property?.assetStatusSummary;
+    const section = assetStatusSummarySection(summary, sectionKey);
+    if (section?.assets) section.assets = section.assets.filter(item => item.uuid !== uuid);
+  },
   'summary-section-fetch-tasks': ({ state }) => {
     const id = state.store.selectedProperty?.uuid;
     if (!id) return;
@@ -50,7 +52,11 @@ export const summaryEvents: Handlers<
       }),
     };
   },
-  'summary-section-fetch-tasks-success': takeOver,
+  'summary-section-fetch-tasks-success': ({ db }, { property }) => {
+    const summary = summaryIn(db, property);
+    // The answer lacks the tasks that are due soon.
+    if (summary) summary.task = Object.assign({}, summary.task, property?.assetStatusSummary?.task);
+  },
   'summary-section-fetch-warranty': ({ state }) => {
     const id = state.store.selectedProperty?.uuid;
     if (!id) return;
@@ -63,5 +69,8 @@ export const summaryEvents: Handlers<
       }),
     };
   },
-  'summary-section-fetch-warranty-success': takeOver,
+  'summary-section-fetch-warranty-success': ({ db }, { property }) => {
+    const summary = summaryIn(db, property);
+    if (summary && property?.assetStatusSummary) summary.warranty = property.assetStatusSummary.warranty;
+  },
 };

@@ -1,10 +1,11 @@
 /** The tasks of the selected home, and how their lists follow what the user did. */
 import type { AnswerTo, TimelineTask } from '@/backend';
-import { openGroupIn } from '@/features/groups/answers';
+import { groupIn, openGroupIn } from '@/features/groups/answers';
+import { copiesOf } from '@/features/items/lists';
 import type { AnyId, Uuid } from '@/lib/ids';
 import { answerIn } from '@/state/generic';
 import { request } from '@/state/requests';
-import type { Handlers, State, SubHandlers } from '@/store';
+import type { Context, Handlers, State, SubHandlers } from '@/store';
 import { completedTasks, tasksDueBefore, upcomingTasks } from './rules';
 
 type AddedTask = NonNullable<AnswerTo<'mutation/task-add'>['task_add']>;
@@ -41,15 +42,19 @@ declare module '@/store' {
 
 const timelineIn = (state: State) => answerIn(state, 'timeline')?.data?.entity?.timeline;
 
+type TaskList = { uuid: Uuid }[];
+
 /** The loaded lists that a task of this place stands in. */
-function listsOf(db: State, { propertyId, groupId, assetId }: TaskPlaceIds): { uuid: Uuid }[][] {
+function listsOf(context: Context, { propertyId, groupId, assetId }: TaskPlaceIds): TaskList[] {
+  const { db } = context;
   const home = db.store.selectedProperty;
-  const lists = [
+  const lists: (TaskList | null | undefined)[] = [
     ...(home?.uuid === propertyId ? [timelineIn(db), home.tasks] : []),
-    groupId && openGroupIn(db, groupId)?.tasks,
-    assetId && answerIn(db, ['asset', assetId])?.data?.asset?.tasks,
+    ...(groupId ? [openGroupIn(db, groupId)?.tasks] : []),
+    ...(groupId && !assetId ? [groupIn(db, groupId)?.tasks] : []),
+    ...(assetId ? copiesOf(context, assetId).map(item => item.tasks) : []),
   ];
-  return lists.filter(list => Array.isArray(list));
+  return lists.flatMap(list => (list ? [list] : []));
 }
 
 export const taskEvents: Handlers<
@@ -71,19 +76,19 @@ export const taskEvents: Handlers<
     delete db.data.queries.timeline;
   },
 
-  'handle-task-create': ({ db }, { taskData, ...place }) => {
-    for (const tasks of listsOf(db, place)) tasks.unshift(taskData);
+  'handle-task-create': (context, { taskData, ...place }) => {
+    for (const tasks of listsOf(context, place)) tasks.unshift(taskData);
     return { dispatch: ['summary-section-fetch-tasks'] };
   },
-  'handle-task-update': ({ db }, { taskId, taskData, ...place }) => {
-    for (const tasks of listsOf(db, place)) {
+  'handle-task-update': (context, { taskId, taskData, ...place }) => {
+    for (const tasks of listsOf(context, place)) {
       const task = tasks.find(({ uuid }) => uuid === taskId);
       if (task) Object.assign(task, taskData);
     }
     return { dispatch: ['summary-section-fetch-tasks'] };
   },
-  'handle-task-delete': ({ db }, { taskId, ...place }) => {
-    for (const tasks of listsOf(db, place)) {
+  'handle-task-delete': (context, { taskId, ...place }) => {
+    for (const tasks of listsOf(context, place)) {
       const index = tasks.findIndex(({ uuid }) => uuid === taskId);
       if (index >= 0) tasks.splice(index, 1);
     }

@@ -1,7 +1,6 @@
 import { itemHelpAvailable } from '../helpCenter';
 import { rejectionMessage } from '../labelErrors';
 import { productSupportUrl } from '../links';
-import { moveAssetBetweenGroupMaps, removeAssetFromCachedGroup } from '../moves';
 import { assetDisplayName, assetTagLabel } from '../names';
 import { normalizePurchaseMoneyFields } from '../purchase';
 import { assetAlertStatus, isWarrantyStateNeutral } from '../status';
@@ -50,30 +49,6 @@ test('amounts are saved without what people type around them', () => {
   expect(normalizePurchaseMoneyFields({ id: '1', purchase })).toEqual({
     id: '1',
     purchase: { price: '1299.00', salesTax: null, notes: '2 years, $5' },
-  });
-});
-
-test('a moved item leaves one list and joins the other; unknown groups stay unknown', () => {
-  const [oven, sink] = [{ uuid: 'oven' }, { uuid: 'sink' }];
-  const cached = [{ id: 'kitchen', assets: [oven, sink] }];
-  removeAssetFromCachedGroup(cached, { assetGroupUuid: 'kitchen', assetUuid: 'oven' });
-  removeAssetFromCachedGroup(cached, { assetGroupUuid: 'garage', assetUuid: 'sink' });
-  expect(cached).toEqual([{ id: 'kitchen', assets: [sink] }]);
-
-  const groups = { kitchen: { assetCount: 2, assets: [oven, sink] }, garage: { assetCount: 0, assets: [] } };
-  moveAssetBetweenGroupMaps(groups, {
-    currentAssetGroupUuid: 'kitchen',
-    newAssetGroupUuid: 'garage',
-    asset: oven,
-  });
-  moveAssetBetweenGroupMaps(groups, {
-    currentAssetGroupUuid: 'attic',
-    newAssetGroupUuid: 'cellar',
-    asset: sink,
-  });
-  expect(groups).toEqual({
-    kitchen: { assetCount: 1, assets: [sink] },
-    garage: { assetCount: 1, assets: [oven] },
   });
 });
 

@@ -1,0 +1,291 @@
+/** After an event, everything loaded shows the household as it is now. */
+import { groupsPart } from '@/features/groups';
+import { groupsIn, openGroupIn } from '@/features/groups/answers';
+import { tasksPart } from '@/features/tasks';
+import { updatesPart } from '@/features/updates';
+import { asId, asUuid } from '@/lib/ids';
+import { setLogLevel } from '@/lib/log';
+import { slotName } from '@/state';
+import { answerIn, genericEvents } from '@/state/generic';
+import { initialState } from '@/state/initial';
+import { type AnyEvent, getState, type State, store } from '@/store';
+import { itemsPart } from '..';
+
+const uuid = (name: string) => asUuid(`uuid-${name}`);
+const id = (name: string) => asId(`id-${name}`);
+const task = (name: string, asset?: string) => ({
+  uuid: uuid(name),
+  title: name,
+  due: 'today',
+  asset: asset ? { uuid: uuid(asset), nickname: asset } : null,
+});
+const item = (name: string, group: string, tasks = [task(`Clean ${name}`, name)]) => ({
+  id: id(name),
+  uuid: uuid(name),
+  nickname: name,
+  parent: { id: uuid(group), name: group },
+  tasks,
+});
+const group = (name: string, ...items: string[]) => ({
+  groupId: id(name),
+  id: uuid(name),
+  name,
+  assets: items.map(each => item(each, name)),
+  tasks: [],
+  assetStatusSummary: { recall: { recalled: { count: 1 } } },
+});
+type AnyGroup = ReturnType<typeof group>;
+/** The same group as its own screen loads it: there `id` is the uuid of everything. */
+const opened = ({ id, name, assets }: AnyGroup) => ({
+  id,
+  name,
+  tasks: [],
+  assets: assets.map(({ uuid, id, ...rest }) => ({ ...rest, id: uuid, assetId: id })),
+});
+const target = ({ groupId, id, name, assets }: AnyGroup) => ({
+  id: groupId,
+  uuid: id,
+  name,
+  assetCount: assets.length,
+  assets: assets.map(({ id, uuid, nickname }) => ({ id, uuid, nickname })),
+});
+
+const kitchen = group('Kitchen', 'Oven', 'Sink');
+const garage = group('Garage', 'Drill');
+const cabin = group('Cabin');
+const home = { id: id('home'), uuid: uuid('home') };
+const otherHome = { id: id('other'), uuid: uuid('other') };
+
+function household(): State {
+  const groups = [kitchen, garage];
+  const answers = {
+    [slotName('asset-groups')]: { property: { ...home, assetGroups: groups } },
+    [slotName(['asset-group', kitchen.id])]: { entity: opened(kitchen) },
+    [slotName(['asset', uuid('Oven')])]: {
+      asset: { ...item('Oven', 'Kitchen'), contents: [{ id: id('photo') }, { id: id('bill') }] },
+    },
+    [slotName('timeline')]: {
+      entity: { timeline: ['Oven', 'Sink', 'Drill'].map(name => task(`Clean ${name}`, name)) },
+    },
+    [slotName('property-asset-status-summary')]: {
+      property: {
+        ...home,
+        assetStatusSummary: {
+          recall: { recalled: { assets: [item('Oven', 'Kitchen')] } },
+          task: { soon_due: { assets: [item('Drill', 'Garage')] }, due: { assets: [] } },
+        },
+      },
+    },
+    [slotName('initial-data')]: {
+      me: {
+        notifications: [
+          { id: 'a', asset: { id: id('Oven') } },
+          { id: 'b', isRead: false },
+        ],
+      },
+    },
+  };
+  return {
+    ...initialState(),
+    store: { selectedProperty: { ...home, tasks: [] } },
+    data: {
+      queries: Object.fromEntries(Object.entries(answers).map(([name, data]) => [name, { data }])),
+      mutations: {},
+    },
+    moveTargets: {
+      properties: [
+        { ...home, assetGroups: groups.map(each => each.id) },
+        { ...otherHome, assetGroups: [cabin.id] },
+      ],
+      groupsByUuid: Object.fromEntries([...groups, cabin].map(each => [each.id, target(each)])),
+    },
+  } as unknown as State;
+}
+
+/** What the screens show, in short. */
+function shown() {
+  const state = getState();
+  const names = (list: readonly object[] | null | undefined) =>
+    (list ?? [])
+      .map(each => ('title' in each ? each.title : 'nickname' in each ? each.nickname : '?'))
+      .join();
+  const summary = answerIn(state, 'property-asset-status-summary')?.data?.property?.assetStatusSummary;
+  const open = openGroupIn(state, kitchen.id);
+  const asset = answerIn(state, ['asset', uuid('Oven')])?.data?.asset;
+  const tasksOf = (name: string) =>
+    names(
+      groupsIn(state).flatMap(({ assets }) => assets.find(each => each.uuid === uuid(name))?.tasks ?? []),
+    );
+  return {
+    groups: groupsIn(state).map(({ name, assets }) => `${name}: ${names(assets)}`),
+    kitchen: `${open?.name}: ${names(open?.assets)}`,
+    targets: Object.values(state.moveTargets?.groupsByUuid ?? {}).map(
+      each => `${each?.name} ${each?.assetCount}: ${names(each?.assets)}`,
+    ),
+    oven: `${asset?.nickname} in ${asset?.parent?.name}: ${names(asset?.tasks)}`,
+    recalled: (summary?.recall?.recalled?.assets ?? []).map(
+      each => `${each.nickname} in ${each.parent?.name}`,
+    ),
+    dueSoon: names(summary?.task?.soon_due?.assets),
+    timeline: names(answerIn(state, 'timeline')?.data?.entity?.timeline),
+    homeTasks: names(state.store.selectedProperty?.tasks),
+    kitchenTasks: names(open?.tasks),
+    ovenTasks: tasksOf('Oven'),
+    recalls: groupsIn(state).map(each => each.assetStatusSummary?.recall?.recalled?.count),
+    files: (asset?.contents ?? []).map(content => content.id),
+    updates: answerIn(state, 'initial-data')?.data?.me?.notifications?.map(each => String(each.id)),
+  };
+}
+
+beforeAll(() => {
+  setLogLevel('fatal');
+  for (const part of [groupsPart, itemsPart, tasksPart, updatesPart]) store.register(part);
+  const nothing = () => {};
+  store.register({
+    events: { ...genericEvents, query: nothing, segment: nothing },
+    effects: { 'store-to-async-storage': nothing },
+  });
+});
+
+const oven = item('Oven', 'Kitchen');
+const withoutOven = { property: { assetGroups: [group('Kitchen', 'Sink'), garage] } };
+const newTask = task('Descale', 'Oven');
+const ovenPlace = { propertyId: home.uuid, groupId: kitchen.id, assetId: oven.uuid };
+
+test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
+  [
+    'an item moves to another group',
+    ['on-change-asset-parent-success', { asset: oven, toGroup: target(garage), toProperty: home }],
+    {
+      groups: ['Kitchen: Sink', 'Garage: Drill,Oven'],
+      kitchen: 'Kitchen: Sink',
+      targets: ['Kitchen 1: Sink', 'Garage 2: Drill,Oven', 'Cabin 0: '],
+      oven: 'Oven in Garage: Clean Oven',
+      recalled: ['Oven in Garage'],
+    },
+  ],
+  [
+    'an item moves to another home',
+    ['on-change-asset-parent-success', { asset: oven, toGroup: target(cabin), toProperty: otherHome }],
+    {
+      groups: ['Kitchen: Sink', 'Garage: Drill'],
+      kitchen: 'Kitchen: Sink',
+      targets: ['Kitchen 1: Sink', 'Garage 1: Drill', 'Cabin 1: Oven'],
+      oven: 'Oven in Cabin: Clean Oven',
+      recalled: [],
+      timeline: 'Clean Sink,Clean Drill',
+      ovenTasks: '',
+    },
+  ],
+  [
+    'an item is deleted',
+    ['asset-groups-updated', { asset_delete: withoutOven }, 'asset_delete'],
+    {
+      groups: ['Kitchen: Sink', 'Garage: Drill'],
+      targets: ['Cabin 0: ', 'Kitchen 1: Sink', 'Garage 1: Drill'],
+      recalled: [],
+      timeline: 'Clean Sink,Clean Drill',
+      ovenTasks: '',
+    },
+  ],
+  ['a refused deletion', ['asset-groups-updated', { asset_delete: null }, 'asset_delete'], {}],
+  ['a refused group deletion', ['asset-groups-updated', {}, 'assetGroup_delete'], {}],
+  [
+    'an item is added to another home',
+    ['asset-groups-updated', { asset_create: { property: { assetGroups: [cabin] } } }, 'asset_create'],
+    {},
+  ],
+  [
+    'a group gets another name',
+    ['update-group-name', { id: kitchen.id, newName: 'Galley' }],
+    {
+      groups: ['Galley: Oven,Sink', 'Garage: Drill'],
+      kitchen: 'Galley: Oven,Sink',
+      targets: ['Galley 2: Oven,Sink', 'Garage 1: Drill', 'Cabin 0: '],
+      oven: 'Oven in Galley: Clean Oven',
+      recalled: ['Oven in Galley'],
+    },
+  ],
+  ['an unknown group gets another name', ['update-group-name', { id: uuid('Attic'), newName: 'Loft' }], {}],
+  [
+    'groups change places',
+    ['update-groups-order', { newOrder: [garage.id, undefined, kitchen.id] }],
+    { groups: ['Garage: Drill', 'Kitchen: Oven,Sink'], targets: expect.any(Array), recalls: [1, 1] },
+  ],
+  [
+    'items change places',
+    ['update-assets-order', { id: kitchen.id, newOrder: [uuid('Sink'), oven.uuid] }],
+    {
+      groups: ['Kitchen: Sink,Oven', 'Garage: Drill'],
+      kitchen: 'Kitchen: Sink,Oven',
+      targets: ['Kitchen 2: Sink,Oven', 'Garage 1: Drill', 'Cabin 0: '],
+    },
+  ],
+  [
+    'an item was loaded with another name',
+    ['get-asset-success', { asset: { ...oven, nickname: 'Stove' } }],
+    {
+      groups: ['Kitchen: Stove,Sink', 'Garage: Drill'],
+      kitchen: 'Kitchen: Stove,Sink',
+      targets: ['Kitchen 2: Stove,Sink', 'Garage 1: Drill', 'Cabin 0: '],
+      oven: 'Stove in Kitchen: Clean Oven',
+      recalled: ['Stove in Kitchen'],
+    },
+  ],
+  [
+    'a new task',
+    ['handle-task-create', { taskData: newTask, ...ovenPlace }],
+    {
+      oven: 'Oven in Kitchen: Descale,Clean Oven',
+      timeline: 'Descale,Clean Oven,Clean Sink,Clean Drill',
+      homeTasks: 'Descale',
+      kitchenTasks: 'Descale',
+      ovenTasks: 'Descale,Clean Oven',
+    },
+  ],
+  [
+    'a new task of another home',
+    ['handle-task-create', { taskData: newTask, propertyId: otherHome.uuid }],
+    {},
+  ],
+  [
+    'a changed task',
+    ['handle-task-update', { taskId: uuid('Clean Oven'), taskData: { title: 'Scrub' }, ...ovenPlace }],
+    {
+      oven: 'Oven in Kitchen: Scrub',
+      timeline: 'Scrub,Clean Sink,Clean Drill',
+      ovenTasks: 'Scrub',
+    },
+  ],
+  [
+    'a deleted task',
+    ['handle-task-delete', { taskId: uuid('Clean Oven'), ...ovenPlace }],
+    { oven: 'Oven in Kitchen: ', timeline: 'Clean Sink,Clean Drill', ovenTasks: '' },
+  ],
+  [
+    'the tasks that are due were loaded again',
+    [
+      'summary-section-fetch-tasks-success',
+      { property: { ...home, assetStatusSummary: { task: { due: { assets: [] } } } } },
+    ],
+    {},
+  ],
+  [
+    'a recall is answered',
+    ['update-asset-group-recalls-status', { groupUuid: kitchen.id }],
+    { recalls: [0, 1] },
+  ],
+  [
+    'a file is deleted',
+    ['update-asset-on-file-delete', { id: id('bill'), parentId: oven.uuid }],
+    { files: [id('photo')] },
+  ],
+  ['the updates of a deleted item', ['filter-updates-by-deleted-asset', oven.id], { updates: ['b'] }],
+  ['updates that could not be loaded', ['update-notifications-after-fetch', { notifications: null }], {}],
+])('%s', async (_, event, changes) => {
+  store.reset(household());
+  const before = shown();
+  store.dispatch(event as unknown as AnyEvent);
+  await store.settled();
+  expect(shown()).toEqual({ ...before, ...changes });
+});
