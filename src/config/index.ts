@@ -50,6 +50,8 @@ export const offers = {
   maintenanceTasks: features['enable-maintenance-tasks'],
   movableCards: features['movable-cards'],
   biometricSignIn: !isRendoEdition,
+  /** Adding homes and switching between them. */
+  severalHomes: !isRendoEdition,
   /** Promotions from the backend. */
   promos: isRendoEdition,
 };

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { type Route, type RouteName, useRouteParams } from '@/routes';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { colors } from '@/ui/theme';
+import { DrawerHost } from './drawer/DrawerHost';
 import { routes } from './routes';
 
 export interface RouteFrameProps {
@@ -17,10 +18,12 @@ export function RouteFrame({ children, route: { name } }: RouteFrameProps) {
   const enter = useEffectEvent(() => route.onEnter?.(params));
   useEffect(() => enter(), []);
   return (
-    <View style={styles.screen}>
-      <RouteHeader header={route.header} />
-      <View style={styles.content}>{children}</View>
-    </View>
+    <DrawerHost>
+      <View style={styles.screen}>
+        <RouteHeader header={route.header} />
+        <View style={styles.content}>{children}</View>
+      </View>
+    </DrawerHost>
   );
 }
 

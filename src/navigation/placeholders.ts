@@ -1,11 +1,11 @@
 import type { Route, Routes } from '@/routes';
-import { Placeholder } from './Placeholder';
+import { HomePlaceholder, Placeholder } from './Placeholder';
 
 const soon: Route = { screen: Placeholder };
 
 /** Every route opens from the start; the features' own replace these one by one. */
 export const placeholders: Required<Routes> = {
-  home: soon,
+  home: { screen: HomePlaceholder },
   'summary-details': soon,
   'asset-group': soon,
   'asset-group-edit': soon,

@@ -1,13 +1,16 @@
 import { useEffect, useState } from 'react';
-import { Navigator } from '@/navigation/Navigator';
-import { mainRoutes } from '@/navigation/trees';
-import { loadFonts } from '@/ui/theme';
+import { Root } from '@/navigation/Root';
+import { loadFonts, SplashSpinner, UiRoot } from '@/ui';
 
 export function App() {
   const [fontsLoaded, setFontsLoaded] = useState(false);
   useEffect(() => {
     loadFonts().finally(() => setFontsLoaded(true));
   }, []);
-  if (!fontsLoaded) return null;
-  return <Navigator names={mainRoutes} />;
+  if (fontsLoaded) return <Root />;
+  return (
+    <UiRoot>
+      <SplashSpinner />
+    </UiRoot>
+  );
 }

@@ -6,6 +6,8 @@ import { servicesPart } from '@/features/services';
 import { sessionPart, startSession } from '@/features/session';
 import { tasksPart } from '@/features/tasks';
 import { updatesPart } from '@/features/updates';
+import { navigationPart } from '@/navigation/rootView';
+import { listenToLinks } from '@/navigation/waitingLink';
 import { routesPart } from '@/routes';
 import { genericEvents, genericSubs } from '@/state/generic';
 import { connectRequests, requestsPart } from '@/state/requests';
@@ -16,6 +18,7 @@ export const features: readonly StorePart[] = [
   { events: genericEvents, subs: genericSubs },
   requestsPart,
   routesPart,
+  navigationPart,
   sessionPart,
   propertiesPart,
   servicesPart,
@@ -34,5 +37,6 @@ export const features: readonly StorePart[] = [
 export const startUpHooks: readonly (() => void)[] = [
   connectRequests,
   startSession,
+  listenToLinks,
   // one line a hook
 ];

@@ -1,4 +1,4 @@
-import type { AnswerTo, Content, ListedProperty, Property } from '@/backend';
+import type { AnswerTo, Content, ListedProperty, Property, Sponsor } from '@/backend';
 /** The user's homes: the list, and how it follows what was created, changed, handed over and deleted. */
 import type { MoveGroup, MoveProperty } from '@/features/items/moves';
 import type { AnyId, Uuid } from '@/lib/ids';
@@ -48,6 +48,8 @@ declare module '@/store' {
     'all-properties': () => ListedProperty[];
     'properties-loading': () => boolean | undefined;
     'selected-property': () => Property | null | undefined;
+    /** The professional who looks after the selected home. */
+    sponsor: () => Sponsor | undefined;
     'check-is-selected-property': (target: { property: { id?: AnyId | null } }) => boolean;
     'user-default-property': () => { uuid: Uuid } | null | undefined;
     'property-content': () => Content[] | undefined;
@@ -191,6 +193,7 @@ export const propertyListSubs: SubHandlers<
   | 'all-properties'
   | 'properties-loading'
   | 'selected-property'
+  | 'sponsor'
   | 'check-is-selected-property'
   | 'user-default-property'
   | 'property-content'
@@ -204,6 +207,7 @@ export const propertyListSubs: SubHandlers<
   'all-properties': state => propertiesOf(answerIn(state, 'properties')?.data),
   'properties-loading': state => answerIn(state, 'properties')?.loading,
   'selected-property': state => state.store.selectedProperty,
+  sponsor: state => state.store.selectedProperty?.sponsors?.[0],
   'check-is-selected-property': (state, { property }) => state.store.selectedProperty?.id === property.id,
   'user-default-property': state => answerIn(state, 'initial-data')?.data?.me?.property,
   'property-content': state => answerIn(state, 'property-content')?.data?.property?.contents,

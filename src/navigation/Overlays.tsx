@@ -1,0 +1,120 @@
+import { buildAppName, buildLink } from '@/config';
+import { addCrashBreadcrumb } from '@/device/crash';
+import { openStoreUpdatePage, openUrl } from '@/device/outsideApps';
+import { useFlag } from '@/state/generic';
+import { dispatch, useSub } from '@/store';
+import { ClosablePromptModal, ContentViewer, GlobalModal, NoConnectionPage } from '@/ui';
+
+export const appName = buildAppName || 'Abodely';
+
+/** What lies over every screen. Whatever opens last lies on top. */
+export const Overlays = () => (
+  <>
+    <Message />
+    <ViewedContent />
+    <ItemNotCreated />
+    <PropertyNotSaved />
+    <SignOutPrompt />
+    <UpdatePrompt />
+    <ServerError />
+  </>
+);
+
+const Message = () => <GlobalModal content={useSub('modal')} onClose={() => dispatch(['modal', null])} />;
+
+function ViewedContent() {
+  const content = useSub('content');
+  return content && <ContentViewer content={content} onClose={() => dispatch(['hide-content'])} />;
+}
+
+const itemMessage = `No problem.
+
+For now, take the product
+label photo using your
+camera app.
+
+When you have signal again,
+add the product in Abodely
+using the photo from your
+camera roll.`;
+
+function ItemNotCreated() {
+  const prompt = useFlag('showAssetCreateOfflinePrompt');
+  const hide = () => dispatch(['toggle', 'showAssetCreateOfflinePrompt', false]);
+  if (!prompt) return null;
+  return (
+    <NoConnectionPage
+      message={itemMessage}
+      onLearnMore={() => openUrl(buildLink('add-items-offline') ?? '')}
+      onRetry={() => {
+        hide();
+        prompt.retry();
+      }}
+      onClose={() => {
+        prompt.close();
+        hide();
+      }}
+    />
+  );
+}
+
+function PropertyNotSaved() {
+  const prompt = useFlag('showPropertyCreateOfflineModal');
+  const hide = () => dispatch(['toggle', 'showPropertyCreateOfflineModal', false]);
+  if (!prompt) return null;
+  const what = prompt.type === 'creating' ? 'creating your new' : 'updating your';
+  return (
+    <NoConnectionPage
+      message={`Oops.\n\nIt looks like we lost the connection before we could complete ${what} property.\n\nPlease check your connection and try again.`}
+      onRetry={() => {
+        hide();
+        prompt.retry();
+      }}
+      onClose={() => {
+        prompt.close();
+        hide();
+      }}
+    />
+  );
+}
+
+const SignOutPrompt = () => (
+  <ClosablePromptModal
+    isOpen={useFlag('showLogoutPrompt') === true}
+    title="Are you sure you want to sign out?"
+    submitText="SIGN OUT"
+    onSubmit={() => {
+      addCrashBreadcrumb({ message: 'Logging out' });
+      dispatch(['logout']);
+    }}
+    onClose={() => dispatch(['toggle', 'showLogoutPrompt', false])}
+  />
+);
+
+const UpdatePrompt = () => (
+  <ClosablePromptModal
+    isOpen={useFlag('showUpgradePrompt') === true}
+    title="App Update Available"
+    subtitle={`Update ${appName} to get the latest and greatest.`}
+    submitText="Update App"
+    onSubmit={openStoreUpdatePage}
+    closeText="Not Now"
+    onClose={() => dispatch(['toggle', 'showUpgradePrompt', false])}
+  />
+);
+
+function ServerError() {
+  const error = useSub('server-error');
+  const close = () => dispatch(['toggle-error-modal', null]);
+  return (
+    <ClosablePromptModal
+      showClose={false}
+      isOpen={!!error}
+      title="Uh Oh!"
+      subtitle={error?.message || 'Oops! Something went wrong on our end. Please try again soon.'}
+      submitText="OK"
+      onSubmit={close}
+      onClose={close}
+    />
+  );
+}

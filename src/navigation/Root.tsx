@@ -1,0 +1,61 @@
+import { useEffect } from 'react';
+import { openStoreUpdatePage } from '@/device/outsideApps';
+import { dispatch, useSub } from '@/store';
+import { ConnectionStatusBar, PromptModal, SplashSpinner, UiRoot } from '@/ui';
+import { forgetScreens } from './links';
+import { Navigator } from './Navigator';
+import { appName, Overlays } from './Overlays';
+import { trees } from './rootView';
+
+/** Decides what the user sees as a whole. */
+export function Root() {
+  const { shows, isAnonymous } = useSub('root-view');
+  if (shows === 'update-required') {
+    return (
+      <UiRoot>
+        <UpdateRequired />
+      </UiRoot>
+    );
+  }
+  return (
+    <UiRoot above={<ConnectionBar />}>
+      {shows === 'splash' ? (
+        <SplashSpinner />
+      ) : (
+        // Whoever gets an account of their own starts at home, with everything that it offers.
+        <Navigator key={`${shows} ${isAnonymous}`} names={trees[shows]} />
+      )}
+      <Overlays />
+      <LaunchCount />
+      {(shows === 'sign-in' || shows === 'tutorial') && <ForgottenScreens />}
+    </UiRoot>
+  );
+}
+
+const UpdateRequired = () => (
+  <SplashSpinner>
+    <PromptModal
+      title="App Update Required"
+      subtitle={`Update ${appName} to get the latest and greatest. This version of the app is no longer supported.`}
+      submitText="Update App"
+      onSubmit={openStoreUpdatePage}
+    />
+  </SplashSpinner>
+);
+
+const ConnectionBar = () => <ConnectionStatusBar online={useSub('online?')} />;
+
+/** Counts to four and starts over. */
+function LaunchCount() {
+  const count = useSub('app-opened-count');
+  useEffect(() => {
+    if (count === 4) dispatch(['reset-app-opened-count']);
+  }, [count]);
+  return null;
+}
+
+/** The next user must not find the last one's by going back in the browser. */
+function ForgottenScreens() {
+  useEffect(forgetScreens, []);
+  return null;
+}

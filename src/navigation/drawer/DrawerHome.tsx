@@ -1,0 +1,153 @@
+/** The upper part of the drawer: whose home it is, and which one. */
+import { LinearGradient } from 'expo-linear-gradient';
+import { ImageBackground, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { Sponsor } from '@/backend';
+import { byEdition } from '@/config';
+import { propertyDisplayName } from '@/features/properties/names';
+import { navigateToRoute, useDrawer } from '@/routes';
+import { useSub } from '@/store';
+import { borderTopStyle, colors, editionGradient, Picture, RemoteImage, Text, Touchable } from '@/ui';
+import { pictureSource } from '@/ui/pictures';
+import { DrawerRow } from './DrawerRow';
+
+/** The sponsor of the home, or the edition's logo. */
+export function Masthead() {
+  const sponsor = useSub('sponsor');
+  const { top } = useSafeAreaInsets();
+  if (sponsor) return <SponsorCard sponsor={sponsor} />;
+  return (
+    <ImageBackground
+      accessibilityLabel="drawer-navigator-logo-block"
+      source={pictureSource('drawer-navigator-background')}
+      resizeMode="cover"
+      style={[styles.masthead, { height: 140 + top, paddingTop: top }]}
+    >
+      <Picture name={byEdition({ abodely: 'abodely-logo', rendo: 'rendo-logo' })} width={180} height={60} />
+    </ImageBackground>
+  );
+}
+
+function SponsorCard({
+  sponsor: { personName, companyName, personImage, companyImage },
+}: {
+  sponsor: Sponsor;
+}) {
+  const { top } = useSafeAreaInsets();
+  const drawer = useDrawer();
+  const person = personImage?.imageLink || personImage?.link;
+  const company = companyImage?.imageLink;
+  return (
+    <LinearGradient
+      colors={editionGradient}
+      start={{ x: 0, y: 0 }}
+      end={{ x: 1, y: 1 }}
+      style={[styles.masthead, { height: 140 + top, paddingTop: top }]}
+    >
+      <Touchable
+        style={styles.sponsor}
+        onPress={() => {
+          navigateToRoute('sponsor');
+          drawer.close();
+        }}
+      >
+        {person && <SponsorImage source={person} />}
+        {company && <SponsorImage source={company} isBehindPerson={!!person} />}
+        <View style={styles.sponsorNames}>
+          <Text kind="probaMediumText" size={20} color={colors.surface} numberOfLines={2}>
+            {personName}
+          </Text>
+          <Text kind="probaLightText" size={13} color={colors.surface} numberOfLines={2}>
+            {companyName}
+          </Text>
+        </View>
+        <Picture name="arrow-right-light" />
+      </Touchable>
+    </LinearGradient>
+  );
+}
+
+const SponsorImage = ({ source, isBehindPerson }: { source: string; isBehindPerson?: boolean }) => (
+  <View
+    accessibilityLabel="home-sponsor-image"
+    style={[styles.sponsorImage, isBehindPerson && { marginLeft: -30 }]}
+  >
+    <RemoteImage source={source} width={46} height={46} fit="cover" radius={23} />
+  </View>
+);
+
+export function CurrentProperty() {
+  const property = useSub('selected-property');
+  const drawer = useDrawer();
+  if (!property) return null;
+  const { street1, street2, locality, region, postalCode } = property.address ?? {};
+  return (
+    <Touchable
+      accessibilityLabel="drawer-navigator-open-property"
+      style={styles.property}
+      onPress={() => {
+        navigateToRoute('property-edit-rendo', { data: property });
+        drawer.close();
+      }}
+    >
+      <View style={styles.propertyNames}>
+        <Text size={10} color={colors.secondaryText}>
+          CURRENT PROPERTY
+        </Text>
+        <Text kind="probaMediumText">{propertyDisplayName(property).toUpperCase()}</Text>
+        {property.nickname ? (
+          <Text kind="bodyLightText" size={13}>
+            {`${street1 ?? ''} ${street2 ?? ''}`.trim()}
+            {'\n'}
+            {`${locality ?? ''}, ${region ?? ''} ${postalCode ?? ''}`.trim()}
+          </Text>
+        ) : null}
+      </View>
+      <Picture name="edit" />
+    </Touchable>
+  );
+}
+
+/** Switching between homes, and new ones. */
+export function PropertyRows() {
+  const hasSeveral = useSub('all-properties').length > 1;
+  const row = { compact: true, arrow: true, accessibilityLabel: 'drawer-add-property' };
+  return (
+    <View style={styles.propertyRows}>
+      {hasSeveral && (
+        <>
+          <DrawerRow {...row} label="Switch Properties" onPress={() => navigateToRoute('properties')} />
+          <DrawerRow
+            {...row}
+            label="Manage Properties"
+            onPress={() => navigateToRoute('properties', { manageProperties: true })}
+          />
+        </>
+      )}
+      <DrawerRow {...row} label="Add Property" onPress={() => navigateToRoute('property-create')} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  masthead: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  sponsor: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 15, marginTop: 15, gap: 10 },
+  sponsorNames: { flex: 1 },
+  sponsorImage: {
+    width: 56,
+    height: 56,
+    borderRadius: 28,
+    borderWidth: 5,
+    borderColor: colors.surface,
+    backgroundColor: colors.surface,
+  },
+  property: { flexDirection: 'row', alignItems: 'center', padding: 15, backgroundColor: colors.ground },
+  propertyNames: { flex: 1, gap: 4 },
+  propertyRows: {
+    ...borderTopStyle,
+    borderBottomWidth: 1,
+    backgroundColor: colors.ground,
+    marginBottom: 8,
+    paddingVertical: 4,
+  },
+});

@@ -1,0 +1,56 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import {
+  borderTopStyle,
+  CountBadge,
+  compactListRowStyle,
+  HorizontalStack,
+  listRowStyle,
+  SvgIcon,
+  Text,
+  Touchable,
+} from '@/ui';
+
+export interface DrawerRowProps {
+  label: string;
+  onPress: () => void;
+  accessibilityLabel?: string;
+  /** Stands right after the label. */
+  sign?: ReactNode;
+  count?: number;
+  /** Leads to another screen. */
+  arrow?: boolean;
+  /** Starts a new section. */
+  divider?: boolean;
+  compact?: boolean;
+}
+
+export const DrawerRow = ({ label, sign, count, arrow, divider, compact, ...props }: DrawerRowProps) => (
+  <>
+    {divider && <View style={styles.divider} />}
+    <Touchable {...props} style={compact ? styles.compactRow : styles.row}>
+      <HorizontalStack style={styles.label}>
+        <Text kind="bodyRegularText">{label}</Text>
+        {sign}
+      </HorizontalStack>
+      <CountBadge count={count} />
+      {arrow && <GreyArrow />}
+    </Touchable>
+  </>
+);
+
+export const GreyArrow = () => <SvgIcon name="arrow-right-grey" width={8} height={12} />;
+
+const styles = StyleSheet.create({
+  divider: { ...borderTopStyle, marginHorizontal: 15, marginTop: 4, marginBottom: 12 },
+  row: {
+    ...listRowStyle,
+    flex: undefined,
+    minHeight: 44,
+    paddingVertical: 0,
+    paddingBottom: 0,
+    paddingTop: 0,
+  },
+  compactRow: { ...compactListRowStyle, flex: undefined },
+  label: { flex: 1, alignItems: 'center', gap: 4 },
+});
