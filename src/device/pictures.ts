@@ -17,6 +17,10 @@ export interface PickedFile {
   width?: number;
   height?: number;
 }
+/** A photo of the app's own camera, or one chosen in its place. */
+export interface Photo extends PickedFile {
+  selectedFromGallery?: true;
+}
 /** No files: the user backed out, or `denied` the permission. */
 export interface Picked {
   denied: boolean;

@@ -1,3 +1,4 @@
+import { captureRoutes } from '@/features/capture/routes';
 import { webRoutes } from '@/features/web/routes';
 import type { Routes } from '@/routes';
 import { placeholders } from './placeholders';
@@ -9,6 +10,7 @@ import { placeholders } from './placeholders';
  */
 export const routes: Required<Routes> = {
   ...placeholders,
+  ...captureRoutes,
   ...webRoutes,
   // one line a feature
 };

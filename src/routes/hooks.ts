@@ -1,5 +1,5 @@
 import { NavigationContext, NavigationRouteContext, StackActions } from '@react-navigation/native';
-import { useContext, useEffect, useEffectEvent } from 'react';
+import { useContext, useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import { BackHandler, Platform } from 'react-native';
 import { goBack, navigationRef, openScreens } from './navigation';
 import type { RouteName, RouteParams } from './params';
@@ -25,6 +25,20 @@ export function useCloseScreen(): () => void {
     if (index === screens.index) goBack();
     else if (index > 0) navigationRef.dispatch({ ...StackActions.pop(), source: key, target: screens.key });
   };
+}
+
+/** Whether no other screen lies over this one. True outside of all screens too. */
+export function useIsScreenInFront(): boolean {
+  const navigation = useContext(NavigationContext);
+  const subscribe = (onChange: () => void) => {
+    const stopFocus = navigation?.addListener('focus', onChange);
+    const stopBlur = navigation?.addListener('blur', onChange);
+    return () => {
+      stopFocus?.();
+      stopBlur?.();
+    };
+  };
+  return useSyncExternalStore(subscribe, () => navigation?.isFocused() ?? true);
 }
 
 /** Runs each time this screen comes to the front, the first time included. */

@@ -20,6 +20,8 @@ import type {
   Task,
   TimelineTask,
 } from '@/backend';
+import type { BarCode } from '@/device/camera/types';
+import type { Photo } from '@/device/pictures';
 import type { AnyId, Id, Uuid } from '@/lib/ids';
 
 type AnyTask = Task | TimelineTask | OpenTask;
@@ -28,6 +30,20 @@ type AnyProperty = Property | ListedProperty;
 type GroupRef = { id: AnyId; name?: string | null };
 
 type None = Record<never, never>;
+
+/** What the typed steps and the label camera have learned about a new item. */
+export interface NewItemAnswers {
+  /** As typed, or as the catalogue spells it. */
+  brandName?: string;
+  brandId?: AnyId;
+  /** The model number. */
+  modelName?: string;
+  modelId?: AnyId;
+  /** What the item is, in the user's words. */
+  tagName?: string;
+  nameplateImage?: Photo;
+  barCodeData?: BarCode;
+}
 
 /** What the add flow knows so far. Each of its screens hands on all it was given, with its own additions. */
 export interface AddFlow {
@@ -52,7 +68,7 @@ export interface AddFlow {
   addMode?: 'nameplate' | 'manual';
   brandName?: string;
   /** The answers of the typed steps and the camera, or the group just used. */
-  data?: object;
+  data?: NewItemAnswers | GroupRef;
   /** Described by its kind, without a brand. */
   noBrand?: boolean;
   /** The flow starts over after an item was added. */

@@ -4,6 +4,7 @@ import { cardStories } from './cards';
 import { chromeStories } from './chrome';
 import { fieldStories } from './fields';
 import { overlayStories } from './overlays';
+import { photoStories } from './photos';
 import { pictureStories } from './pictures';
 import { sectionStories } from './sections';
 
@@ -19,4 +20,5 @@ export const stories: Record<string, Story> = {
   ...fieldStories,
   ...overlayStories,
   ...chromeStories,
+  ...photoStories,
 };

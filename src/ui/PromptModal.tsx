@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { ModalButton } from './ModalButton';
 import { ModalBox } from './overlay/ModalBox';
 import { Text } from './Text';
-import { Touchable } from './Touchable';
 import { colors } from './theme';
 
 export interface PromptModalProps {
@@ -56,32 +56,10 @@ export function PromptModal({ isOpen, closeText = 'CANCEL', ...props }: PromptMo
 /** The usual form: with a cancel button. */
 export const ClosablePromptModal = (props: PromptModalProps) => <PromptModal showClose {...props} />;
 
-interface ModalButtonProps {
-  content: string;
-  onPress?: () => void;
-  disabled?: boolean;
-  accessibilityLabel?: string;
-}
-const ModalButton = ({ content, ...props }: ModalButtonProps) => (
-  <Touchable {...props} style={styles.button}>
-    <Text kind="probaSemiboldText" color={colors.surface} align="center">
-      {content}
-    </Text>
-  </Touchable>
-);
-
 const styles = StyleSheet.create({
   box: { width: 300, minHeight: 183 },
   content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 15 },
   subtitle: { marginTop: 15 },
   // The gap shows the box's white as the line between two buttons.
   buttons: { flexDirection: 'row', gap: 1 },
-  button: {
-    flex: 1,
-    minHeight: 52,
-    paddingHorizontal: 6,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.ink,
-  },
 });

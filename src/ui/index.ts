@@ -1,6 +1,7 @@
 export * from './AddControls';
 export { AutocompleteField, type AutocompleteFieldProps } from './AutocompleteField';
 export * from './Buttons';
+export { CameraOrGallerySheet, type CameraOrGallerySheetProps } from './CameraOrGallerySheet';
 export { CameraShutterButton } from './CameraShutterButton';
 export * from './CardCollections';
 export { CardGridLoader, type CardGridLoaderProps } from './CardGridLoader';
@@ -20,6 +21,7 @@ export { IconButton, type IconButtonProps } from './IconButton';
 export { LabelValueRow, type LabelValueRowProps } from './LabelValueRow';
 export { LoadingBar } from './LoadingBar';
 export type { LayoutStyle } from './layout';
+export { ModalButton } from './ModalButton';
 export { NoConnectionPage, type NoConnectionPageProps } from './NoConnectionPage';
 export { NumericStepper, type NumericStepperProps } from './NumericStepper';
 export { OptionList, type OptionListProps } from './OptionList';

@@ -1,15 +1,6 @@
-import { NavigationContext } from '@react-navigation/native';
-import {
-  createContext,
-  Fragment,
-  type ReactNode,
-  use,
-  useId,
-  useLayoutEffect,
-  useState,
-  useSyncExternalStore,
-} from 'react';
+import { createContext, Fragment, type ReactNode, use, useId, useLayoutEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
+import { useIsScreenInFront } from '@/routes';
 
 interface Host {
   show(id: string, layer: ReactNode): void;
@@ -52,7 +43,7 @@ export function OverlayHost({ children }: { children: ReactNode }) {
  */
 export function Overlay({ children }: { children: ReactNode }) {
   const host = use(HostContext);
-  const isShown = useIsOnFocusedScreen();
+  const isShown = useIsScreenInFront();
   const id = useId();
   useLayoutEffect(() => Keyboard.dismiss(), []);
   useLayoutEffect(() => {
@@ -61,20 +52,6 @@ export function Overlay({ children }: { children: ReactNode }) {
   }, [host, id, isShown, children]);
   useLayoutEffect(() => () => host?.hide(id), [host, id]);
   return host || !isShown ? null : children;
-}
-
-/** True outside of all screens too: what the root shows always shows. */
-function useIsOnFocusedScreen(): boolean {
-  const navigation = use(NavigationContext);
-  const subscribe = (onChange: () => void) => {
-    const stopFocus = navigation?.addListener('focus', onChange);
-    const stopBlur = navigation?.addListener('blur', onChange);
-    return () => {
-      stopFocus?.();
-      stopBlur?.();
-    };
-  };
-  return useSyncExternalStore(subscribe, () => navigation?.isFocused() ?? true);
 }
 
 const styles = StyleSheet.create({ app: { flex: 1 } });

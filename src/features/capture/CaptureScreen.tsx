@@ -1,0 +1,164 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import { type BarCode, type CameraHandle, CameraView } from '@/device/camera/CameraView';
+import { lockToPortrait, unlockAllOrientations } from '@/device/orientation';
+import { type Photo, pickLibraryPhoto } from '@/device/pictures';
+import { subscribeVolumeButtons } from '@/device/volumeButtons';
+import { logger } from '@/lib/log';
+import { useIsScreenInFront } from '@/routes';
+import { BackButton, CloseButton, PermissionModal, ScreenHeader, Text } from '@/ui';
+import { absoluteFillStyle, colors, isTablet } from '@/ui/theme';
+import { ControlsBar } from './ControlsBar';
+import { useCameraGestures } from './gestures';
+import { PhotoPreview } from './PhotoPreview';
+
+const log = logger('abodely-mobile.redesign.utils.camera');
+
+export interface CaptureScreenProps {
+  title: string;
+  readsBarCodes?: boolean;
+  /** The preview waits until it is done, then the camera is ready for the next photo. */
+  onUse: (photo: Photo, barCode: BarCode | undefined) => void | Promise<void>;
+  onClose: () => void;
+  /** The user may not or will not use the camera. Without it the photo library remains. */
+  onRefused?: () => void;
+  logClick?: (handle: string) => void;
+}
+
+/**
+ * The live camera, and a preview of the photo that was taken with it or chosen in its place. A volume key takes
+ * a photo too, also while the preview asks about the one before.
+ */
+export function CaptureScreen(props: CaptureScreenProps) {
+  const { title, readsBarCodes, onUse, onClose, onRefused, logClick = () => {} } = props;
+  const camera = useRef<CameraHandle>(null);
+  const isInFront = useIsScreenInFront();
+  const { zoom, focusPoint, focusOfInterest, touchProps } = useCameraGestures();
+  const [isFlashOn, setIsFlashOn] = useState(false);
+  const barCode = useRef<BarCode>(undefined);
+  /** null while it is on its way, undefined without any. */
+  const [photo, setPhoto] = useState<Photo | null>();
+  const hasPreview = photo !== undefined;
+  /** Changes when what was on its way is no longer wanted. */
+  const visit = useRef(0);
+
+  const takePhoto = async () => {
+    if (!camera.current || photo === null) return;
+    logClick('camera-take-photo');
+    const current = visit.current;
+    setPhoto(null);
+    const taken: Photo | undefined = await camera.current.takePhoto().catch(error => {
+      log.info('Error taking a photo: ', error);
+      return photo;
+    });
+    if (current === visit.current) setPhoto(taken);
+  };
+  const choosePhoto = async () => {
+    logClick('on_select_image');
+    try {
+      const [chosen] = (await pickLibraryPhoto()).files;
+      if (chosen) setPhoto({ ...chosen, selectedFromGallery: true });
+    } catch (error) {
+      log.info('Error loading image from camera roll: ', error);
+    }
+  };
+  const reset = () => {
+    visit.current++;
+    barCode.current = undefined;
+    setPhoto(undefined);
+    setIsFlashOn(false);
+  };
+  const retake = () => {
+    logClick('camera_modal_retake_photo');
+    reset();
+  };
+  const acceptPhoto = async () => {
+    if (!photo) return;
+    logClick('camera_modal_use_photo');
+    setPhoto(null);
+    await onUse(photo, barCode.current);
+    reset();
+  };
+
+  const pressShutter = useEffectEvent(takePhoto);
+  useEffect(() => {
+    if (isInFront) return subscribeVolumeButtons(() => pressShutter());
+  }, [isInFront]);
+  // Phones stay upright anyway.
+  useEffect(() => {
+    if (!isTablet || !hasPreview) return;
+    lockToPortrait();
+    return unlockAllOrientations;
+  }, [hasPreview]);
+
+  return (
+    <>
+      <ScreenHeader
+        title={
+          <Text kind="displaySemiboldText" size={13} numberOfLines={1} role="heading">
+            {title}
+          </Text>
+        }
+        left={hasPreview ? null : <BackButton />}
+        right={!hasPreview && <CloseButton accessibilityLabel="camera-screen-close" onPress={onClose} />}
+      />
+      <View style={styles.camera}>
+        <CameraView
+          ref={camera}
+          style={absoluteFillStyle}
+          isActive={isInFront}
+          flash={isFlashOn}
+          zoom={zoom}
+          focusOfInterest={focusOfInterest}
+          onBarCode={
+            readsBarCodes
+              ? code => {
+                  barCode.current = code;
+                  log.info('Bar code scanned', code);
+                }
+              : undefined
+          }
+          whenRefused={<Refused onClose={onRefused} />}
+        />
+        <View {...touchProps} style={absoluteFillStyle} />
+        {focusPoint && (
+          <View
+            pointerEvents="none"
+            style={[styles.focus, { left: focusPoint.x - FOCUS / 2, top: focusPoint.y - FOCUS / 2 }]}
+          />
+        )}
+      </View>
+      <ControlsBar
+        isFlashOn={isFlashOn}
+        onGallery={choosePhoto}
+        onShutter={takePhoto}
+        onFlash={() => {
+          logClick('toggle_camera_flash');
+          setIsFlashOn(!isFlashOn);
+        }}
+      />
+      {hasPreview && <PhotoPreview photo={photo} onRetake={retake} onUse={acceptPhoto} />}
+    </>
+  );
+}
+
+/** In the camera's place. A browser without a webcam has no settings that would help. */
+function Refused({ onClose }: { onClose?: () => void }) {
+  const [isAsking, setIsAsking] = useState(Platform.OS !== 'web');
+  return (
+    <View style={styles.refused}>
+      <Text color={colors.onInk} align="center">
+        There is no camera to use. You can choose a photo below.
+      </Text>
+      {isAsking && <PermissionModal type="camera" close={onClose ?? (() => setIsAsking(false))} />}
+    </View>
+  );
+}
+
+const FOCUS = 80;
+
+const styles = StyleSheet.create({
+  camera: { flex: 1, overflow: 'hidden', backgroundColor: colors.ink },
+  focus: { position: 'absolute', width: FOCUS, height: FOCUS, borderWidth: 1, borderColor: 'yellow' },
+  refused: { flex: 1, justifyContent: 'center', padding: 40 },
+});

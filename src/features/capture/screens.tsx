@@ -1,0 +1,52 @@
+import { offers } from '@/config';
+import { logClickEvent } from '@/device/analytics';
+import { saveToPhotoLibrary } from '@/device/pictures';
+import { attachPhoto } from '@/features/files/editFile';
+import { goBack, navigateToRoute, resetToDrawer, useCloseScreen, useRouteParams } from '@/routes';
+import { readAnswer, useForm } from '@/state/generic';
+import { CaptureScreen } from './CaptureScreen';
+
+/** Photographs the label of a new item, and hands it on with what the user has typed before. */
+export function LabelCameraScreen() {
+  const params = useRouteParams('camera');
+  const typed = useForm('newAddItem');
+  return (
+    <CaptureScreen
+      title="CAPTURE BRAND & MODEL NUMBER"
+      readsBarCodes={offers.barCodeReader}
+      logClick={logClickEvent}
+      onClose={resetToDrawer}
+      onUse={(photo, barCode) =>
+        navigateToRoute('add-success', {
+          ...params,
+          data: { ...typed, nameplateImage: photo, ...(barCode && { barCodeData: barCode }) },
+        })
+      }
+    />
+  );
+}
+
+/** Takes a photo for the file that the user is adding on the screen before. */
+export function TakePhotoScreen() {
+  const { parentId, groupName } = useRouteParams('take-photo');
+  const closeScreen = useCloseScreen();
+
+  const close = () => {
+    if (!parentId) return resetToDrawer();
+    const groups = readAnswer('asset-groups')?.data?.property?.assetGroups;
+    const name = groupName ?? groups?.find(({ id }) => id === parentId)?.name ?? undefined;
+    navigateToRoute('asset-group', { data: { id: parentId, name } });
+  };
+  return (
+    <CaptureScreen
+      title="TAKE A PHOTO"
+      onClose={close}
+      onRefused={goBack}
+      onUse={async photo => {
+        if (!photo.selectedFromGallery) await saveToPhotoLibrary(photo.uri);
+        attachPhoto(photo);
+        closeScreen();
+      }}
+    />
+  );
+}
