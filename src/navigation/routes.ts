@@ -1,3 +1,4 @@
+import { addingRoutes } from '@/features/adding/routes';
 import { captureRoutes } from '@/features/capture/routes';
 import { webRoutes } from '@/features/web/routes';
 import type { Routes } from '@/routes';
@@ -10,6 +11,7 @@ import { placeholders } from './placeholders';
  */
 export const routes: Required<Routes> = {
   ...placeholders,
+  ...addingRoutes,
   ...captureRoutes,
   ...webRoutes,
   // one line a feature

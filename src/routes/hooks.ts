@@ -12,6 +12,12 @@ export function useRouteParams<N extends RouteName>(..._routes: N[]): RouteParam
   return (useContext(NavigationRouteContext)?.params ?? {}) as RouteParams[N];
 }
 
+/** Changes what this screen was opened with, so that a reload or Back finds it that way. */
+export function useSetRouteParams<N extends RouteName>(): (params: Partial<RouteParams[N]>) => void {
+  const navigation = useContext(NavigationContext);
+  return params => navigation?.setParams(params);
+}
+
 /**
  * Closes this very screen, for what happens later, such as after a save: if the user has left the
  * screen in the meantime nothing happens, where `goBack` would close another one.

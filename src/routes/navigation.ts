@@ -71,6 +71,24 @@ export function resetToRoutes(...routes: readonly Destination[]): void {
   );
 }
 
+/**
+ * Shows a route in place of the given ones on top, such as the steps of a flow that has ended: Back leads to
+ * where the flow began. If that is the very screen to show, the steps only close.
+ */
+export function replaceSteps(steps: readonly RouteName[], ...[name, params]: Destination): void {
+  const screens = openScreens();
+  if (!screens) return;
+  const last = screens.routes.findLastIndex(route => !steps.includes(route.name as RouteName));
+  const routes = screens.routes.slice(0, last + 1);
+  const below = routes.at(-1);
+  if (below?.name !== name || !isSame(below.params, params))
+    routes.push({ name, params } as (typeof routes)[0]);
+  act(
+    CommonActions.reset({ ...screens, routes, index: routes.length - 1 }),
+    `Navigate replacing steps by ${name}`,
+  );
+}
+
 /** Shows a route from which Back leads home. */
 export function replaceRouteOverHome<N extends RouteName>(name: N, ...params: ParamsOf<N>): void {
   resetToRoutes(['home'], [name, ...params] as unknown as Destination);

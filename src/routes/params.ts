@@ -8,7 +8,6 @@
  */
 import type {
   Content,
-  Group,
   Item,
   ItemContent,
   ListedProperty,
@@ -23,6 +22,7 @@ import type {
 import type { BarCode } from '@/device/camera/types';
 import type { Photo } from '@/device/pictures';
 import type { AnyId, Id, Uuid } from '@/lib/ids';
+import type { Forms } from '@/state';
 
 type AnyTask = Task | TimelineTask | OpenTask;
 type AnyContent = Content | ItemContent;
@@ -35,10 +35,8 @@ type None = Record<never, never>;
 export interface NewItemAnswers {
   /** As typed, or as the catalogue spells it. */
   brandName?: string;
-  brandId?: AnyId;
   /** The model number. */
   modelName?: string;
-  modelId?: AnyId;
   /** What the item is, in the user's words. */
   tagName?: string;
   nameplateImage?: Photo;
@@ -48,9 +46,9 @@ export interface NewItemAnswers {
 /** What the add flow knows so far. Each of its screens hands on all it was given, with its own additions. */
 export interface AddFlow {
   /** The group whose screen the flow started from. */
-  groupId?: AnyId;
+  groupId?: Uuid;
   /** The group the new item is meant for. */
-  parentId?: AnyId;
+  parentId?: Uuid;
   parentName?: string;
   /** The menu offers one item only, nothing else. */
   addItem?: boolean;
@@ -59,20 +57,20 @@ export interface AddFlow {
   tagName?: string;
   /** The catalogue's tag of a suggested item. */
   tagId?: AnyId | null;
-  /** The uuid of the group the item goes into (a suggestion), or the group itself (the next item). */
-  addToGroup?: Uuid | GroupRef;
+  /** The group that was chosen for the item. */
+  addToGroup?: Uuid;
   parentUuid?: Uuid;
   suggestedUuid?: Uuid;
   groupName?: string;
   /** How the item is described: by a photo of its label or by typing. */
   addMode?: 'nameplate' | 'manual';
   brandName?: string;
-  /** The answers of the typed steps and the camera, or the group just used. */
-  data?: NewItemAnswers | GroupRef;
+  /** The answers of the typed steps and the camera. */
+  data?: NewItemAnswers;
   /** Described by its kind, without a brand. */
   noBrand?: boolean;
-  /** The flow starts over after an item was added. */
-  resetFields?: boolean;
+  /** The item is there: opened again, the last step only shows it. */
+  createdItem?: Uuid;
 }
 
 /** Where a new file belongs. */
@@ -126,12 +124,10 @@ export interface RouteParams {
   'what-is-this': AddFlow;
   'add-success': AddFlow;
   'add-to': {
-    /** The groups to choose from. */
-    groups: Group[];
     /** The choice so far. Only its id counts. */
     addToGroup?: { id?: AnyId | null };
-    /** The form that gets the choice. */
-    formKey: string;
+    /** The form that gets the choice, as `addToGroup`. */
+    formKey: keyof Forms;
     /** Shows the property first, and the items of each group. */
     showHierarchy?: boolean;
   };

@@ -1,4 +1,5 @@
 import { addingPart } from '@/features/adding';
+import { filesPart } from '@/features/files/adding';
 import { groupsPart } from '@/features/groups';
 import { itemsPart } from '@/features/items';
 import { propertiesPart } from '@/features/properties';
@@ -27,6 +28,7 @@ export const features: readonly StorePart[] = [
   tasksPart,
   updatesPart,
   addingPart,
+  filesPart,
   // one line a feature
 ];
 

@@ -3,13 +3,12 @@ import { logClickEvent } from '@/device/analytics';
 import { saveToPhotoLibrary } from '@/device/pictures';
 import { attachPhoto } from '@/features/files/editFile';
 import { goBack, navigateToRoute, resetToDrawer, useCloseScreen, useRouteParams } from '@/routes';
-import { readAnswer, useForm } from '@/state/generic';
+import { readAnswer } from '@/state/generic';
 import { CaptureScreen } from './CaptureScreen';
 
-/** Photographs the label of a new item, and hands it on with what the user has typed before. */
+/** Photographs the label of a new item, and hands it on with the bar code beside it. */
 export function LabelCameraScreen() {
   const params = useRouteParams('camera');
-  const typed = useForm('newAddItem');
   return (
     <CaptureScreen
       title="CAPTURE BRAND & MODEL NUMBER"
@@ -19,7 +18,7 @@ export function LabelCameraScreen() {
       onUse={(photo, barCode) =>
         navigateToRoute('add-success', {
           ...params,
-          data: { ...typed, nameplateImage: photo, ...(barCode && { barCodeData: barCode }) },
+          data: { nameplateImage: photo, ...(barCode && { barCodeData: barCode }) },
         })
       }
     />

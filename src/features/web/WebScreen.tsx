@@ -7,7 +7,7 @@ import { shareContent, shareContentItem } from '@/device/sharing';
 import { useRouteParams, type WebPage } from '@/routes';
 import { dispatch } from '@/store';
 import { absoluteFillStyle, IconButton, isTablet, Picture, ScreenHeader } from '@/ui';
-import { PageView } from './PageView';
+import { PageView } from '@/ui/PageView';
 
 export function WebScreen() {
   return <PageScreen {...useRouteParams('web', 'asset-webview', 'support-web')} />;

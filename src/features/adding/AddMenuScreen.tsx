@@ -1,0 +1,190 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { buildLink, byEdition } from '@/config';
+import type { FileSectionKey } from '@/features/files/sections';
+import {
+  type Destination,
+  goBack,
+  type RouteName,
+  replaceCurrentRoute,
+  useHardwareBack,
+  useRouteParams,
+} from '@/routes';
+import { dispatch, useSub } from '@/store';
+import {
+  BackButton,
+  colors,
+  isSmallScreen,
+  Picture,
+  PrimaryButton,
+  SecondaryButton,
+  SectionCard,
+  SvgIcon,
+  Text,
+  Touchable,
+  VerticalStack,
+} from '@/ui';
+import { PageView } from '@/ui/PageView';
+import type { PictureName } from '@/ui/pictures';
+import { AddHeader } from './AddHeader';
+
+interface Tile {
+  caption: string;
+  picture: PictureName | 'task-black';
+  opens: Destination;
+  /** The section that will show the new file. */
+  section?: FileSectionKey;
+}
+
+/** The one entry to everything that can be added. Opened for an item only, it begins with just that. */
+export function AddMenuScreen() {
+  const params = useRouteParams('add');
+  const [isForItem, setForItem] = useState(Boolean(params.addItem || params.parentId));
+  const back = () => {
+    if (!isForItem || params.parentId || params.tagId) goBack();
+    else setForItem(false);
+  };
+  useHardwareBack(back);
+
+  const describe = (route: 'camera' | 'add-item', addMode: 'nameplate' | 'manual') =>
+    replaceCurrentRoute(route, { parentId: params.groupId, ...params, addMode });
+  const help = buildLink('nameplate-help');
+
+  return (
+    <View style={styles.page}>
+      <AddHeader left={<BackButton onPress={back} />} closeLabel="add-anything-close" />
+      <SectionCard label="ADD AN ITEM">
+        <VerticalStack gap={15}>
+          <PrimaryButton
+            content={style => (
+              <Text align="center" style={[style, styles.button]}>
+                {'TAKE A PHOTO\n(PRODUCT LABEL OR MODEL NUMBER)'}
+              </Text>
+            )}
+            accessibilityLabel="new-add-screen-take-photo"
+            onPress={() => describe('camera', 'nameplate')}
+          />
+          <SecondaryButton
+            content={style => <Text style={[style, styles.button]}>ENTER MANUALLY</Text>}
+            accessibilityLabel="new-add-screen-enter-manually"
+            onPress={() => describe('add-item', 'manual')}
+          />
+        </VerticalStack>
+      </SectionCard>
+      {isForItem ? help && <PageView uri={help} onLoadEnd={() => {}} /> : <OtherThings />}
+    </View>
+  );
+}
+
+function OtherThings() {
+  const { groupId, parentId } = useRouteParams('add');
+  const selected = useSub('selected-property') ?? undefined;
+  const property = groupId ? undefined : selected;
+
+  const file = (caption: string, picture: PictureName, section: FileSectionKey): Tile => ({
+    caption,
+    picture,
+    section,
+    opens: ['files-edit', { addCategory: section, parentId: groupId ?? parentId, property }],
+  });
+  const files = [
+    file('PHOTO VIDEO', 'photo-video-black', 'photos-videos'),
+    file('RECEIPT', 'receipt-black', 'receipts'),
+    file('DOCUMENT', 'document-black', 'documents'),
+    file('NOTE', 'note-black', 'notes'),
+  ];
+
+  const task: Tile = {
+    caption: 'TASK',
+    picture: 'task-black',
+    opens: [
+      'task-edit',
+      groupId ? { addCategory: 'tasks', assetGroup: { id: groupId } } : { property: selected },
+    ],
+  };
+  const others: Tile[] = groupId
+    ? [task]
+    : [
+        { caption: 'GROUP', picture: 'group-black', opens: ['asset-group-create'] },
+        {
+          caption: 'SERVICE PROVIDER',
+          picture: 'service-provider-black',
+          opens: ['service-provider-edit', {}],
+        },
+        task,
+        ...byEdition<Tile[]>({
+          abodely: [{ caption: 'PROPERTY', picture: 'property-black', opens: ['property-create', {}] }],
+          rendo: [],
+        }),
+      ];
+
+  return (
+    <ScrollView style={styles.others}>
+      <SectionCard label="ADD A FILE">
+        <TileRow tiles={files} />
+      </SectionCard>
+      <SectionCard label="ADD OTHER">
+        <TileRow tiles={others} />
+      </SectionCard>
+    </ScrollView>
+  );
+}
+
+/** Room for four in a row, also when there are fewer. */
+const TileRow = ({ tiles }: { tiles: Tile[] }) => (
+  <View style={styles.row}>
+    {[0, 1, 2, 3].map(place => {
+      const tile = tiles[place];
+      return (
+        <View key={place} style={styles.place}>
+          {tile && <CategoryTile {...tile} />}
+        </View>
+      );
+    })}
+  </View>
+);
+
+function CategoryTile({ caption, picture, opens, section }: Tile) {
+  const { groupId } = useRouteParams('add');
+  const [route, params] = opens;
+  return (
+    <Touchable
+      accessibilityLabel={`add-screen-generic-${route}-button`}
+      onPress={() => {
+        dispatch(['adding-content', section ? { section, groupUuid: groupId } : null]);
+        replaceCurrentRoute<RouteName>(route, params as never);
+      }}
+      style={styles.tile}
+    >
+      <View style={styles.picture}>
+        {picture === 'task-black' ? (
+          <SvgIcon name="task-black" width={27} height={35} />
+        ) : (
+          <Picture name={picture} />
+        )}
+      </View>
+      <View style={styles.caption}>
+        <Text kind="probaMediumText" size={isSmallScreen ? 8 : 11} align="center" style={styles.captionText}>
+          {caption}
+        </Text>
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.ground },
+  button: { fontSize: isSmallScreen ? 10 : 14 },
+  others: { flex: 1 },
+  row: { flexDirection: 'row', marginHorizontal: -6 },
+  place: { flex: 1, paddingHorizontal: 6 },
+  tile: {
+    height: isSmallScreen ? 80 : 100,
+    borderWidth: 1,
+    borderColor: colors.hairline,
+    borderRadius: 3,
+  },
+  picture: { flex: 2, paddingTop: 10, alignItems: 'center', justifyContent: 'center' },
+  caption: { flex: 3, alignItems: 'center', justifyContent: 'center' },
+  captionText: { letterSpacing: 1 },
+});

@@ -1,0 +1,223 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { suggestedItemsForGroupName } from '@/features/groups/suggestedItems';
+import {
+  type AddFlow,
+  type Destination,
+  navigateToRoute,
+  replaceSteps,
+  resetToRoutes,
+  useRouteParams,
+} from '@/routes';
+import { dispatch } from '@/store';
+import {
+  colors,
+  FormScrollView,
+  HorizontalStack,
+  isSmallScreen,
+  LabelValueRow,
+  Picture,
+  PrimaryButton,
+  RemoteImage,
+  SecondaryButton,
+  ShadowCard,
+  Text,
+  Touchable,
+  UploadingIndicator,
+  UploadProgressBar,
+} from '@/ui';
+import { AddHeader } from './AddHeader';
+import { addSteps } from './addSteps';
+import type { NewItem, TargetGroup } from './creation';
+import { NameEditor } from './NameEditor';
+import { type Phase, useNewItem } from './useNewItem';
+
+/** Says what the backend made of the description, and lets the user name the item and put it elsewhere. */
+export function AddSuccessScreen() {
+  const flow = useRouteParams('add-success');
+  const { phase, item, group, name, setName, answers, retry, saveThen } = useNewItem(flow);
+  const [isNaming, setNaming] = useState(false);
+  const isBusy = phase !== 'ready' && phase !== 'failed';
+  const label = answers.nameplateImage;
+  const brand = item ? item.manufacturerName : answers.brandName;
+  const model = item ? item.modelNumber : answers.modelName;
+
+  return (
+    <View style={styles.page}>
+      <AddHeader left={null} closeLabel="add-asset-success-close" loading={false} />
+      <FormScrollView style={styles.page} bottomOffset={24}>
+        <Text size={isSmallScreen ? 24 : 30} color={colors.accent} align="center" style={styles.headline}>
+          {headlineOf(phase, item, flow.noBrand, !!label)}
+        </Text>
+        <ShadowCard style={styles.card}>
+          <ItemPicture item={item} group={group} flow={flow} label={label?.uri} />
+          <Text kind="bodyMediumText">{`PRODUCT NAME${label ? ' (OPTIONAL)' : ''}`}</Text>
+          <NameEditor
+            name={name}
+            placeholder={answers.tagName}
+            isKnown={Boolean(brand || model || answers.tagName)}
+            isOpen={isNaming}
+            onToggle={setNaming}
+            onChange={setName}
+          />
+          {isNaming ? (
+            <PrimaryButton
+              content="DONE"
+              accessibilityLabel="new-add-success-done-button"
+              onPress={() => setNaming(false)}
+              style={styles.space}
+            />
+          ) : (
+            <>
+              {brand ? (
+                <LabelValueRow label="BRAND" text={brand} accessibilityLabel="new-add-success-brand" />
+              ) : null}
+              {model ? (
+                <LabelValueRow label="MODEL" text={model} accessibilityLabel="new-add-success-model" />
+              ) : null}
+              <AddedTo group={group} />
+              {phase !== 'failed' && !(label && phase === 'creating') && (
+                <PrimaryButton
+                  content="VIEW ITEM"
+                  accessibilityLabel="new-add-success-view-item"
+                  disabled={isBusy}
+                  onPress={() => saveThen(showItem)}
+                  style={styles.space}
+                />
+              )}
+              <View style={styles.space}>
+                {isBusy ? <UploadingIndicator /> : item && <Identification item={item} />}
+              </View>
+            </>
+          )}
+        </ShadowCard>
+      </FormScrollView>
+      {!isNaming && (
+        <HorizontalStack gap={15} style={styles.buttons}>
+          {phase === 'failed' ? (
+            <PrimaryButton
+              content="RETRY"
+              accessibilityLabel="error-retry-button"
+              onPress={retry}
+              style={styles.button}
+            />
+          ) : (
+            <>
+              <SecondaryButton
+                content="DONE"
+                accessibilityLabel="new-add-success-done-button"
+                disabled={isBusy}
+                onPress={() => saveThen((_, savedIn) => finish(savedIn))}
+                style={styles.button}
+              />
+              <PrimaryButton
+                content="ADD MORE"
+                accessibilityLabel="new-add-success-add-more"
+                disabled={isBusy}
+                onPress={() => saveThen((_, savedIn) => addMore(flow, savedIn))}
+                style={styles.button}
+              />
+            </>
+          )}
+        </HorizontalStack>
+      )}
+    </View>
+  );
+}
+
+function headlineOf(phase: Phase, item: NewItem | undefined, noBrand?: boolean, hasLabel?: boolean): string {
+  if (phase === 'failed') return 'Something went wrong.';
+  if (phase === 'creating' && hasLabel) return 'One moment...';
+  // Holds the place of what is about to be said.
+  if (!item) return ' ';
+  if (noBrand) return 'Added!';
+  if (item.alertStatus === 'processing') return "Thanks. We're on it!";
+  if (item.alertStatus === 'errored') return 'We need some help with your item';
+  return 'Great. We found it!';
+}
+
+function Identification({ item }: { item: NewItem }) {
+  if (item.alertStatus === 'errored') return null;
+  return item.alertStatus === 'processing' ? (
+    <UploadProgressBar progress={0.1} labelLeft="PROCESSING" labelRight="(24-48 HRS)" />
+  ) : (
+    <UploadProgressBar progress={1} labelLeft="PROCESSING" labelRight="COMPLETE" />
+  );
+}
+
+interface ItemPictureProps {
+  item: NewItem | undefined;
+  group: TargetGroup | undefined;
+  flow: AddFlow;
+  label: string | undefined;
+}
+/** What the backend found, else the suggested kind, else the label as photographed. */
+function ItemPicture({ item, group, flow, label }: ItemPictureProps) {
+  const found = item?.primaryImage?.link;
+  const kind = label && suggestedItemsForGroupName(group?.name)?.[flow.tagId ?? ''];
+  if (!found && !label) return null;
+  return (
+    <View style={styles.picture}>
+      {found || !kind ? (
+        <RemoteImage source={found ?? label ?? ''} width={100} height={100} />
+      ) : (
+        <Picture name={kind} size={100} />
+      )}
+    </View>
+  );
+}
+
+const AddedTo = ({ group }: { group: TargetGroup | undefined }) => (
+  <LabelValueRow
+    label="ADDED TO"
+    content={
+      <Touchable
+        accessibilityLabel="new-add-success-added-to"
+        onPress={() => navigateToRoute('add-to', { addToGroup: group, formKey: 'newItem' })}
+        style={styles.addedTo}
+      >
+        <Text kind="bodyRegularText" size={14} color={colors.secondaryText}>
+          {group?.name}
+        </Text>
+        <Picture name="arrow-right" />
+      </Touchable>
+    }
+  />
+);
+
+function reloadHome() {
+  dispatch(['get-asset-groups']);
+  dispatch(['get-promos']);
+}
+const groupRoute = (group: TargetGroup) => ({ data: { id: group.id, name: group.name } });
+
+function showItem({ uuid }: NewItem, group: TargetGroup | undefined) {
+  const place = { groupName: group?.name ?? undefined, parentId: group?.id };
+  const groupScreen: Destination[] = group ? [['asset-group', groupRoute(group)]] : [];
+  reloadHome();
+  resetToRoutes(['home'], ...groupScreen, ['asset', { id: uuid, shouldFetch: true, ...place }]);
+}
+
+function finish(group: TargetGroup | undefined) {
+  reloadHome();
+  if (group) replaceSteps(addSteps, 'asset-group', groupRoute(group));
+  else replaceSteps(addSteps, 'home');
+}
+
+/** The next item goes into the same group and is described in the same way, but it is another thing. */
+function addMore({ addMode, groupId }: AddFlow, group: TargetGroup | undefined) {
+  reloadHome();
+  const next = addMode === 'manual' ? 'add-item' : 'camera';
+  replaceSteps(addSteps, next, { addMode, groupId, parentId: group?.id, addToGroup: group?.id });
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.ground },
+  headline: { margin: 15, marginTop: 30 },
+  card: { margin: 15 },
+  picture: { alignItems: 'center', paddingBottom: 15 },
+  space: { marginTop: 15 },
+  addedTo: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  buttons: { padding: 15 },
+  button: { flex: 1 },
+});

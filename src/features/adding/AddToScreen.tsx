@@ -1,0 +1,206 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, TextInput, View } from 'react-native';
+import { type Group, type GroupedItem, runMutation } from '@/backend';
+import { captureException } from '@/device/crash';
+import { propertyDisplayName } from '@/features/properties/names';
+import type { AnyId } from '@/lib/ids';
+import { logger } from '@/lib/log';
+import { goBack, useRouteParams } from '@/routes';
+import { setFormField, useAnswer } from '@/state/generic';
+import { dispatch, useSub } from '@/store';
+import {
+  colors,
+  IconButton,
+  isSmallScreen,
+  Picture,
+  PrimaryButton,
+  Text,
+  Touchable,
+  textStyles,
+  VerticalStack,
+} from '@/ui';
+import { withoutSamples } from './creation';
+
+const log = logger('abodely-mobile.features.adding');
+
+/** Where something can go: the home, one of its groups or an item in there. */
+interface Place {
+  kind: 'property' | 'group' | 'item';
+  id: AnyId;
+  name: string;
+  items?: readonly GroupedItem[];
+}
+
+const itemName = ({ nickname, manufacturerName, model, tagName }: GroupedItem) =>
+  nickname || [manufacturerName, model?.number].filter(Boolean).join(' ') || tagName || 'item';
+
+const placeOf = (group: Group): Place => ({
+  kind: 'group',
+  id: group.id,
+  name: group.name ?? '',
+  items: group.assets,
+});
+
+/** Chooses a place for the form that asked; with `showHierarchy` also the home itself or an item. */
+export function AddToScreen() {
+  const { addToGroup, formKey, showHierarchy } = useRouteParams('add-to');
+  const property = useSub('selected-property');
+  const groups = withoutSamples(useAnswer('asset-groups')?.data?.property?.assetGroups).map(placeOf);
+  const [search, setSearch] = useState('');
+  const [isCreating, setCreating] = useState(false);
+
+  const isCurrent = ({ id }: { id: AnyId }) => id === addToGroup?.id;
+  const places: Place[] = [
+    ...(showHierarchy && property
+      ? [{ kind: 'property', id: property.id, name: propertyDisplayName(property) } as const]
+      : []),
+    ...groups.filter(isCurrent),
+    ...groups.filter(group => !isCurrent(group)),
+  ];
+  const matches = places.filter(({ name }) => name.toLowerCase().includes(search.toLowerCase()));
+
+  function choose({ kind, id, name }: Omit<Place, 'items'>) {
+    setFormField(formKey, ['addToGroup'], { kind, id, name });
+    goBack();
+  }
+
+  async function createGroup() {
+    if (!property) return;
+    setCreating(true);
+    try {
+      const variables = { propertyId: property.id, name: search.trim() };
+      const { assetGroup_create: created } = await runMutation('mutation/asset-group-create', variables);
+      if (!created?.assetGroup) throw new Error('The answer names no group.');
+      dispatch(['get-asset-groups']);
+      choose({ kind: 'group', id: created.assetGroup.id, name: variables.name });
+    } catch (error) {
+      log.info('[ERROR] Asset group create error', error);
+      captureException(error);
+      setCreating(false);
+    }
+  }
+
+  return (
+    <View style={styles.page}>
+      <View style={styles.search}>
+        <TextInput
+          value={search}
+          onChangeText={setSearch}
+          placeholder="Search"
+          accessibilityLabel="Search"
+          placeholderTextColor={colors.secondaryText}
+          autoCapitalize="none"
+          allowFontScaling={false}
+          underlineColorAndroid="transparent"
+          style={styles.input}
+        />
+        <Picture name="search-magnifying-glass" />
+      </View>
+      {matches.length === 0 && !showHierarchy && (
+        <PrimaryButton
+          content="CREATE GROUP"
+          disabled={!search.trim() || isCreating}
+          onPress={createGroup}
+          style={styles.create}
+        />
+      )}
+      <FlatList
+        data={matches}
+        keyExtractor={place => place.id}
+        keyboardShouldPersistTaps="handled"
+        renderItem={({ item: place }) => (
+          <PlaceRow
+            place={place}
+            current={addToGroup?.id ?? undefined}
+            showItems={showHierarchy}
+            onChoose={choose}
+          />
+        )}
+      />
+    </View>
+  );
+}
+
+interface PlaceRowProps {
+  place: Place;
+  current: AnyId | undefined;
+  showItems?: boolean;
+  onChoose: (place: Omit<Place, 'items'>) => void;
+}
+
+function PlaceRow({ place, current, showItems, onChoose }: PlaceRowProps) {
+  const { kind, name, items = [] } = place;
+  const [isOpen, setOpen] = useState(showItems && items.some(({ id }) => id === current));
+  const label =
+    kind === 'property'
+      ? `${name.toUpperCase()} (THIS PROPERTY)`
+      : showItems
+        ? `${name} (${items.length})`
+        : name;
+  return (
+    <View>
+      <View style={[styles.row, kind === 'property' && styles.propertyRow]}>
+        <Choice label={label} isChosen={place.id === current} onPress={() => onChoose(place)} />
+        {showItems && items.length > 0 && (
+          <IconButton
+            icon={isOpen ? 'accordion-collapse' : 'accordion-expand'}
+            accessibilityLabel={`${isOpen ? 'Hide' : 'Show'} the items of ${name}`}
+            onPress={() => setOpen(!isOpen)}
+          />
+        )}
+      </View>
+      {isOpen && (
+        <VerticalStack style={styles.items}>
+          {items.map(item => (
+            <Choice
+              key={item.id}
+              label={itemName(item)}
+              isChosen={item.id === current}
+              onPress={() => onChoose({ kind: 'item', id: item.id, name: itemName(item) })}
+            />
+          ))}
+        </VerticalStack>
+      )}
+    </View>
+  );
+}
+
+const Choice = ({ label, isChosen, onPress }: { label: string; isChosen: boolean; onPress: () => void }) => (
+  <Touchable onPress={onPress} aria-selected={isChosen} style={styles.choice}>
+    <View style={styles.mark}>{isChosen && <Picture name="done" />}</View>
+    <Text kind="bodyRegularText" size={isSmallScreen ? 12 : 14} style={styles.label}>
+      {label}
+    </Text>
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.ground },
+  search: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    margin: 15,
+    paddingHorizontal: 15,
+    borderRadius: 3,
+    backgroundColor: colors.surface,
+  },
+  input: {
+    ...textStyles.probaRegularText,
+    fontSize: isSmallScreen ? 12 : 16,
+    flex: 1,
+    paddingVertical: 14,
+    outlineWidth: 0,
+  },
+  create: { marginHorizontal: 15 },
+  row: {
+    flexDirection: 'row',
+    borderBottomWidth: 1,
+    borderColor: colors.hairline,
+    backgroundColor: colors.surface,
+  },
+  propertyRow: { borderBottomWidth: 2 },
+  items: { backgroundColor: colors.fill },
+  choice: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: 50, paddingHorizontal: 15 },
+  mark: { width: 30 },
+  label: { flex: 1 },
+});

@@ -1,0 +1,71 @@
+import { StyleSheet, TextInput, View } from 'react-native';
+import { colors, isSmallScreen, Picture, Text, Touchable, textStyles } from '@/ui';
+
+interface NameEditorProps {
+  name: string;
+  /** Shown while the item has no name of its own. */
+  placeholder?: string;
+  /** Something else tells what the item is. */
+  isKnown: boolean;
+  isOpen: boolean;
+  onToggle: (isOpen: boolean) => void;
+  onChange: (name: string) => void;
+}
+
+/** A name that opens for typing when tapped. */
+export function NameEditor({ name, placeholder, isKnown, isOpen, onToggle, onChange }: NameEditorProps) {
+  return (
+    <View>
+      <Touchable
+        accessibilityLabel="new-add-success-product-name"
+        onPress={() => onToggle(!isOpen)}
+        style={[styles.field, isOpen && styles.open]}
+      >
+        {isOpen ? (
+          <TextInput
+            autoFocus
+            value={name}
+            onChangeText={onChange}
+            onSubmitEditing={() => onToggle(false)}
+            accessibilityLabel="PRODUCT NAME"
+            autoCapitalize="none"
+            allowFontScaling={false}
+            underlineColorAndroid="transparent"
+            style={styles.input}
+          />
+        ) : (
+          <Text
+            size={textSize}
+            color={name || isKnown ? undefined : colors.secondaryText}
+            numberOfLines={1}
+            style={styles.name}
+          >
+            {name || placeholder || 'Tap to add'}
+          </Text>
+        )}
+        <Picture name={isOpen ? 'done' : 'edit'} />
+      </Touchable>
+      {isOpen && (
+        <Text size={12} color={colors.secondaryText} style={styles.hint}>
+          Give it a name to remember it by (optional).
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const textSize = isSmallScreen ? 16 : 18;
+const styles = StyleSheet.create({
+  field: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 50,
+    paddingBottom: 1,
+    borderBottomWidth: 1,
+    borderColor: colors.hairline,
+  },
+  open: { paddingBottom: 0, borderBottomWidth: 2, borderColor: colors.link },
+  name: { flex: 1 },
+  input: { ...textStyles.probaRegularText, fontSize: textSize, flex: 1, paddingVertical: 8, outlineWidth: 0 },
+  hint: { marginTop: 6 },
+});

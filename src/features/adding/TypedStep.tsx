@@ -1,0 +1,144 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import {
+  colors,
+  IndeterminateProgressBar,
+  isSmallScreen,
+  OptionList,
+  PrimaryButton,
+  ProgressBar,
+  SectionCard,
+  Text,
+  textStyles,
+  windowWidth,
+} from '@/ui';
+import { useMatches } from './useMatches';
+
+interface TypedStepProps {
+  question: string;
+  /** Shown when there is no answer. */
+  missing: string;
+  labels: { input: string; missing?: string; next: string };
+  next: string;
+  onNext: (answer: string) => void;
+  /** Names of the catalogue that resemble the text. */
+  search?: (text: string) => Promise<readonly string[]>;
+  /** Another way on, while nothing was searched. */
+  otherwise?: ReactNode;
+}
+
+/** The keyboard opens when the screen has slid in. */
+const FOCUS_AFTER_MS = 500;
+
+/** One question of the add flow, answered by typing or by choosing a match. */
+export function TypedStep({
+  question,
+  missing,
+  labels,
+  next,
+  onNext,
+  search = async () => [],
+  otherwise,
+}: TypedStepProps) {
+  const input = useRef<TextInput>(null);
+  const [text, setText] = useState('');
+  const [isMissing, setMissing] = useState(false);
+  const { matches, isSearching, find, stop, spell } = useMatches(search);
+  const { bottom } = useSafeAreaInsets();
+  const hasMatches = !isSearching && text !== '' && !!matches?.length;
+
+  useEffect(() => {
+    const timer = setTimeout(() => input.current?.focus(), FOCUS_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const goOn = () => {
+    setMissing(!text.trim());
+    if (!text.trim()) return;
+    stop();
+    onNext(spell(text));
+  };
+
+  return (
+    <KeyboardAvoidingView behavior="padding" style={styles.page}>
+      <SectionCard label={question}>
+        <TextInput
+          ref={input}
+          value={text}
+          onChangeText={typed => {
+            setText(typed);
+            if (typed) setMissing(false);
+            find(typed);
+          }}
+          onSubmitEditing={goOn}
+          submitBehavior="submit"
+          returnKeyType="next"
+          accessibilityLabel={labels.input}
+          autoCapitalize="none"
+          autoCorrect={false}
+          allowFontScaling={false}
+          underlineColorAndroid="transparent"
+          style={styles.input}
+        />
+        {isSearching ? (
+          <IndeterminateProgressBar />
+        ) : (
+          <ProgressBar fillWidth={windowWidth} error={isMissing} />
+        )}
+        {isMissing ? (
+          <Text
+            size={hintSize}
+            color={colors.error}
+            style={styles.hint}
+            accessibilityLabel={labels.missing}
+            accessibilityLiveRegion="polite"
+          >
+            {missing}
+          </Text>
+        ) : (
+          hasMatches && (
+            <Text size={hintSize} color="#999999" style={styles.hint}>
+              See a match? Select it:
+            </Text>
+          )
+        )}
+      </SectionCard>
+      {matches === undefined && otherwise}
+      {hasMatches && (
+        <OptionList
+          data={matches.map(label => ({ label }))}
+          value={text.trim()}
+          onSelect={({ label }) => {
+            stop();
+            setText(label);
+          }}
+        />
+      )}
+      <View style={styles.space} />
+      <PrimaryButton
+        content={next}
+        accessibilityLabel={labels.next}
+        disabled={isSearching}
+        onPress={goOn}
+        style={[styles.button, { marginBottom: Math.max(15, bottom) }]}
+      />
+    </KeyboardAvoidingView>
+  );
+}
+
+const hintSize = isSmallScreen ? 10 : 14;
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.ground },
+  input: {
+    ...textStyles.probaRegularText,
+    fontSize: isSmallScreen ? 12 : 16,
+    paddingVertical: 12,
+    // The bar below shows the focus.
+    outlineWidth: 0,
+  },
+  hint: { paddingTop: 10 },
+  space: { flexGrow: 1, minHeight: 15 },
+  button: { marginHorizontal: 15 },
+});

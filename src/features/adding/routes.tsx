@@ -1,0 +1,20 @@
+import { logScreenView } from '@/device/analytics';
+import type { Routes } from '@/routes';
+import { CloseButton } from '@/ui';
+import { AddHeader } from './AddHeader';
+import { AddMenuScreen } from './AddMenuScreen';
+import { AddSuccessScreen } from './AddSuccessScreen';
+import { AddToScreen } from './AddToScreen';
+import { BrandScreen, KindScreen, ModelScreen } from './steps';
+
+export const addingRoutes: Routes = {
+  add: { screen: AddMenuScreen, onEnter: () => logScreenView('Add New Asset') },
+  'add-item': { screen: BrandScreen, header: () => <AddHeader closeLabel="add-item-close" /> },
+  'add-asset-model': { screen: ModelScreen, header: () => <AddHeader closeLabel="add-asset-model-close" /> },
+  'what-is-this': { screen: KindScreen, header: () => <AddHeader closeLabel="add-item-close" /> },
+  'add-success': { screen: AddSuccessScreen, swipeBack: false },
+  'add-to': {
+    screen: AddToScreen,
+    header: { title: 'ADD TO', right: <CloseButton accessibilityLabel="add-to-close" /> },
+  },
+};

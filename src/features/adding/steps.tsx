@@ -1,0 +1,77 @@
+/** The typed way of adding an item: its brand and model, or, without a brand, what it is. */
+import { runQuery } from '@/backend';
+import { offers } from '@/config';
+import { navigateToRoute, useRouteParams } from '@/routes';
+import { SecondaryButton } from '@/ui';
+import { TypedStep } from './TypedStep';
+
+const filled = (names: readonly (string | null | undefined)[] | null | undefined) =>
+  (names ?? []).filter(name => !!name) as string[];
+
+export function BrandScreen() {
+  const flow = useRouteParams('add-item');
+  return (
+    <TypedStep
+      question="WHAT BRAND IS IT?"
+      missing="Please enter the brand name."
+      labels={{
+        input: 'add-asset-brand-input',
+        missing: 'add-asset-brand-required',
+        next: 'add-asset-brand-next',
+      }}
+      next="NEXT"
+      search={async term => {
+        const { search } = await runQuery('query/entity-search-query', { term, type: 'Manufacturer' });
+        return filled(search?.map(result => result?.value));
+      }}
+      otherwise={
+        <SecondaryButton
+          content="IT DOES NOT HAVE A BRAND"
+          accessibilityLabel="add-asset-no-brand"
+          onPress={() => navigateToRoute('what-is-this', flow)}
+          style={{ margin: 15 }}
+        />
+      }
+      onNext={brandName => navigateToRoute('add-asset-model', { ...flow, brandName })}
+    />
+  );
+}
+
+export function ModelScreen() {
+  const flow = useRouteParams('add-asset-model');
+  const { brandName = '' } = flow;
+  return (
+    <TypedStep
+      question="WHAT MODEL IS IT?"
+      missing="Please enter the model name."
+      labels={{
+        input: 'add-asset-model-input',
+        missing: 'add-asset-model-required',
+        next: 'add-asset-model-next',
+      }}
+      next="FINISH"
+      search={async modelNumber => {
+        if (!offers.modelMatches) return [];
+        const variables = { manufacturerName: brandName, modelNumber };
+        const { searchModels } = await runQuery('query/search-models', variables);
+        return filled(searchModels?.map(model => model?.number));
+      }}
+      onNext={modelName => navigateToRoute('add-success', { ...flow, data: { brandName, modelName } })}
+    />
+  );
+}
+
+export function KindScreen() {
+  const flow = useRouteParams('what-is-this');
+  return (
+    <TypedStep
+      question="WHAT IS IT?"
+      missing="Please enter what this is."
+      labels={{ input: 'what-is-this-input', next: 'what-is-this-finish-btn' }}
+      next="FINISH"
+      onNext={tagName =>
+        navigateToRoute('add-success', { ...flow, data: { tagName }, tagName, tagId: null, noBrand: true })
+      }
+    />
+  );
+}

@@ -1,0 +1,37 @@
+/**
+ * Which section a file that is being added will stand in. The home, or the group's screen, opens that
+ * section when the file is there and scrolls to it.
+ */
+import type { Uuid } from '@/lib/ids';
+import type { StorePart } from '@/store';
+import type { FileSectionKey } from './sections';
+
+export interface AddingContent {
+  section: FileSectionKey | 'tasks';
+  /** Absent for a file of the home itself. */
+  groupUuid?: Uuid;
+}
+
+declare module '@/state' {
+  interface SessionState {
+    addingContent?: AddingContent | null;
+  }
+}
+declare module '@/store' {
+  interface Events {
+    /** The user starts to add a file or task; null once it was shown. */
+    'adding-content': [AddingContent | null];
+  }
+  interface Subs {
+    'adding-content': () => AddingContent | null | undefined;
+  }
+}
+
+export const filesPart: StorePart = {
+  events: {
+    'adding-content': ({ db }, adding) => {
+      db.session.addingContent = adding;
+    },
+  },
+  subs: { 'adding-content': state => state.session.addingContent },
+};
