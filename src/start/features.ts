@@ -3,6 +3,7 @@ import { filesPart } from '@/features/files/adding';
 import { groupsPart } from '@/features/groups';
 import { itemsPart } from '@/features/items';
 import { propertiesPart } from '@/features/properties';
+import { providersPart } from '@/features/providers';
 import { servicesPart } from '@/features/services';
 import { sessionPart, startSession } from '@/features/session';
 import { tasksPart } from '@/features/tasks';
@@ -29,6 +30,7 @@ export const features: readonly StorePart[] = [
   updatesPart,
   addingPart,
   filesPart,
+  providersPart,
   // one line a feature
 ];
 

@@ -92,7 +92,7 @@ export const batchUploadEffects: EffectHandlers<'upload-batch'> = {
       dispatch(['batch-loader-upload-ended', { group: target, failed }]);
     } catch (error) {
       log.info('Batch upload without a group: ', error);
-      dispatch(['batch-loader-upload-ended', { failed: images }]);
+      dispatch(['batch-loader-upload-ended', { group, failed: images }]);
     }
   },
 };

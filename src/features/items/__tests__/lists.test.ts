@@ -1,6 +1,7 @@
 /** After an event, everything loaded shows the household as it is now. */
 import { groupsPart } from '@/features/groups';
 import { groupsIn, openGroupIn } from '@/features/groups/answers';
+import { providersPart } from '@/features/providers';
 import { tasksPart } from '@/features/tasks';
 import { updatesPart } from '@/features/updates';
 import { asId, asUuid } from '@/lib/ids';
@@ -76,6 +77,9 @@ function household(): State {
         },
       },
     },
+    [slotName('service-providers')]: {
+      property: { serviceProviders: [{ id: 'p', firstName: 'Pat', lastName: 'Lee' }] },
+    },
     [slotName('initial-data')]: {
       me: {
         notifications: [
@@ -133,13 +137,16 @@ function shown() {
     ovenTasks: tasksOf('Oven'),
     recalls: groupsIn(state).map(each => each.assetStatusSummary?.recall?.recalled?.count),
     files: (asset?.contents ?? []).map(content => content.id),
+    providers: answerIn(state, 'service-providers')?.data?.property?.serviceProviders?.map(
+      each => `${each.firstName} ${each.lastName}`,
+    ),
     updates: answerIn(state, 'initial-data')?.data?.me?.notifications?.map(each => String(each.id)),
   };
 }
 
 beforeAll(() => {
   setLogLevel('fatal');
-  for (const part of [groupsPart, itemsPart, tasksPart, updatesPart]) store.register(part);
+  for (const part of [groupsPart, itemsPart, tasksPart, updatesPart, providersPart]) store.register(part);
   const nothing = () => {};
   store.register({
     events: { ...genericEvents, query: nothing, segment: nothing },
@@ -279,6 +286,16 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
     'a file is deleted',
     ['update-asset-on-file-delete', { id: id('bill'), parentId: oven.uuid }],
     { files: [id('photo')] },
+  ],
+  [
+    'a changed provider',
+    ['handle-service-provider-edit-success', { data: { id: 'p', firstName: 'Kim' } }],
+    { providers: ['Kim Lee'] },
+  ],
+  [
+    'a new provider',
+    ['handle-service-provider-edit-success', { data: { firstName: 'Jo', lastName: 'Ray' } }],
+    { providers: ['Jo Ray', 'Pat Lee'] },
   ],
   ['the updates of a deleted item', ['filter-updates-by-deleted-asset', oven.id], { updates: ['b'] }],
   ['updates that could not be loaded', ['update-notifications-after-fetch', { notifications: null }], {}],

@@ -1,0 +1,66 @@
+import { runMutation, upload } from '@/backend';
+import type { PickedFile } from '@/device/pictures';
+import { setLogLevel } from '@/lib/log';
+import { initialState } from '@/state/initial';
+import { dispatch, getState, type State, store } from '@/store';
+import { addingPart } from '..';
+
+jest.mock('@/backend', () => ({ runMutation: jest.fn(), upload: jest.fn() }));
+
+const seen: unknown[][] = [];
+const note =
+  (id: string) =>
+  (_: unknown, ...args: unknown[]) =>
+    void seen.push([id, ...args]);
+const images = ['a', 'b', 'c'].map(name => ({ uri: `file:${name}`, name }) as PickedFile);
+
+/** What was sent, and until the end of the upload what the app did. */
+async function submit() {
+  seen.length = 0;
+  dispatch(['send-batch-loader-upload']);
+  await store.settled();
+  expect(getState().session.toggled.batchUploadInProgress).toBe(true);
+  await new Promise(resolve => setTimeout(resolve));
+  await store.settled();
+  expect(getState().session.toggled.batchUploadInProgress).toBe(false);
+  return [...seen];
+}
+
+test('photos that became no item stay in the list, and join the same group at the next try', async () => {
+  setLogLevel('fatal');
+  store.register(addingPart);
+  store.register({
+    events: { 'get-asset-groups': note('reload'), modal: note('told'), 'navigate-to': note('open') },
+  });
+  store.reset({ ...initialState(), store: { selectedProperty: { id: 'home' } } } as State);
+  for (const image of images) dispatch(['add-batch-loader-image', image]);
+
+  (upload as jest.Mock).mockImplementation(async (uri: string) => uri.replace('file:', 'https:'));
+  let isRefused = ({ nameplateLink }: { nameplateLink?: string }) => nameplateLink === 'https:b';
+  (runMutation as jest.Mock).mockImplementation(async (document, variables) => {
+    if (isRefused(variables)) throw new Error('refused');
+    seen.push([document, variables]);
+    return { assetGroup_create: { assetGroup: { id: 'group' } } };
+  });
+  const added = (nameplateLink: string) => [
+    'mutation/asset-create',
+    { assetGroupId: 'group', nameplateLink },
+  ];
+
+  expect(await submit()).toEqual([
+    ['mutation/asset-group-create', { propertyId: 'home', name: 'Everything Else' }],
+    added('https:a'),
+    added('https:c'),
+    ['reload'],
+    ['told', expect.stringMatching(/1 image/)],
+  ]);
+  expect(getState().forms.batchUpload?.images).toEqual([images[1]]);
+
+  isRefused = () => false;
+  expect(await submit()).toEqual([
+    added('https:b'),
+    ['reload'],
+    ['open', 'asset-group', { data: { id: 'group', name: 'Everything Else' } }],
+  ]);
+  expect(getState().forms.batchUpload).toBeUndefined();
+});
