@@ -7,6 +7,7 @@ jest.mock(
   () => require('react-native-safe-area-context/jest/mock').default,
 );
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+jest.mock('expo-video', () => ({ useVideoPlayer: jest.fn(), VideoView: 'VideoView' }));
 // Loading the real one takes seconds.
 jest.mock('@sentry/react-native', () =>
   Object.fromEntries(

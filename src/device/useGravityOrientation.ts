@@ -17,10 +17,11 @@ export function gravityOrientation(x: number, y: number, isIos: boolean): [Gravi
   return [isIos ? 'TOP' : 'DOWN', angle];
 }
 
-/** Tells how the phone is held, also while the screen's orientation is locked. Silent without a sensor. */
+/** Tells how the phone is held, also while the screen's orientation is locked. Silent without a sensor, as in browsers. */
 export function useGravityOrientation(onReading: (orientation: GravityOrientation, angle: number) => void) {
   const report = useEffectEvent(onReading);
   useEffect(() => {
+    if (Platform.OS === 'web') return;
     let subscription: { remove: () => void } | undefined;
     let mounted = true;
     Accelerometer.isAvailableAsync()

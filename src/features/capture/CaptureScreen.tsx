@@ -35,6 +35,7 @@ export function CaptureScreen(props: CaptureScreenProps) {
   const isInFront = useIsScreenInFront();
   const { zoom, focusPoint, focusOfInterest, touchProps } = useCameraGestures();
   const [isFlashOn, setIsFlashOn] = useState(false);
+  const [hasCamera, setHasCamera] = useState(true);
   const barCode = useRef<BarCode>(undefined);
   /** null while it is on its way, undefined without any. */
   const [photo, setPhoto] = useState<Photo | null>();
@@ -61,6 +62,11 @@ export function CaptureScreen(props: CaptureScreenProps) {
     } catch (error) {
       log.info('Error loading image from camera roll: ', error);
     }
+  };
+  /** The camera tells a code again and again while it sees it. */
+  const keepBarCode = (code: BarCode) => {
+    if (code.data !== barCode.current?.data) log.info('Bar code scanned', code);
+    barCode.current = code;
   };
   const reset = () => {
     visit.current++;
@@ -110,15 +116,8 @@ export function CaptureScreen(props: CaptureScreenProps) {
           flash={isFlashOn}
           zoom={zoom}
           focusOfInterest={focusOfInterest}
-          onBarCode={
-            readsBarCodes
-              ? code => {
-                  barCode.current = code;
-                  log.info('Bar code scanned', code);
-                }
-              : undefined
-          }
-          whenRefused={<Refused onClose={onRefused} />}
+          onBarCode={readsBarCodes ? keepBarCode : undefined}
+          whenRefused={<Refused onClose={onRefused} tell={isRefused => setHasCamera(!isRefused)} />}
         />
         <View {...touchProps} style={absoluteFillStyle} />
         {focusPoint && (
@@ -131,7 +130,7 @@ export function CaptureScreen(props: CaptureScreenProps) {
       <ControlsBar
         isFlashOn={isFlashOn}
         onGallery={choosePhoto}
-        onShutter={takePhoto}
+        onShutter={hasCamera ? takePhoto : choosePhoto}
         onFlash={() => {
           logClick('toggle_camera_flash');
           setIsFlashOn(!isFlashOn);
@@ -143,12 +142,17 @@ export function CaptureScreen(props: CaptureScreenProps) {
 }
 
 /** In the camera's place. A browser without a webcam has no settings that would help. */
-function Refused({ onClose }: { onClose?: () => void }) {
+function Refused({ onClose, tell }: { onClose?: () => void; tell: (isRefused: boolean) => void }) {
   const [isAsking, setIsAsking] = useState(Platform.OS !== 'web');
+  const report = useEffectEvent(tell);
+  useEffect(() => {
+    report(true);
+    return () => report(false);
+  }, []);
   return (
     <View style={styles.refused}>
       <Text color={colors.onInk} align="center">
-        There is no camera to use. You can choose a photo below.
+        {'There is no camera to use.\nYou can choose a photo instead.'}
       </Text>
       {isAsking && <PermissionModal type="camera" close={onClose ?? (() => setIsAsking(false))} />}
     </View>
@@ -159,6 +163,13 @@ const FOCUS = 80;
 
 const styles = StyleSheet.create({
   camera: { flex: 1, overflow: 'hidden', backgroundColor: colors.ink },
-  focus: { position: 'absolute', width: FOCUS, height: FOCUS, borderWidth: 1, borderColor: 'yellow' },
+  focus: {
+    position: 'absolute',
+    width: FOCUS,
+    height: FOCUS,
+    borderWidth: 1,
+    borderColor: 'yellow',
+    boxShadow: '0 0 2px rgba(0, 0, 0, 0.6)',
+  },
   refused: { flex: 1, justifyContent: 'center', padding: 40 },
 });

@@ -40,12 +40,8 @@ export function useCameraGestures() {
     onLayout: ({ nativeEvent }: LayoutChangeEvent) => setSize(nativeEvent.layout),
     onStartShouldSetResponder: () => true,
     onResponderGrant: ({ nativeEvent }) => {
-      Object.assign(touch, {
-        x: nativeEvent.locationX,
-        y: nativeEvent.locationY,
-        isTap: true,
-        pinchStart: 0,
-      });
+      const { locationX: x, locationY: y } = nativeEvent;
+      Object.assign(touch.current, { x, y, isTap: true, pinchStart: 0 });
     },
     onResponderMove: ({ nativeEvent }) => {
       const { touches, locationX, locationY } = nativeEvent;

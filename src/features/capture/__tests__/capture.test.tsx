@@ -1,0 +1,77 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { RefObject } from 'react';
+import type { CameraViewProps } from '@/device/camera/CameraView';
+import { genericSubs } from '@/state/generic';
+import { initialState } from '@/state/initial';
+import { store } from '@/store';
+import { CaptureScreen } from '../CaptureScreen';
+import { focusOfInterest, zoomAfter } from '../gestures';
+
+const mockTakePhoto = jest.fn();
+jest.mock('@/device/camera/CameraView', () => ({
+  CameraView: ({ ref, onBarCode }: CameraViewProps) => {
+    (ref as RefObject<object>).current = { takePhoto: mockTakePhoto };
+    onBarCode?.({ type: 'ean-13', data: '4006381333931' });
+    return null;
+  },
+}));
+let mockVolumeKey = () => {};
+jest.mock('@/device/volumeButtons', () => ({
+  subscribeVolumeButtons: (action: () => void) => {
+    mockVolumeKey = action;
+    return () => {};
+  },
+}));
+
+test.each([
+  [
+    { x: 75, y: 100 },
+    { width: 300, height: 400 },
+    { x: 0.25, y: 0.75 },
+  ],
+  [
+    { x: 0, y: 0 },
+    { width: 300, height: 400 },
+    { x: 0, y: 1 },
+  ],
+  [
+    { x: 100, y: 75 },
+    { width: 400, height: 300 },
+    { x: 0.25, y: 0.25 },
+  ],
+])('a tap at %j in a view of %j focuses on %j', (tap, size, point) => {
+  expect(focusOfInterest(tap, size)).toEqual(point);
+});
+
+test.each([
+  ['spreading to twice the distance', 0.5, 100, 200, 0.5002],
+  ['closing to half of it', 0.5, 100, 50, 0.49975],
+  ['below none', 0, 100, 100, 0],
+  ['above the maximum', 1, 100, 300, 1],
+])('zoom: %s', (_, zoom, start, distance, expected) => {
+  expect(zoomAfter(zoom, start, distance)).toBeCloseTo(expected, 8);
+});
+
+test('a volume key during the preview takes a new photo, which the preview shows and hands on', async () => {
+  store.register({ subs: genericSubs });
+  store.reset(initialState());
+  const onUse = jest.fn();
+  const first = { uri: 'file:///first.jpg', name: 'first.jpg' };
+  const second = { uri: 'file:///second.jpg', name: 'second.jpg' };
+  mockTakePhoto
+    .mockResolvedValueOnce(first)
+    .mockRejectedValueOnce(new Error('busy'))
+    .mockResolvedValue(second);
+  render(<CaptureScreen title="TAKE A PHOTO" readsBarCodes onUse={onUse} onClose={() => {}} />);
+
+  fireEvent.press(screen.getByLabelText('camera-take-photo-button'));
+  await screen.findByText('USE THIS PHOTO?');
+  // A photo that fails leaves the one before.
+  await act(async () => mockVolumeKey());
+  await screen.findByText('USE THIS PHOTO?');
+  await act(async () => mockVolumeKey());
+  fireEvent.press(await screen.findByLabelText('global-modal-button-use'));
+  await act(async () => {});
+  expect(onUse.mock.calls).toEqual([[second, { type: 'ean-13', data: '4006381333931' }]]);
+  expect(screen.queryByText('USE THIS PHOTO?')).toBeNull();
+});
