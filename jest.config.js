@@ -12,5 +12,7 @@ module.exports = {
     // Jest does not find pictures that exist in one density only.
     '\\.webp$': '<rootDir>/jest.picture.js',
   },
+  // The first test of a file loads the app's modules, on a cold machine for many seconds.
+  testTimeout: 60_000,
   testPathIgnorePatterns: ['/node_modules/', '/server/', '/e2e/'],
 };

@@ -1,0 +1,71 @@
+import 'tsx/cjs'; // lets this file import the app's own TypeScript
+import type { ExpoConfig } from 'expo/config';
+import { environmentOf, isRendo } from './src/config/environments';
+import { readSettings } from './src/config/settings';
+
+const env = process.env;
+const settings = readSettings(env);
+const { name, version, stage } = environmentOf(settings.environment);
+const edition = isRendo(settings.environment) ? 'rendo' : 'abodely';
+const launcher = `./assets/launcher/${edition}`;
+const launcherColor = edition === 'rendo' ? '#E6831F' : '#019EB7';
+const appId = env.APP_ID || `com.example.${edition}`;
+
+// What people read when the app asks for a permission.
+const camera = `${name} uses the camera to photograph product labels, receipts and your things.`;
+const microphone = `${name} records sound with the videos you take of your things.`;
+const photos = `${name} adds the photos you choose to your things.`;
+const savePhotos = `${name} saves the photos and videos you take to your library.`;
+const location = `${name} uses your location to fill in the address of your home.`;
+const biometry = `${name} signs you in with your face.`;
+const tracking = 'This helps us understand how people find the app.';
+
+export default {
+  name: stage === 'staging' ? `${name} Staging` : name,
+  slug: edition,
+  scheme: edition,
+  version,
+  platforms: ['ios', 'android', 'web'],
+  // Phones are locked to portrait by the app itself; tablets turn.
+  orientation: 'default',
+  userInterfaceStyle: 'light',
+  icon: `${launcher}/icon.png`,
+  web: { bundler: 'metro', favicon: `${launcher}/favicon.png` },
+  ios: {
+    bundleIdentifier: appId,
+    supportsTablet: true,
+    googleServicesFile: env.GOOGLE_SERVICE_INFO_PLIST || './native/GoogleService-Info.plist',
+    entitlements: { 'com.apple.security.application-groups': [settings.iosAppGroup] },
+    config: { usesNonExemptEncryption: false },
+  },
+  android: {
+    package: appId,
+    adaptiveIcon: { foregroundImage: `${launcher}/adaptive-icon.png`, backgroundColor: launcherColor },
+    googleServicesFile: env.GOOGLE_SERVICES_JSON || './native/google-services.json',
+  },
+  plugins: [
+    // Firebase's pods need static frameworks.
+    ['expo-build-properties', { ios: { useFrameworks: 'static' } }],
+    ['@react-native-firebase/app', { ios: { disableSPM: true } }],
+    '@react-native-firebase/analytics',
+    ['@intercom/intercom-react-native', { useManualInit: true }],
+    ['@config-plugins/react-native-branch', { apiKey: env.BRANCH_KEY || 'key_placeholder' }],
+    '@sentry/react-native',
+    '@bacons/apple-targets',
+    ['expo-camera', { cameraPermission: camera, microphonePermission: microphone }],
+    [
+      'expo-image-picker',
+      { photosPermission: photos, cameraPermission: camera, microphonePermission: microphone },
+    ],
+    ['expo-media-library', { photosPermission: photos, savePhotosPermission: savePhotos }],
+    ['expo-location', { locationWhenInUsePermission: location }],
+    ['expo-local-authentication', { faceIDPermission: biometry }],
+    ['expo-secure-store', { faceIDPermission: biometry }],
+    ['expo-tracking-transparency', { userTrackingPermission: tracking }],
+    ['expo-sensors', { motionPermission: false }],
+    'expo-notifications',
+    'expo-screen-orientation',
+    'expo-font',
+    'expo-video',
+  ],
+} satisfies ExpoConfig;

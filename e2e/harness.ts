@@ -1,0 +1,169 @@
+import { mkdir } from 'node:fs/promises';
+import { join } from 'node:path';
+import { test } from 'node:test';
+import { type BrowserContext, chromium, type Locator, type Page } from 'playwright-core';
+import { type Edition, type Running, serveApp, startBackend } from './servers';
+
+export const password = 'open-sesame';
+const screenshots = join(__dirname, '..', 'screenshots');
+
+interface Options {
+  edition?: Edition;
+  /** A seeded account, by the name before "@example.test": the app starts signed in. */
+  as?: string;
+  /** A Y4M or MJPEG file that the camera shows, instead of Chromium's test picture. */
+  cameraFile?: string;
+}
+
+/** The app in the browser, as its user meets it. README.md shows a journey. */
+export class App {
+  /** What the page threw or logged as an error. */
+  readonly problems: string[] = [];
+
+  constructor(
+    readonly page: Page,
+    readonly context: BrowserContext,
+    readonly url: string,
+    readonly backendUrl: string,
+  ) {
+    page.on('pageerror', error => this.problems.push(error.stack ?? error.message));
+    page.on('console', line => {
+      if (line.type() === 'error') this.problems.push(`${line.text()} (${line.location().url})`);
+    });
+  }
+
+  /** A control by its accessibility label; of several the one that shows, which is the topmost screen's. */
+  control(label: string): Locator {
+    return this.page.locator(`[aria-label="${label}"]:visible`).last();
+  }
+  tap = (label: string) => this.control(label).click();
+  type = (label: string, text: string) => this.control(label).fill(text);
+
+  text(text: string | RegExp): Locator {
+    return this.page.getByText(text, { exact: true }).locator('visible=true').last();
+  }
+  tapText = (text: string | RegExp) => this.text(text).click();
+  /** Waits until the text shows: all of an element's text, or what a pattern finds in it. */
+  see = (text: string | RegExp) => this.text(text).waitFor();
+  seeNoMore = (text: string | RegExp) => this.text(text).waitFor({ state: 'hidden' });
+
+  /** Taps what opens a file picker, and chooses these files in it. */
+  async pickFiles(label: string, ...files: string[]) {
+    const [chooser] = await Promise.all([this.page.waitForEvent('filechooser'), this.tap(label)]);
+    await chooser.setFiles(files);
+  }
+
+  /** Cuts the phone off the network, or joins it again. */
+  goOffline = (isOffline = true) => this.context.setOffline(isOffline);
+
+  /** A JSON call to the local backend: what its README.md offers tests, or any other. */
+  async backend(method: string, path: string, body?: unknown) {
+    const answer = await fetch(this.backendUrl + path, {
+      method,
+      headers: { 'content-type': 'application/json' },
+      body: body === undefined ? undefined : JSON.stringify(body),
+    });
+    if (!answer.ok) throw new Error(`${method} ${path}: ${answer.status} ${await answer.text()}`);
+    return answer.json();
+  }
+
+  /** Leaves a refresh token as an earlier visit would have; the app signs in with it when it starts. */
+  async signIn(name: string, edition: Edition) {
+    const email = `${name}@example.test`;
+    const { result } = await this.backend('POST', '/api/v1/auth/login', { email, password });
+    await this.page.goto(`${this.url}/favicon.ico`);
+    await this.page.evaluate(
+      ([key, token]) =>
+        new Promise<void>((resolve, reject) => {
+          const open = indexedDB.open('secure-store', 1);
+          open.onupgradeneeded = () => open.result.createObjectStore('secrets');
+          open.onerror = () => reject(open.error);
+          open.onsuccess = () => {
+            const change = open.result.transaction('secrets', 'readwrite');
+            change.objectStore('secrets').put(token, key);
+            change.oncomplete = () => {
+              open.result.close();
+              resolve();
+            };
+          };
+        }),
+      [`${edition}-refresh-token`, result['refresh-token']],
+    );
+  }
+
+  /** Saves the screen as screenshots/NAME.png. */
+  async screenshot(name: string) {
+    await mkdir(screenshots, { recursive: true });
+    const path = join(screenshots, `${name.replaceAll(/\W+/g, '-')}.png`);
+    await this.page.screenshot({ path });
+    return path;
+  }
+}
+
+export function journey(name: string, options: Options, play: (app: App) => Promise<void>): void {
+  test(name, { timeout: 180_000 }, async () => {
+    const edition = options.edition ?? 'abodely';
+    const running: Running[] = [];
+    try {
+      const backend = await startBackend(edition);
+      running.push(backend);
+      const web = process.env.APP_URL ? undefined : await serveApp(edition);
+      if (web) running.push(web);
+      const browser = await chromium.launch({
+        executablePath: process.env.CHROMIUM_PATH,
+        args: [
+          '--no-sandbox',
+          '--use-fake-device-for-media-stream',
+          '--use-fake-ui-for-media-stream',
+          ...(options.cameraFile ? [`--use-file-for-fake-video-capture=${options.cameraFile}`] : []),
+        ],
+      });
+      running.push({ url: '', stop: () => browser.close() });
+
+      const context = await browser.newContext({
+        viewport: { width: 390, height: 844 },
+        deviceScaleFactor: 2,
+        hasTouch: true,
+        permissions: ['camera', 'geolocation', 'clipboard-read', 'clipboard-write'],
+        geolocation: { latitude: 40.0, longitude: -105.3 },
+        timezoneId: 'America/Denver',
+        locale: 'en-US',
+      });
+      context.setDefaultTimeout(15_000);
+      const url = new URL(web?.url ?? process.env.APP_URL!).origin;
+      await keepToOwnBackend(context, url, backend.url);
+      const app = new App(await context.newPage(), context, url, backend.url);
+      try {
+        if (options.as) await app.signIn(options.as, edition);
+        await app.page.goto(url);
+        await play(app);
+      } catch (error) {
+        throw await withLastScreen(error, app, name);
+      }
+    } finally {
+      for (const { stop } of running.reverse()) await stop();
+    }
+  });
+}
+
+/**
+ * The app was built for the backend of `npm start`; its requests go to the journey's own one. The outside
+ * world does not answer, so that journeys need no network.
+ */
+const keepToOwnBackend = (context: BrowserContext, appUrl: string, backendUrl: string) =>
+  context.route(
+    ({ origin, protocol }) => protocol.startsWith('http') && origin !== appUrl && origin !== backendUrl,
+    (route, request) => {
+      const { hostname, pathname, search } = new URL(request.url());
+      return hostname === 'localhost'
+        ? route.continue({ url: backendUrl + pathname + search })
+        : route.abort('internetdisconnected');
+    },
+  );
+
+async function withLastScreen(error: unknown, app: App, name: string) {
+  const cause = error instanceof Error ? error : new Error(String(error));
+  const path = await app.screenshot(name).catch(() => 'none, the page is gone');
+  cause.message = [cause.message, `The last screen: ${path}`, ...app.problems.slice(-5)].join('\n');
+  return cause;
+}
