@@ -44,6 +44,11 @@ export interface CardGridProps<T> extends CollectionProps<T> {
   /** Of each cell, on tablets. */
   cardWrapperStyle?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
+  /**
+   * For a list that draws a long grid row by row, as each comes into view: this is one such row, and its
+   * first card has this index. `useCardsPerRow` says how many cards it holds.
+   */
+  rowFrom?: number;
 }
 
 /** Three cards in a row on phones, as many as fit on tablets. For some dozens: all of them are drawn. */
@@ -56,9 +61,10 @@ function PhoneGrid<T extends object>({
   lastCard,
   accessibilityLabel,
   containerStyle,
+  rowFrom,
 }: CardGridProps<T>) {
   const cells = collection.map((item, index) => (
-    <Fragment key={keyOf(item, index)}>{card(item, { index })}</Fragment>
+    <Fragment key={keyOf(item, index)}>{card(item, { index: (rowFrom ?? 0) + index })}</Fragment>
   ));
   if (lastCard) cells.push(<Fragment key="last">{lastCard}</Fragment>);
   // Keeps the columns in line.
@@ -66,7 +72,10 @@ function PhoneGrid<T extends object>({
 
   const rows = Array.from({ length: cells.length / 3 }, (_, row) => cells.slice(3 * row, 3 * row + 3));
   return (
-    <View accessibilityLabel={accessibilityLabel} style={[containerStyle, styles.grid]}>
+    <View
+      accessibilityLabel={accessibilityLabel}
+      style={[containerStyle, styles.grid, rowFrom !== undefined && styles.gridRow]}
+    >
       {rows.map((row, index) => (
         <View
           key={index}
@@ -88,18 +97,27 @@ function TabletGrid<T extends object>({
   cardWrapperStyle,
   accessibilityLabel,
   containerStyle,
+  rowFrom,
 }: CardGridProps<T>) {
   const { itemWidth: width } = tabletGridItemSizing(useWindowDimensions().width, horizontalPadding);
   return (
-    <View accessibilityLabel={accessibilityLabel} style={[containerStyle, styles.grid]}>
+    <View
+      accessibilityLabel={accessibilityLabel}
+      style={[containerStyle, styles.grid, rowFrom !== undefined && styles.gridRow]}
+    >
       {collection.map((item, index) => (
         <View key={keyOf(item, index)} style={[{ width }, cardWrapperStyle]}>
-          {card(item, { index, width, style: styles.fillsCell })}
+          {card(item, { index: (rowFrom ?? 0) + index, width, style: styles.fillsCell })}
         </View>
       ))}
       {lastCard && <View style={[{ width }, styles.lastOfGrid]}>{lastCard}</View>}
     </View>
   );
+}
+
+export function useCardsPerRow(horizontalPadding?: number): number {
+  const { width } = useWindowDimensions();
+  return isTablet ? tabletGridItemSizing(width, horizontalPadding).itemsPerRow : 3;
 }
 
 const keyOf = (item: object, index: number) => String(('id' in item && item.id) || index);
@@ -108,6 +126,7 @@ const styles = StyleSheet.create({
   list: { paddingVertical: 15 },
   lastOfList: { alignItems: 'flex-start' },
   grid: { paddingVertical: 15, flexDirection: 'row', flexWrap: 'wrap' },
+  gridRow: { paddingVertical: 0 },
   row: { width: '100%', flexDirection: 'row', justifyContent: 'space-between' },
   empty: { width: defaultTileWidth },
   fillsCell: { width: 'auto', flex: 1 },

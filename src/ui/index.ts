@@ -1,3 +1,4 @@
+export { AccordionHeading, type AccordionHeadingProps } from './AccordionHeading';
 export * from './AddControls';
 export { AutocompleteField, type AutocompleteFieldProps } from './AutocompleteField';
 export * from './Buttons';

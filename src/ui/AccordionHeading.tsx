@@ -1,0 +1,45 @@
+import { StyleSheet, View } from 'react-native';
+import { Picture } from './Picture';
+import { Text } from './Text';
+import { Touchable } from './Touchable';
+import { colors } from './theme';
+
+export interface AccordionHeadingProps {
+  title: string;
+  isOpen: boolean;
+  onPress: () => void;
+  /** Of what is inside; shown from one on. */
+  count?: number;
+}
+
+/** Opens and closes the section below it. */
+export const AccordionHeading = ({ title, isOpen, onPress, count = 0 }: AccordionHeadingProps) => (
+  <Touchable onPress={onPress} aria-expanded={isOpen} style={styles.row}>
+    <Picture
+      name={isOpen ? 'accordion-collapse' : 'accordion-expand'}
+      accessibilityLabel="asset-content-heading-icon"
+    />
+    <Text kind="sectionLabelText" numberOfLines={1} style={styles.title}>
+      {title}
+    </Text>
+    {count > 0 && (
+      <View accessibilityLabel="asset-content-counter" style={styles.count}>
+        <Text kind="sectionLabelText">{count}</Text>
+      </View>
+    )}
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  row: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 15 },
+  title: { flexShrink: 1 },
+  count: {
+    minWidth: 28,
+    height: 28,
+    borderRadius: 14,
+    paddingHorizontal: 6,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.surface,
+  },
+});
