@@ -57,9 +57,9 @@ export function itemStatusesFromSummary(holder: {
 }
 
 /** The summary of the home screen, section by section in its order: items, and uuids of the recent ones. */
-export function homeSummarySections<T>(
+export function homeSummarySections<T, U extends string>(
   summary: AssetStatusSummary<T> | null | undefined,
-  recent: { viewed: readonly string[]; created: readonly string[] },
+  recent: { viewed: readonly U[]; created: readonly U[] },
 ) {
   const items = (key: SummarySectionKey) => assetStatusSummarySection(summary, key)?.assets ?? [];
   return {

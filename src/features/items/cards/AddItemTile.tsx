@@ -1,0 +1,108 @@
+import { StyleSheet, View } from 'react-native';
+import type { SuggestedItem } from '@/backend';
+import { type AddFlow, navigateToRoute } from '@/routes';
+import { colors, defaultTileWidth, Picture, RemoteSvgIcon, SvgIcon, Text, Touchable } from '@/ui';
+import { skipSuggestedAsset } from '../suggestions';
+
+export interface AddItemTileProps {
+  /** What the add menu is opened with. Its `tagName` is the tile's title. */
+  params?: AddFlow;
+  /** In place of the add menu. */
+  onPress?: () => void;
+  /** Lets the user skip the suggestion. */
+  deletable?: boolean;
+  iconLink?: string | null;
+  fileName?: string | null;
+  width?: number;
+}
+
+/** The dashed tile among items that adds one: any, or what the app suggests. */
+export function AddItemTile({
+  params,
+  onPress = () => navigateToRoute('add', { addItem: true, ...params }),
+  deletable,
+  iconLink,
+  fileName,
+  width = defaultTileWidth,
+}: AddItemTileProps) {
+  const title = params?.tagName || 'Add Item';
+  return (
+    <View>
+      <Touchable onPress={onPress} accessibilityLabel={title} style={[styles.tile, { width }]}>
+        {(iconLink || fileName) && (
+          <View style={styles.icon}>
+            <RemoteSvgIcon link={iconLink} fileName={fileName} width={0.6 * width} height={64} />
+          </View>
+        )}
+        <SvgIcon name="additem-square-small" width={20} height={20} />
+        <Text kind="probaMediumText" size={14} numberOfLines={1} align="center" style={styles.title}>
+          {title}
+        </Text>
+      </Touchable>
+      {deletable && params && (
+        <Touchable
+          accessibilityLabel={`skip-${title}`}
+          hitSlop={10}
+          onPress={() => skipSuggestedAsset(params)}
+          style={styles.skip}
+        >
+          <Picture name="nav-close" size={10} />
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+/** The tile of an item that the app suggests for a group. */
+export function SuggestedItemTile({ item, width }: { item: SuggestedItem; width?: number }) {
+  const group = item.parent;
+  const image = item.tag?.primaryImage?.image;
+  return (
+    <AddItemTile
+      params={{
+        parentId: group?.uuid,
+        parentName: group?.name ?? undefined,
+        tagName: item.nickname ?? undefined,
+        tagId: item.tag?.id,
+        parentUuid: group?.uuid,
+        addToGroup: group?.uuid,
+        suggestedUuid: item.uuid,
+        groupName: group?.name ?? undefined,
+      }}
+      deletable={Boolean(item.uuid)}
+      iconLink={image?.link}
+      fileName={image?.fileName || anyItemPicture}
+      width={width}
+    />
+  );
+}
+
+export const anyItemPicture = 'everything-else.svg';
+
+const styles = StyleSheet.create({
+  tile: {
+    height: 148,
+    marginBottom: 10,
+    paddingHorizontal: 5,
+    paddingBottom: 12,
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 6,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: colors.outline,
+    borderRadius: 3,
+    backgroundColor: '#EEEEEE',
+  },
+  icon: { position: 'absolute', top: 18 },
+  title: { alignSelf: 'stretch' },
+  skip: {
+    position: 'absolute',
+    top: 5,
+    right: 5,
+    width: 20,
+    height: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,145 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { itemKindOfTag } from '@/features/groups/suggestedItems';
+import {
+  colors,
+  defaultTileWidth,
+  isSmallScreen,
+  Picture,
+  RemoteImage,
+  SvgIcon,
+  Text,
+  Touchable,
+  tileCardStyle,
+} from '@/ui';
+import type { SvgIconName } from '@/ui/pictures';
+import { assetDisplayName } from '../names';
+import { type AssetAlertStatus, assetAlertStatus, isWarrantyStateNeutral } from '../status';
+
+/** What the card reads of an item; answers that lack a field just show less. */
+export type ItemOfCard = Parameters<typeof assetDisplayName>[0] &
+  Parameters<typeof assetAlertStatus>[0] &
+  Parameters<typeof isWarrantyStateNeutral>[0] & {
+    transcriptionStatus?: string | null;
+    primaryImage?: { image?: { link?: string | null; mediaType?: string | null } | null } | null;
+    tag?: { id?: string | null; uuid?: string | null } | null;
+  };
+
+export interface AssetCardProps {
+  item: ItemOfCard;
+  onPress?: () => void;
+  /** Only shows the item, as in a grid whose cards are dragged. */
+  disabled?: boolean;
+  accessibilityLabel?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** An item in a grid: what it is, how it looks, and what wants attention. */
+export function AssetCard({ item, onPress, disabled, accessibilityLabel, style }: AssetCardProps) {
+  const status = assetAlertStatus(item);
+  const label = accessibilityLabel ?? `asset-element-array-${item.tagName?.split(' ')[0] ?? ''}`;
+  const content: ReactNode = (
+    <>
+      <BadgeRow status={status} isWarrantyEnding={isWarrantyStateNeutral(item)} />
+      <StatusCorner transcriptionStatus={item.transcriptionStatus} />
+      <View style={styles.picture}>
+        <ItemPicture item={item} status={status} />
+      </View>
+      <View style={styles.divider} />
+      <View accessibilityLabel="asset-card-element" style={styles.texts}>
+        <Text kind="probaMediumText" size={14} numberOfLines={1} align="center">
+          {assetDisplayName(item)}
+        </Text>
+        <Text size={11} color={colors.secondaryText} numberOfLines={1} align="center">
+          {item.manufacturerName}
+        </Text>
+      </View>
+    </>
+  );
+  return disabled ? (
+    <View accessibilityLabel={label} style={[styles.card, style]}>
+      {content}
+    </View>
+  ) : (
+    <Touchable accessibilityLabel={label} onPress={onPress} style={[styles.card, style]}>
+      {content}
+    </Touchable>
+  );
+}
+
+const statusBadges = {
+  'status/processing': 'processing-badge',
+  'status/recalled': 'recalled-badge',
+  'status/rejected': 'rejected-badge',
+} as const satisfies Record<AssetAlertStatus, SvgIconName>;
+
+function BadgeRow({ status, isWarrantyEnding }: { status?: AssetAlertStatus; isWarrantyEnding: boolean }) {
+  return (
+    <View pointerEvents="none" style={styles.badges}>
+      {isWarrantyEnding && <Badge icon="warranty-exp-badge" overlapsNext={status !== undefined} />}
+      {status && <Badge icon={statusBadges[status]} />}
+    </View>
+  );
+}
+
+const Badge = ({ icon, overlapsNext }: { icon: SvgIconName; overlapsNext?: boolean }) => (
+  <View style={[styles.badge, overlapsNext && styles.overlapping]}>
+    <SvgIcon name={icon} width={30} height={30} />
+  </View>
+);
+
+const StatusCorner = ({ transcriptionStatus }: Pick<ItemOfCard, 'transcriptionStatus'>) =>
+  transcriptionStatus === 'pending' || transcriptionStatus === 'rejected' ? (
+    <Picture
+      name={transcriptionStatus === 'pending' ? 'promo/processing' : 'status/rejected'}
+      style={styles.corner}
+    />
+  ) : null;
+
+function ItemPicture({ item, status }: { item: ItemOfCard; status?: AssetAlertStatus }) {
+  const image = item.primaryImage?.image;
+  if (image?.link) {
+    const size = image.mediaType === 'image/svg+xml' ? 80 : 100;
+    return <RemoteImage source={image.link} width={size} height={size} radius={3} />;
+  }
+  if (status === 'status/processing') {
+    return (
+      <>
+        <Picture name="card-processing" />
+        <Text size={10} color={colors.secondaryText} style={styles.processing}>
+          Processing
+        </Text>
+        <Text size={10} color={colors.secondaryText}>
+          24-48 Hrs.
+        </Text>
+      </>
+    );
+  }
+  const kind = itemKindOfTag(item.tag);
+  return kind ? <Picture name={kind} size={80} /> : null;
+}
+
+const styles = StyleSheet.create({
+  card: {
+    ...tileCardStyle,
+    width: defaultTileWidth - (isSmallScreen ? 8 : 0),
+    height: 148,
+    marginBottom: 10,
+  },
+  badges: {
+    position: 'absolute',
+    top: 4,
+    left: 4,
+    right: 4,
+    flexDirection: 'row',
+    justifyContent: 'flex-end',
+    zIndex: 1,
+  },
+  badge: { width: 20, height: 20, alignItems: 'center', justifyContent: 'center' },
+  overlapping: { marginRight: -6 },
+  corner: { position: 'absolute', top: 4, left: 4, zIndex: 1 },
+  picture: { width: '100%', height: 100, alignItems: 'center', justifyContent: 'center' },
+  processing: { marginTop: 6 },
+  divider: { width: 50, height: 1, backgroundColor: colors.hairline },
+  texts: { flex: 1, alignSelf: 'stretch', justifyContent: 'center', paddingHorizontal: 5 },
+});

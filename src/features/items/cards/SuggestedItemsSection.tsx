@@ -1,0 +1,51 @@
+import { FlatList, StyleSheet, View } from 'react-native';
+import type { SuggestedItem } from '@/backend';
+import { buildName } from '@/config';
+import { logClickEvent } from '@/device/analytics';
+import { AccordionHeading, colors, Text } from '@/ui';
+import { AddItemTile, anyItemPicture, SuggestedItemTile } from './AddItemTile';
+
+export interface SuggestedItemsSectionProps {
+  heading: string;
+  items: readonly SuggestedItem[];
+  isOpen: boolean;
+  onToggle: () => void;
+}
+
+/** Items that a home like this one mostly has: the user adds or skips them. */
+export const SuggestedItemsSection = ({ heading, items, isOpen, onToggle }: SuggestedItemsSectionProps) => (
+  <View style={styles.panel}>
+    <AccordionHeading
+      title={heading}
+      isOpen={isOpen}
+      onPress={() => {
+        logClickEvent('property-file-suggested-items');
+        onToggle();
+      }}
+    />
+    {isOpen && (
+      <>
+        <Text size={14} color={colors.secondaryText} style={styles.invitation}>
+          {`Do you have any of these products in your home?\nAdd them to ${buildName}!`}
+        </Text>
+        <FlatList
+          horizontal
+          data={items}
+          keyExtractor={item => item.uuid ?? item.tag?.id}
+          renderItem={({ item }) => <SuggestedItemTile item={item} />}
+          ListFooterComponent={<AddItemTile fileName={anyItemPicture} />}
+          showsHorizontalScrollIndicator={false}
+          style={styles.list}
+          contentContainerStyle={styles.tiles}
+        />
+      </>
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  panel: { width: '100%', backgroundColor: colors.ground },
+  invitation: { paddingHorizontal: 15, lineHeight: 20 },
+  list: { height: 170, flexGrow: 0 },
+  tiles: { gap: 15, paddingHorizontal: 15, paddingTop: 11 },
+});
