@@ -1,5 +1,7 @@
 import { addingRoutes } from '@/features/adding/routes';
 import { captureRoutes } from '@/features/capture/routes';
+import { homeRoutes } from '@/features/home/routes';
+import { propertiesRoutes } from '@/features/properties/routes';
 import { webRoutes } from '@/features/web/routes';
 import type { Routes } from '@/routes';
 import { placeholders } from './placeholders';
@@ -13,6 +15,8 @@ export const routes: Required<Routes> = {
   ...placeholders,
   ...addingRoutes,
   ...captureRoutes,
+  ...homeRoutes,
+  ...propertiesRoutes,
   ...webRoutes,
   // one line a feature
 };

@@ -65,6 +65,7 @@ declare module '@/store' {
     content: () => ViewedContent | null | undefined;
     'server-error': () => ServerError | null | undefined;
     'content-loading': () => boolean;
+    'content-outdated': () => boolean;
   }
 }
 
@@ -115,6 +116,7 @@ export const genericSubs: SubHandlers<
   | 'content'
   | 'server-error'
   | 'content-loading'
+  | 'content-outdated'
 > = {
   toggled: (state, flag) => valueAt(state.session.toggled, flagPath(flag)),
   query: (state, key) => state.data.queries[slotName(key)],
@@ -126,6 +128,7 @@ export const genericSubs: SubHandlers<
   content: state => state.session.content,
   'server-error': state => state.session.serverError,
   'content-loading': state => state.session.contentLoading === true,
+  'content-outdated': state => state.session.contentOutdated === true,
 };
 
 export const useFlag = <F extends keyof Flags>(flag: F) => useSub('toggled', flag) as Flags[F] | undefined;

@@ -1,0 +1,34 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { absoluteFillStyle, colors, editionGradient } from '@/ui';
+import type { HomeScroll } from './useHomeScroll';
+
+/** Behind the list: as high as the header, then the same upside down. */
+export const HomeBackground = ({ scroll }: { scroll: HomeScroll }) => (
+  <View style={styles.background}>
+    <HeaderGradient scroll={scroll} />
+    <HeaderGradient scroll={scroll} isMirrored />
+  </View>
+);
+
+export function HeaderGradient({ scroll, isMirrored }: { scroll: HomeScroll; isMirrored?: boolean }) {
+  const { top } = useSafeAreaInsets();
+  const { headerHeight } = scroll;
+  const asHeader = useAnimatedStyle(() => ({ height: top + headerHeight.get() }));
+  return (
+    <Animated.View style={asHeader}>
+      <LinearGradient
+        colors={editionGradient}
+        start={{ x: 0, y: isMirrored ? 1 : 0 }}
+        end={{ x: 1, y: isMirrored ? 0 : 1 }}
+        style={absoluteFillStyle}
+      />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  background: { ...absoluteFillStyle, backgroundColor: colors.surface, overflow: 'hidden' },
+});

@@ -1,0 +1,104 @@
+import { type ReactNode, useCallback, useState } from 'react';
+import { RefreshControl, StyleSheet, View } from 'react-native';
+import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { dispatch } from '@/store';
+import { colors } from '@/ui';
+import { HomeRowView } from './HomeRowView';
+import type { HomeRow } from './rows';
+import { TopHeader } from './TopHeader';
+import { UpdatesBanner } from './UpdatesBanner';
+import { useHomeRows } from './useHomeRows';
+import type { useHomeScroll } from './useHomeScroll';
+import { useAddedContent, useScrollToRow, useSuggestionsHint } from './useScrollToRow';
+
+interface HomeListProps {
+  scroll: ReturnType<typeof useHomeScroll>;
+  isAnonymous: boolean;
+}
+
+export function HomeList({ scroll, isAnonymous }: HomeListProps) {
+  const rows = useHomeRows();
+  const { top, bottom } = useSafeAreaInsets();
+  const { list, onScrollToIndexFailed, scrollTo } = useScrollToRow(rows);
+  const refresh = useRefresh();
+  useAddedContent(rows, scrollTo);
+  useSuggestionsHint(scroll, rows, scrollTo);
+
+  const renderRow = useCallback(
+    ({ item }: { item: HomeRow }) => {
+      if (item.type === 'header')
+        return (
+          <CollapsingHeader scroll={scroll}>
+            <TopHeader isAnonymous={isAnonymous} />
+          </CollapsingHeader>
+        );
+      return item.type === 'updates' ? <UpdatesBanner scroll={scroll} /> : <HomeRowView row={item} />;
+    },
+    [scroll, isAnonymous],
+  );
+  return (
+    <Animated.FlatList
+      ref={list}
+      data={rows}
+      keyExtractor={row => row.key}
+      renderItem={renderRow}
+      stickyHeaderIndices={stickyRows}
+      initialNumToRender={10}
+      windowSize={7}
+      onScroll={scroll.onScroll}
+      scrollEventThrottle={16}
+      onScrollToIndexFailed={onScrollToIndexFailed}
+      refreshControl={<RefreshControl tintColor={colors.surface} {...refresh} />}
+      ListFooterComponent={<View style={[styles.footer, { height: bottom + 70 }]} />}
+      ListFooterComponentStyle={styles.footer}
+      contentContainerStyle={styles.content}
+      showsVerticalScrollIndicator={false}
+      style={{ marginTop: top }}
+    />
+  );
+}
+
+const stickyRows = [1];
+
+/** Fades while it scrolls away: whole at first, then half, then gone. */
+function CollapsingHeader({ scroll, children }: { scroll: HomeListProps['scroll']; children: ReactNode }) {
+  const { offset, headerHeight } = scroll;
+  const fading = useAnimatedStyle(() => {
+    const height = headerHeight.get();
+    if (height <= 130) return { opacity: 1 };
+    return {
+      opacity: interpolate(
+        offset.get(),
+        [0, 100, 115, 0.9 * height, height],
+        [1, 1, 0.5, 0.05, 0],
+        Extrapolation.CLAMP,
+      ),
+    };
+  });
+  return (
+    <Animated.View
+      onLayout={({ nativeEvent }) => headerHeight.set(nativeEvent.layout.height)}
+      style={[styles.header, fading]}
+    >
+      {children}
+    </Animated.View>
+  );
+}
+
+/** Nobody waits for the answers: the spinner shows that they were asked for. */
+function useRefresh() {
+  const [refreshing, setRefreshing] = useState(false);
+  const onRefresh = () => {
+    setRefreshing(true);
+    dispatch(['handle-home-screen-pull-to-refresh']);
+    setTimeout(() => setRefreshing(false), 3000);
+  };
+  return { refreshing, onRefresh };
+}
+
+const styles = StyleSheet.create({
+  header: { paddingHorizontal: 30, paddingTop: 42 },
+  content: { flexGrow: 1 },
+  footer: { flexGrow: 1, backgroundColor: colors.ground },
+});

@@ -1,0 +1,202 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { logClickEvent } from '@/device/analytics';
+import { ContentCard } from '@/features/files/cards/ContentCard';
+import type { FileSection } from '@/features/files/sections';
+import { AssetGroupCard, AssetGroupCardStatusLabel } from '@/features/groups/cards/AssetGroupCard';
+import { SuggestedItemsSection } from '@/features/items/cards/SuggestedItemsSection';
+import { TaskCard } from '@/features/tasks/cards/TaskCard';
+import { isEqual } from '@/lib/isEqual';
+import { navigateToRoute } from '@/routes';
+import { useFlag } from '@/state/generic';
+import { dispatch, readSub } from '@/store';
+import { AccordionHeading, AddCard, CardGrid, CardGridLoader, colors, Picture, Text, Touchable } from '@/ui';
+import type { HomeRow, HomeSectionKey } from './rows';
+import { SummaryCarousel } from './summary/SummaryCarousel';
+
+interface Of<T extends HomeRow['type']> {
+  row: Extract<HomeRow, { type: T }>;
+}
+
+/** Drawn again only when what it shows has changed. */
+export const HomeRowView = memo(function HomeRowView({ row }: { row: HomeRow }) {
+  switch (row.type) {
+    case 'summary':
+      return <SummaryCarousel />;
+    case 'suggested-items':
+      return <SuggestedItems row={row} />;
+    case 'groups-heading':
+      return <GroupsHeading />;
+    case 'groups-loading':
+      return (
+        <View style={styles.ground}>
+          <CardGridLoader cardHeight={138} />
+        </View>
+      );
+    case 'groups':
+      return <Groups row={row} />;
+    case 'files-heading':
+      return <FilesHeading row={row} />;
+    case 'files':
+      return <Files row={row} />;
+    case 'task':
+      return <Task row={row} />;
+    case 'add-task':
+      return <AddTask />;
+    default:
+      return null;
+  }
+}, isEqual);
+
+function SuggestedItems({ row: { items } }: Of<'suggested-items'>) {
+  const isClosed = useFlag('propertyFiles')?.['suggested-items'] === true;
+  if (items.length === 0) return null;
+  return (
+    <SuggestedItemsSection
+      heading="ADD NEW PRODUCTS"
+      items={items}
+      isOpen={!isClosed}
+      onToggle={() => dispatch(['toggle', ['propertyFiles', 'suggested-items']])}
+    />
+  );
+}
+
+const GroupsHeading = () => (
+  <Touchable
+    accessibilityLabel="asset-groups-edit"
+    onPress={() => navigateToRoute('asset-groups-edit')}
+    style={[styles.ground, styles.groupsHeading]}
+  >
+    <Text kind="sectionLabelText">MY STUFF</Text>
+    <Picture name="edit" accessibilityLabel="home-image-edit-group" />
+  </Touchable>
+);
+
+/** These are there at once and fade in one after the other. Cards that scroll into view do not wait. */
+const cardsAtStart = 12;
+
+const Groups = ({ row: { groups, from, isLast } }: Of<'groups'>) => (
+  <View accessibilityLabel="home-view-open-group" style={styles.ground}>
+    <CardGrid
+      collection={groups}
+      rowFrom={from}
+      horizontalPadding={15}
+      card={(group, { index, style }) => (
+        <AssetGroupCard
+          group={group}
+          accessibilityLabel={`groups-array-element-${group.name}`}
+          entersAt={index < cardsAtStart ? index : undefined}
+          infoLabel={<AssetGroupCardStatusLabel group={group} />}
+          onPress={() => {
+            logClickEvent(`${group.name.toLowerCase()}-card`);
+            navigateToRoute('asset-group', { data: group });
+          }}
+          style={style}
+        />
+      )}
+      lastCard={isLast && <AddGroupCard />}
+    />
+  </View>
+);
+
+const AddGroupCard = () => (
+  <AddCard
+    size="large"
+    label="Add Group"
+    accessibilityLabel="asset-group-add-cyrcle-button"
+    onPress={() => {
+      navigateToRoute('asset-group-create');
+      logClickEvent('asset-group-add-cyrcle-button');
+    }}
+  />
+);
+
+const FilesHeading = ({ row: { section, title, count, isOpen } }: Of<'files-heading'>) => (
+  <View style={styles.band}>
+    <AccordionHeading
+      title={title}
+      count={count}
+      isOpen={isOpen}
+      onPress={() => {
+        logClickEvent(`property-file-${section}`);
+        dispatch(['toggle', ['propertyFiles', section]]);
+      }}
+    />
+  </View>
+);
+
+const selectedHome = () => readSub('selected-property') ?? undefined;
+
+function startAdding(section: HomeSectionKey) {
+  dispatch(['adding-content', { section }]);
+  navigateToRoute(section === 'tasks' ? 'task-edit' : 'files-edit', {
+    addCategory: section,
+    property: selectedHome(),
+  });
+}
+
+const Files = ({ row: { section, files, isLast } }: Of<'files'>) => (
+  <View style={styles.ground}>
+    <CardGrid
+      collection={files}
+      rowFrom={0}
+      horizontalPadding={15}
+      card={(content, { style }) => (
+        <ContentCard
+          content={content}
+          accessibilityLabel={`property-file-${content.title ?? ''}`}
+          onPress={() =>
+            navigateToRoute('files-detail', {
+              data: content,
+              property: selectedHome(),
+              addCategory: section.key,
+            })
+          }
+          style={style}
+        />
+      )}
+      lastCard={isLast && <AddFileCard section={section} />}
+    />
+  </View>
+);
+
+const AddFileCard = ({ section: { key, thing } }: { section: FileSection }) => (
+  <AddCard
+    size="small"
+    label={`Add ${thing}`}
+    accessibilityLabel={`property-file-${key}`}
+    onPress={() => startAdding(key)}
+  />
+);
+
+const Task = ({ row: { task } }: Of<'task'>) => (
+  <View style={styles.ground}>
+    <TaskCard
+      task={task}
+      accessibilityLabel="property-task-card"
+      onPress={() => navigateToRoute('task-detail', { data: task, property: selectedHome() })}
+    />
+  </View>
+);
+
+const AddTask = () => (
+  <View style={styles.ground}>
+    <AddCard
+      size="row"
+      label="Add a Task"
+      accessibilityLabel="property-file-tasks"
+      onPress={() => startAdding('tasks')}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  band: { backgroundColor: colors.ground },
+  ground: { backgroundColor: colors.ground, paddingHorizontal: 15 },
+  groupsHeading: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+});

@@ -1,0 +1,46 @@
+import { StatusBar } from 'expo-status-bar';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { logScreenView } from '@/device/analytics';
+import { navigateToRoute } from '@/routes';
+import { useAnswer } from '@/state/generic';
+import { dispatch, useSub } from '@/store';
+import { colors, FloatingAddButton } from '@/ui';
+import { HeaderBar } from './HeaderBar';
+import { HomeBackground } from './HomeGradient';
+import { HomeList } from './HomeList';
+import { useHomeScroll } from './useHomeScroll';
+
+/** The selected home at a glance: what wants attention, its groups, its tasks and files. */
+export function HomeScreen() {
+  const scroll = useHomeScroll();
+  const isAnonymous = useSub('me')?.anonymous === true;
+  useEffect(() => {
+    logScreenView('Home');
+    dispatch(['segment', 'track', 'Home Page Viewed']);
+  }, []);
+  useFreshGroups();
+  return (
+    <View style={styles.screen}>
+      <StatusBar style="light" />
+      <HomeBackground scroll={scroll} />
+      <HomeList scroll={scroll} isAnonymous={isAnonymous} />
+      <HeaderBar scroll={scroll} isAnonymous={isAnonymous} />
+      <FloatingAddButton accessibilityLabel="home-add-button" onPress={() => navigateToRoute('add')} />
+    </View>
+  );
+}
+
+/** Asks for the groups again after a long absence, and when the answer was for a home left in the meantime. */
+function useFreshGroups() {
+  const isOutdated = useSub('content-outdated');
+  const home = useSub('selected-property');
+  const slot = useAnswer('asset-groups');
+  const answeredFor = slot?.loading === false ? slot.data?.property?.id : undefined;
+  const isOfAnotherHome = Boolean(answeredFor && home && answeredFor !== home.id);
+  useEffect(() => {
+    if (isOutdated || isOfAnotherHome) dispatch(['get-asset-groups']);
+  }, [isOutdated, isOfAnotherHome]);
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.ground } });

@@ -1,0 +1,174 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
+import type { Property } from '@/backend';
+import { isRendoEdition } from '@/config';
+import { propertyDisplayName } from '@/features/properties/names';
+import { trimOrEmpty } from '@/lib/text';
+import { navigateToRoute } from '@/routes';
+import { useSub } from '@/store';
+import { colors, isSmallScreen, Picture, RemoteImage, screenScale, Text, Touchable } from '@/ui';
+
+/** The edition's greeting on the gradient; where it offers that, the selected home and who sponsors it. */
+export const TopHeader = ({ isAnonymous }: { isAnonymous: boolean }) =>
+  isRendoEdition ? <RendoHeader /> : <AbodelyHeader isAnonymous={isAnonymous} />;
+
+const RendoHeader = () => (
+  <View style={styles.rendoHeader}>
+    <Headline size={58} text="Rendo your home." />
+  </View>
+);
+
+function AbodelyHeader({ isAnonymous }: { isAnonymous: boolean }) {
+  const home = useSub('selected-property');
+  const sponsor = home?.sponsors?.[0];
+  return (
+    <>
+      <Headline size={50} text="One place for every thing." />
+      {!isAnonymous && home && (
+        <>
+          <HomeBlock home={home} style={{ marginTop: sponsor ? 16 : 18 }} />
+          {sponsor && <SponsorBlock sponsor={sponsor} />}
+        </>
+      )}
+    </>
+  );
+}
+
+/** Slides in once. */
+const Headline = ({ size, text }: { size: number; text: string }) => (
+  <Animated.View style={appearing}>
+    <Text
+      kind="probaBoldText"
+      color={colors.surface}
+      style={{ fontSize: screenScale * size, lineHeight: screenScale * size }}
+    >
+      {text}
+    </Text>
+  </Animated.View>
+);
+
+const appearing: CSSAnimationProperties = {
+  animationName: {
+    from: { opacity: 0, transform: [{ translateX: 50 }] },
+    to: { opacity: 1, transform: [{ translateX: 0 }] },
+  },
+  animationDelay: 100,
+  animationDuration: 500,
+  animationTimingFunction: 'linear',
+  animationFillMode: 'backwards',
+};
+
+const Block = ({
+  children,
+  ...props
+}: {
+  children: ReactNode;
+  onPress: () => void;
+  accessibilityLabel: string;
+  style?: { marginTop: number };
+}) => (
+  <Touchable {...props} style={[styles.block, props.style]}>
+    <View style={styles.blockContent}>{children}</View>
+    <Picture name="arrow-right-light" />
+  </Touchable>
+);
+
+/** Leads to the other homes. */
+function HomeBlock({ home, style }: { home: Property; style: { marginTop: number } }) {
+  const { street1, street2, locality, region, postalCode } = home.address ?? {};
+  const street = `${street1 ?? ''} ${street2 ?? ''}`.trim();
+  return (
+    <Block
+      accessibilityLabel="properties-list-text"
+      onPress={() => navigateToRoute('properties')}
+      style={style}
+    >
+      <View style={styles.texts}>
+        <Text kind="probaMediumText" color={colors.surface}>
+          {propertyDisplayName(home).toUpperCase()}
+        </Text>
+        {home.nickname ? (
+          <>
+            {street !== '' && <Text color={colors.surface}>{street}</Text>}
+            <Text color={colors.surface}>{`${locality ?? ''}, ${region ?? ''} ${postalCode ?? ''}`}</Text>
+          </>
+        ) : null}
+      </View>
+    </Block>
+  );
+}
+
+type Sponsor = NonNullable<Property['sponsors']>[number];
+type SponsorPicture = { imageLink?: string | null; link?: string | null };
+
+function SponsorBlock({ sponsor }: { sponsor: Sponsor }) {
+  const profile = useSub('pro-profile');
+  // A professional who sponsors the own home sees the own card, as clients do.
+  const shown = sponsor.email && sponsor.email === profile.email ? profile : sponsor;
+  const name = `${shown.firstName ?? ''} ${shown.lastName ?? ''}`.trim();
+  const tagLine = 'tagLine' in shown ? trimOrEmpty(shown.tagLine) : '';
+  const pictures = [shown.personImage, shown.companyImage].filter(picture => picture != null);
+  return (
+    <Block
+      accessibilityLabel="home-sponsor-block"
+      onPress={() => navigateToRoute('sponsor')}
+      style={{ marginTop: 12 }}
+    >
+      {pictures.map((picture: SponsorPicture, index) => (
+        <View
+          key={index}
+          accessibilityLabel="home-sponsor-image"
+          style={[styles.sponsorPicture, index > 0 && styles.overlapping]}
+        >
+          <RemoteImage source={picture.imageLink || picture.link || ''} width={56} height={56} fit="cover" />
+        </View>
+      ))}
+      <View style={styles.texts}>
+        <Text kind="probaMediumText" size={11} color={colors.surface}>
+          BROUGHT TO YOU BY
+        </Text>
+        <View style={styles.sponsorNames}>
+          <Text kind="probaMediumText" size={20} color={colors.surface} numberOfLines={2}>
+            {name}
+          </Text>
+          <SponsorLine text={trimOrEmpty(shown.companyName)} lines={2} />
+          <SponsorLine text={tagLine} lines={1} />
+        </View>
+      </View>
+    </Block>
+  );
+}
+
+const SponsorLine = ({ text, lines }: { text: string; lines: number }) =>
+  text ? (
+    <Text kind="probaLightText" size={13} color={colors.surface} numberOfLines={lines}>
+      {text}
+    </Text>
+  ) : null;
+
+const styles = StyleSheet.create({
+  rendoHeader: { paddingTop: 50 },
+  block: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  blockContent: {
+    width: isSmallScreen ? 248 : 286,
+    flexShrink: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+  },
+  texts: { flexShrink: 1, gap: 3 },
+  sponsorPicture: {
+    width: 56,
+    height: 56,
+    borderRadius: 28,
+    borderWidth: 5,
+    borderColor: colors.surface,
+    backgroundColor: colors.surface,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  overlapping: { marginLeft: -42 },
+  sponsorNames: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 },
+});

@@ -1,0 +1,8 @@
+import type { Routes } from '@/routes';
+import { HomeScreen } from './HomeScreen';
+import { SummaryDetailsScreen, summaryDetailsTitle } from './summary/SummaryDetailsScreen';
+
+export const homeRoutes: Routes = {
+  home: { screen: HomeScreen },
+  'summary-details': { screen: SummaryDetailsScreen, header: { title: summaryDetailsTitle } },
+};

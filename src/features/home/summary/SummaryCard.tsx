@@ -1,0 +1,88 @@
+import { StyleSheet, View } from 'react-native';
+import type { GroupedItem } from '@/backend';
+import { itemKindOfTag } from '@/features/groups/suggestedItems';
+import { assetDisplayName } from '@/features/items/names';
+import { homeSummaryAssetFallbackTitle } from '@/features/items/statusSummary';
+import type { Uuid } from '@/lib/ids';
+import { navigateToAsset } from '@/routes';
+import { useSub } from '@/store';
+import { colors, Picture, RemoteImage, Text, Touchable } from '@/ui';
+import type { AttentionItem, SummaryEntry, SummaryKey } from './sections';
+
+/** An item of the summary; a press opens it. */
+export const SummaryCard = ({ section, entry }: { section: SummaryKey; entry: SummaryEntry }) =>
+  typeof entry === 'string' ? <RecentCard uuid={entry} /> : <StatusCard section={section} item={entry} />;
+
+function StatusCard({ section, item }: { section: SummaryKey; item: AttentionItem }) {
+  const known = useSub('get-asset-data', item.uuid);
+  return (
+    <Card
+      uuid={item.uuid}
+      group={item.parent}
+      name={assetDisplayName(item) || fallbackTitle(known)}
+      description={section === 'recalls' ? item.recalls?.[0]?.title : undefined}
+      image={item.primaryImage?.link}
+      tag={known?.tag}
+    />
+  );
+}
+
+function RecentCard({ uuid }: { uuid: Uuid }) {
+  const item = useSub('get-asset-data', uuid);
+  return (
+    <Card
+      uuid={uuid}
+      group={item?.parent}
+      name={assetDisplayName(item && { ...item, modelNumber: item.model?.number }) || fallbackTitle(item)}
+      image={item?.primaryImage?.imageLink}
+      tag={item?.tag}
+    />
+  );
+}
+
+const fallbackTitle = (item?: GroupedItem) =>
+  homeSummaryAssetFallbackTitle(item && { alertStatus: item.alertStatus });
+
+interface CardProps {
+  uuid: Uuid;
+  group?: { id?: Uuid; name?: string | null } | null;
+  name: string;
+  description?: string | null;
+  image?: string | null;
+  /** Gives a picture to an item that has none. */
+  tag?: Parameters<typeof itemKindOfTag>[0];
+}
+
+function Card({ uuid, group, name, description, image, tag }: CardProps) {
+  const kind = itemKindOfTag(tag);
+  return (
+    <Touchable
+      onPress={() => navigateToAsset(uuid, { parentId: group?.id, groupName: group?.name ?? undefined })}
+      style={styles.card}
+    >
+      <View style={styles.thumbnail}>
+        {image ? (
+          <RemoteImage source={image} width={50} height={50} fit="cover" radius={3} />
+        ) : (
+          kind && <Picture name={kind} size={50} />
+        )}
+      </View>
+      <View style={styles.texts}>
+        <Text size={17} numberOfLines={1}>
+          {name}
+        </Text>
+        {description && (
+          <Text kind="probaLightText" size={14} color={colors.secondaryText} numberOfLines={1}>
+            {description}
+          </Text>
+        )}
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { height: 62, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  thumbnail: { width: 50, height: 50 },
+  texts: { flex: 1, gap: 2 },
+});

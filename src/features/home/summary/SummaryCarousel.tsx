@@ -1,0 +1,112 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
+import { navigateToRoute } from '@/routes';
+import { colors, SvgIcon, shadowCardStyle, Text, Touchable } from '@/ui';
+import { PageDots } from './PageDots';
+import { SummaryCard } from './SummaryCard';
+import { type SummaryEntry, type SummaryKey, summarySections, summaryTexts, useSummary } from './sections';
+
+type Slide = [key: SummaryKey, entries: readonly SummaryEntry[]];
+
+/** What wants attention in the home and what the user touched last, one kind a page. */
+export function SummaryCarousel() {
+  const summary = useSummary();
+  const slides = (Object.keys(summarySections) as SummaryKey[])
+    .map((key): Slide => [key, summary?.[key] ?? []])
+    .filter(([, entries]) => entries.length > 0);
+  const height = slides.some(([, entries]) => entries.length > 1) ? 240 : 160;
+  const opening = useOpening(summary && (slides.length > 0 ? height + dotsHeight : 0));
+
+  const [page, setPage] = useState(0);
+  const { width } = useWindowDimensions();
+  return (
+    <Animated.View style={[styles.container, opening]}>
+      <View style={styles.lowerGround} />
+      {slides.length > 0 && (
+        <View style={[styles.content, { height: height + dotsHeight }]}>
+          <ScrollView
+            horizontal
+            pagingEnabled
+            showsHorizontalScrollIndicator={false}
+            scrollEventThrottle={100}
+            onScroll={({ nativeEvent }) => setPage(Math.round(nativeEvent.contentOffset.x / width))}
+            style={{ height, flexGrow: 0 }}
+          >
+            {slides.map(slide => (
+              <View key={slide[0]} style={[styles.page, { width, height }]}>
+                <SlideCard slide={slide} />
+              </View>
+            ))}
+          </ScrollView>
+          {slides.length > 1 && <PageDots count={slides.length} active={Math.min(page, slides.length - 1)} />}
+        </View>
+      )}
+    </Animated.View>
+  );
+}
+
+const dotsHeight = 20;
+
+/** Gives way to the summary a second after it is there; `height` is absent until then. */
+function useOpening(height: number | undefined) {
+  const shown = useSharedValue(0);
+  useEffect(() => {
+    if (height) shown.set(withDelay(1000, withTiming(height, { duration: 300 })));
+    else if (height === 0) shown.set(withDelay(500, withTiming(0)));
+    else shown.set(0);
+  }, [height, shown]);
+  return useAnimatedStyle(() => ({ height: shown.get() }));
+}
+
+const SlideCard = ({ slide: [key, entries] }: { slide: Slide }) => {
+  const { icon, slideTitle } = summaryTexts(key);
+  return (
+    <View style={styles.card}>
+      <View style={styles.title}>
+        {icon && (
+          <View style={styles.icon}>
+            <SvgIcon name={icon} width={40} height={40} />
+          </View>
+        )}
+        <Text kind="probaSemiboldText" size={14} numberOfLines={1} style={styles.titleText}>
+          {slideTitle(entries.length)}
+        </Text>
+      </View>
+      {entries.slice(0, 2).map(entry => (
+        <SummaryCard key={typeof entry === 'string' ? entry : entry.uuid} section={key} entry={entry} />
+      ))}
+      {entries.length > 1 && (
+        <Touchable
+          onPress={() => navigateToRoute('summary-details', { sectionKey: key })}
+          style={styles.viewAll}
+        >
+          <Text kind="probaSemiboldText" size={13} color={colors.link}>
+            VIEW ALL
+          </Text>
+        </Touchable>
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  container: { overflow: 'hidden' },
+  // Keeps its height while the container opens.
+  content: { position: 'absolute', top: 0, left: 0, right: 0 },
+  // The card lies half on the gradient, half on the page.
+  lowerGround: {
+    position: 'absolute',
+    top: '45%',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    backgroundColor: colors.ground,
+  },
+  page: { paddingHorizontal: 15, justifyContent: 'center' },
+  card: { ...shadowCardStyle, paddingHorizontal: 15, paddingVertical: 6 },
+  title: { minHeight: 36, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  titleText: { flex: 1, letterSpacing: 0.5 },
+  icon: { width: 30, height: 30, alignItems: 'center', justifyContent: 'center' },
+  viewAll: { alignSelf: 'center', paddingHorizontal: 20, paddingVertical: 10 },
+});

@@ -1,0 +1,34 @@
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useRouteParams } from '@/routes';
+import { colors, shadowCardStyle } from '@/ui';
+import { SummaryCard } from './SummaryCard';
+import { isSummaryKey, summaryTexts, useSummary } from './sections';
+
+/** All items of one kind of the summary. */
+export function SummaryDetailsScreen() {
+  const { sectionKey } = useRouteParams('summary-details');
+  const summary = useSummary();
+  if (!isSummaryKey(sectionKey)) return <View style={styles.page} />;
+  return (
+    <FlatList
+      data={summary?.[sectionKey]}
+      keyExtractor={entry => (typeof entry === 'string' ? entry : entry.uuid)}
+      renderItem={({ item }) => (
+        <View style={styles.card}>
+          <SummaryCard section={sectionKey} entry={item} />
+        </View>
+      )}
+      style={styles.page}
+      contentContainerStyle={styles.content}
+    />
+  );
+}
+
+export const summaryDetailsTitle = ({ sectionKey }: { sectionKey: string }) =>
+  isSummaryKey(sectionKey) ? summaryTexts(sectionKey).screenTitle : 'ITEMS';
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.ground },
+  content: { padding: 15, gap: 10 },
+  card: { ...shadowCardStyle, paddingHorizontal: 12, paddingVertical: 6 },
+});

@@ -1,0 +1,44 @@
+import { useMemo } from 'react';
+import { offers } from '@/config';
+import { useAnswer, useFlag } from '@/state/generic';
+import { useSub } from '@/store';
+import { useCardsPerRow } from '@/ui';
+import { type HomeRow, type HomeSectionKey, homeRows } from './rows';
+
+declare module '@/state' {
+  interface Flags {
+    /** Sections of the home that the user opened; the suggested items are open until he closes them. */
+    propertyFiles: Partial<Record<HomeSectionKey | 'suggested-items', boolean>>;
+  }
+}
+
+/** What the selected home holds, cut into the rows of the list. */
+export function useHomeRows(): HomeRow[] {
+  const home = useSub('selected-property');
+  const groupsSlot = useAnswer('asset-groups');
+  const contents = useAnswer('property-content')?.data?.property;
+  const openSections = useFlag('propertyFiles');
+  const cardsPerRow = useCardsPerRow(15);
+
+  // An answer may still belong to the home that was selected before.
+  const answered = groupsSlot?.data?.property;
+  const property = answered?.id === home?.id ? answered : undefined;
+  const hasFailed = !answered && groupsSlot?.loading === false;
+  const files = contents?.id === home?.id ? contents?.contents : undefined;
+  const tasks = home?.tasks;
+
+  return useMemo(
+    () =>
+      homeRows(
+        {
+          groups: property?.assetGroups ?? (hasFailed ? [] : undefined),
+          suggestedItems: property?.suggestedAssets ?? [],
+          tasks: offers.maintenanceTasks ? (tasks ?? []) : undefined,
+          files: files ?? [],
+          openSections: openSections ?? {},
+        },
+        cardsPerRow,
+      ),
+    [property, hasFailed, tasks, files, openSections, cardsPerRow],
+  );
+}

@@ -1,0 +1,199 @@
+import { useEffect, useRef, useState } from 'react';
+import { FlatList, RefreshControl, StyleSheet, TextInput, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ListedProperty } from '@/backend';
+import { navigateToRoute, resetToDrawer, useRouteParams } from '@/routes';
+import { dispatch, useSub } from '@/store';
+import {
+  BackButton,
+  colors,
+  IconButton,
+  isSmallScreen,
+  Picture,
+  PrimaryButton,
+  ScreenHeader,
+  textStyles,
+} from '@/ui';
+import { PropertyRow, propertyRowHeight } from './PropertyRow';
+
+/** All homes of the user: a press selects one, or opens its details while they are managed. */
+export function PropertiesScreen() {
+  const { manageProperties = false } = useRouteParams('properties');
+  const [isManaging, setManaging] = useState(manageProperties);
+  const [search, setSearch] = useState('');
+  const properties = useSub('properties', search);
+  useFullList(properties.length === 0);
+
+  return (
+    <View style={styles.screen}>
+      <ScreenHeader
+        title={isManaging ? 'EDIT PROPERTIES' : 'MY PROPERTIES'}
+        loading={false}
+        left={<BackButton />}
+        right={
+          <IconButton
+            icon={isManaging ? 'done' : 'nav-edit'}
+            accessibilityLabel="properties-edit-button"
+            onPress={() => setManaging(!isManaging)}
+          />
+        }
+      />
+      <SearchBox text={search} onChange={setSearch} />
+      {properties.length === 0 && search === '' ? (
+        <View style={styles.loading}>
+          <Picture name="spinner-large" />
+        </View>
+      ) : (
+        <PropertiesList properties={properties} isManaging={isManaging} onOpened={() => setManaging(false)} />
+      )}
+      <ButtonBar isManaging={isManaging} setManaging={setManaging} />
+    </View>
+  );
+}
+
+/** Asks for the homes when there are none to show: once for each time that the list runs empty. */
+function useFullList(isEmpty: boolean) {
+  useEffect(() => {
+    if (isEmpty) dispatch(['get-properties']);
+  }, [isEmpty]);
+}
+
+const SearchBox = ({ text, onChange }: { text: string; onChange: (text: string) => void }) => (
+  <View style={styles.search}>
+    <TextInput
+      value={text}
+      onChangeText={onChange}
+      placeholder="SEARCH"
+      placeholderTextColor={colors.secondaryText}
+      autoCapitalize="none"
+      autoCorrect={false}
+      underlineColorAndroid="transparent"
+      allowFontScaling={false}
+      style={styles.searchInput}
+    />
+    <Picture name="search-magnifying-glass" style={styles.searchIcon} />
+  </View>
+);
+
+interface PropertiesListProps {
+  properties: ListedProperty[];
+  isManaging: boolean;
+  onOpened: () => void;
+}
+
+function PropertiesList({ properties, isManaging, onOpened }: PropertiesListProps) {
+  const selected = useSub('selected-property')?.id;
+  const [startIndex] = useState(() =>
+    Math.max(
+      0,
+      properties.findIndex(({ id }) => id === selected),
+    ),
+  );
+  const refresh = useRefresh();
+
+  const select = (property: ListedProperty) => {
+    dispatch(['assoc-in', ['data', 'queries', 'asset-groups'], undefined]);
+    dispatch(['select-property', property, true]);
+    resetToDrawer();
+  };
+  const open = (property: ListedProperty) => {
+    dispatch(['fetch-property-groups', property]);
+    navigateToRoute('property', { data: property, properties });
+    onOpened();
+  };
+  return (
+    <FlatList
+      data={properties}
+      keyExtractor={property => property.uuid}
+      renderItem={({ item }) => (
+        <PropertyRow
+          property={item}
+          isSelected={item.id === selected}
+          isManaging={isManaging}
+          onPress={() => (isManaging ? open(item) : select(item))}
+        />
+      )}
+      initialScrollIndex={startIndex}
+      getItemLayout={(_, index) => ({ index, length: propertyRowHeight, offset: propertyRowHeight * index })}
+      refreshControl={<RefreshControl {...refresh} />}
+      keyboardShouldPersistTaps="handled"
+      style={styles.list}
+    />
+  );
+}
+
+/** Nobody waits for the answer: the spinner shows that the list was asked for. */
+function useRefresh() {
+  const [refreshing, setRefreshing] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  const onRefresh = () => {
+    setRefreshing(true);
+    dispatch(['get-properties']);
+    timer.current = setTimeout(() => setRefreshing(false), 2000);
+  };
+  return { refreshing, onRefresh };
+}
+
+function ButtonBar({
+  isManaging,
+  setManaging,
+}: {
+  isManaging: boolean;
+  setManaging: (isManaging: boolean) => void;
+}) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.buttons, { paddingBottom: 15 + bottom }]}>
+      {isManaging ? (
+        <PrimaryButton content="DONE" onPress={() => setManaging(false)} />
+      ) : (
+        <>
+          <PrimaryButton
+            content="MANAGE PROPERTIES"
+            accessibilityLabel="properties-view-manage-property"
+            onPress={() => setManaging(true)}
+          />
+          <PrimaryButton
+            content="ADD NEW PROPERTY"
+            accessibilityLabel="properties-view-add-new-property"
+            onPress={() => navigateToRoute('property-create')}
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.surface },
+  search: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginHorizontal: 15,
+    marginBottom: 5,
+    marginTop: 10,
+    paddingLeft: 15,
+    paddingRight: 15,
+    backgroundColor: colors.ground,
+    borderBottomWidth: 1,
+    borderColor: colors.outline,
+  },
+  searchInput: {
+    ...textStyles.probaMediumText,
+    flex: 1,
+    minWidth: 0,
+    paddingVertical: 12,
+    fontSize: isSmallScreen ? 12 : 16,
+    color: colors.secondaryText,
+  },
+  searchIcon: { marginLeft: 15 },
+  loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  list: { flex: 1 },
+  buttons: {
+    padding: 15,
+    gap: 10,
+    backgroundColor: colors.surface,
+    boxShadow: '2px -1px 4px rgba(153, 153, 153, 0.5)',
+  },
+});

@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native';
+import type { ListedProperty } from '@/backend';
+import { borderBottomStyle, Picture, SvgIcon, Text, Touchable } from '@/ui';
+import { propertyDisplayName } from './names';
+import { shareStatus } from './sharing';
+
+/** All rows are equally high, so that the list opens at the selected home without measuring. */
+export const propertyRowHeight = 101;
+
+interface PropertyRowProps {
+  property: ListedProperty;
+  isSelected: boolean;
+  /** An arrow tells that a press opens the home's details. */
+  isManaging: boolean;
+  onPress: () => void;
+}
+
+export function PropertyRow({ property, isSelected, isManaging, onPress }: PropertyRowProps) {
+  const { street1, street2, locality, region, postalCode } = property.address ?? {};
+  return (
+    <Touchable
+      onPress={onPress}
+      accessibilityLabel={isManaging ? 'properties-property' : 'properties-array-list'}
+      aria-selected={isSelected}
+      style={styles.row}
+    >
+      <View style={styles.mark}>{isSelected && <Picture name="check" />}</View>
+      <View style={[styles.content, !isSelected && !isManaging && styles.dimmed]}>
+        <Text kind="displaySemiboldText" numberOfLines={1} style={styles.title}>
+          {shortened(propertyDisplayName(property)).toUpperCase()}
+        </Text>
+        <View style={styles.line}>
+          <Text kind="displayLightText" numberOfLines={1} style={styles.street}>
+            {[street1, street2].filter(Boolean).join(' ')}
+          </Text>
+          <ShareBadge property={property} />
+          {isManaging && <Picture name="arrow-right-blue" />}
+        </View>
+        <Text kind="displayLightText" numberOfLines={1}>
+          {`${locality ?? ''}, ${region ?? ''} ${postalCode ?? ''}`}
+        </Text>
+      </View>
+    </Touchable>
+  );
+}
+
+const shortened = (name: string) => (name.length > 30 ? `${name.slice(0, 30)} ...` : name);
+
+function ShareBadge({ property }: { property: ListedProperty }) {
+  const status = shareStatus(property);
+  if (status === 'shared') return <SvgIcon name="sharing-property-icon" width={20} height={20} />;
+  return status === 'pending' || property.propertyTransferRequest ? (
+    <Picture name="property-transfer" />
+  ) : null;
+}
+
+const styles = StyleSheet.create({
+  row: { height: propertyRowHeight, flexDirection: 'row', alignItems: 'center' },
+  mark: { width: 40, paddingLeft: 8, alignItems: 'center' },
+  content: {
+    ...borderBottomStyle,
+    flex: 1,
+    height: propertyRowHeight,
+    marginRight: 15,
+    justifyContent: 'center',
+  },
+  dimmed: { opacity: 0.6 },
+  title: { marginBottom: 6 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  street: { flex: 1 },
+});
