@@ -1,7 +1,7 @@
 import { keystoreNames } from '@/device/keystore';
 import { selectedPropertyLoads } from '@/features/properties/selection';
 import { dispatch, type EffectHandlers, type Flow, type Handlers } from '@/store';
-import { loadFonts } from '@/ui/theme';
+import { precacheAssets } from '@/ui/precache';
 import packageLicenses from './licenses.json';
 
 /** The notices of one open-source package. */
@@ -168,7 +168,7 @@ export const bootEvents: Handlers<
 
 export const bootEffects: EffectHandlers<'precache-assets' | 'read-licenses-file'> = {
   'precache-assets': () => {
-    loadFonts().then(() => dispatch(['precache-done']));
+    precacheAssets().then(() => dispatch(['precache-done']));
   },
   'read-licenses-file': () => dispatch(['on-set-licenses', { licenses: packageLicenses }]),
 };
