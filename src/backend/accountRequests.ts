@@ -3,6 +3,7 @@ import { configValue } from '@/config';
 import { anonymousId } from '@/device/marketing';
 import { parseJsonOrNil } from '@/lib/text';
 import { app, type SignInResult } from './configure';
+import { RequestFailure, unexplained } from './failure';
 import { clientHeaders } from './headers';
 import { type HttpRequest, httpRequest } from './http';
 
@@ -29,13 +30,20 @@ export const signInResultOf = (body: string): SignInResult | undefined => {
   return answer?.result?.['auth-token'] ? answer.result : undefined;
 };
 
+/** An answer that is no JSON says neither that somebody is signed in nor why not. */
+async function signInRequest(request: HttpRequest) {
+  const answer = await httpRequest(request);
+  if (parseJsonOrNil(answer.body) !== null) return answer;
+  throw new RequestFailure('failed', unexplained, { status: answer.status });
+}
+
 export const logIn = ({ email, password }: Login) =>
-  httpRequest(accountRequest('login', { email, password }, clientHeaders()));
+  signInRequest(accountRequest('login', { email, password }, clientHeaders()));
 
 /** Whoever is signed in anonymously keeps what is there: the account takes it over. */
 export function createAccount({ email, password }: Login) {
   const { authToken } = app.credentials();
-  return httpRequest(
+  return signInRequest(
     accountRequest(
       'account',
       { email, password, 'tracking-id': anonymousId },

@@ -33,6 +33,9 @@ export class RequestFailure extends Error {
   }
 }
 
+/** When no answer came, or none that tells why. */
+export const unexplained = 'A server or network error occurred.';
+
 export const signedOut = () => new RequestFailure('unsent', 'Nobody is signed in.');
 
 /** An entry of `errors` as it travels. */

@@ -1,10 +1,8 @@
 import { logger } from '@/lib/log';
 import { parseJsonOrNil } from '@/lib/text';
-import { RequestFailure } from './failure';
+import { RequestFailure, unexplained } from './failure';
 
 const log = logger('abodely-mobile.redesign.net.http');
-
-const unexplained = 'A server or network error occurred.';
 
 export interface HttpRequest {
   url: string;

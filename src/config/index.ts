@@ -52,6 +52,11 @@ export const offers = {
   biometricSignIn: !isRendoEdition,
   /** Adding homes and switching between them. */
   severalHomes: !isRendoEdition,
+  /**
+   * People have an account from the edition's web shop, or make one and confirm its address by mail. They are
+   * asked which before they sign in.
+   */
+  accountConfirmation: isRendoEdition,
   /** Promotions from the backend. */
   promos: isRendoEdition,
 };

@@ -49,7 +49,7 @@ export interface BuildSettings {
   rendoSupportEmail: string;
   /** The product's web app, to which texts about an item link. No slash at its end. */
   webAppUrl: string;
-  /** The host name of the web shop whose offers the promotions are. */
+  /** The host name of the web shop whose offers the promotions are, and whose customers have an account. */
   partnerShop: string;
   links: Partial<Record<LinkKey, string>>;
   /** The least important lines that are written: trace, debug, info, warn, error. */

@@ -1,7 +1,9 @@
 import { addingRoutes } from '@/features/adding/routes';
 import { captureRoutes } from '@/features/capture/routes';
 import { homeRoutes } from '@/features/home/routes';
+import { onboardingRoutes } from '@/features/onboarding/routes';
 import { propertiesRoutes } from '@/features/properties/routes';
+import { signInRoutes } from '@/features/signIn/routes';
 import { webRoutes } from '@/features/web/routes';
 import type { Routes } from '@/routes';
 import { placeholders } from './placeholders';
@@ -19,4 +21,6 @@ export const routes: Required<Routes> = {
   ...propertiesRoutes,
   ...webRoutes,
   // one line a feature
+  ...onboardingRoutes,
+  ...signInRoutes,
 };

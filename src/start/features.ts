@@ -2,10 +2,12 @@ import { addingPart } from '@/features/adding';
 import { filesPart } from '@/features/files/adding';
 import { groupsPart } from '@/features/groups';
 import { itemsPart } from '@/features/items';
+import { onboardingPart } from '@/features/onboarding/newProperty';
 import { propertiesPart } from '@/features/properties';
 import { providersPart } from '@/features/providers';
 import { servicesPart } from '@/features/services';
 import { sessionPart, startSession } from '@/features/session';
+import { signInPart } from '@/features/signIn/signIn';
 import { tasksPart } from '@/features/tasks';
 import { updatesPart } from '@/features/updates';
 import { navigationPart } from '@/navigation/rootView';
@@ -31,6 +33,8 @@ export const features: readonly StorePart[] = [
   addingPart,
   filesPart,
   providersPart,
+  signInPart,
+  onboardingPart,
   // one line a feature
 ];
 

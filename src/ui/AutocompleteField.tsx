@@ -79,17 +79,15 @@ export function AutocompleteField<M>({
         ) : (
           <MatchList onClose={close}>
             {matches.map(match => (
-              <Touchable
+              <MatchRow
                 key={keyOf(match)}
-                style={styles.row}
+                text={nameOf(match)}
                 onPress={() => {
                   close();
                   setText(nameOf(match) ?? '');
                   onSelect(match);
                 }}
-              >
-                <Text size={textSize}>{nameOf(match)}</Text>
-              </Touchable>
+              />
             ))}
           </MatchList>
         ))}
@@ -97,8 +95,22 @@ export function AutocompleteField<M>({
   );
 }
 
-/** Android would scroll the form along with the list, so the form is held while a finger is on the list. */
-function MatchList({ children, onClose }: { children: ReactNode; onClose: () => void }) {
+interface MatchRowProps {
+  text: string | null | undefined;
+  accessibilityLabel?: string;
+  onPress: () => void;
+}
+export const MatchRow = ({ text, ...props }: MatchRowProps) => (
+  <Touchable {...props} style={styles.row}>
+    <Text size={textSize}>{text}</Text>
+  </Touchable>
+);
+
+/**
+ * Choices that hang below a field, over whatever stands there. Android would scroll the form along with the
+ * list, so the form is held while a finger is on the list.
+ */
+export function MatchList({ children, onClose }: { children: ReactNode; onClose: () => void }) {
   const holdForm = use(HoldFormContext);
   useEffect(() => () => holdForm(false), [holdForm]);
   return (

@@ -1,6 +1,6 @@
 export { AccordionHeading, type AccordionHeadingProps } from './AccordionHeading';
 export * from './AddControls';
-export { AutocompleteField, type AutocompleteFieldProps } from './AutocompleteField';
+export { AutocompleteField, type AutocompleteFieldProps, MatchList, MatchRow } from './AutocompleteField';
 export * from './Buttons';
 export { CameraOrGallerySheet, type CameraOrGallerySheetProps } from './CameraOrGallerySheet';
 export { CameraShutterButton } from './CameraShutterButton';

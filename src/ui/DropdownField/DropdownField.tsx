@@ -16,6 +16,8 @@ export interface DropdownFieldProps<T> {
   onChange?: (option: T) => void;
   error?: string | null;
   accessibilityLabel?: string;
+  /** It stands beside a `FocusHighlightTextField`, so its texts and its line are level with those. */
+  isOnPanel?: boolean;
   /** The whole field, to measure it or to scroll to it. */
   ref?: Ref<View>;
   containerStyle?: LayoutStyle;
@@ -29,6 +31,7 @@ export function DropdownField<T extends string | number>({
   onChange,
   error,
   accessibilityLabel,
+  isOnPanel,
   ref,
   containerStyle,
 }: DropdownFieldProps<T>) {
@@ -42,7 +45,7 @@ export function DropdownField<T extends string | number>({
         ref={ref}
         accessibilityLabel={accessibilityLabel}
         onPress={() => setOpen(true)}
-        style={[styles.box, error ? styles.wrong : null, containerStyle]}
+        style={[styles.box, isOnPanel && styles.panelBox, error ? styles.wrong : null, containerStyle]}
       >
         <Animated.View
           pointerEvents="none"
@@ -53,7 +56,7 @@ export function DropdownField<T extends string | number>({
           </Text>
         </Animated.View>
         <Text numberOfLines={1}>{text}</Text>
-        <View style={styles.arrow}>
+        <View style={[styles.arrow, isOnPanel && styles.panelArrow]}>
           <Picture name="arrow-down-white" tint={colors.ink} />
         </View>
       </Touchable>
@@ -92,9 +95,11 @@ const styles = StyleSheet.create({
     borderColor: colors.hairline,
     justifyContent: 'center',
   },
+  panelBox: { height: 65, marginTop: 15, paddingBottom: 15 },
   wrong: { borderColor: colors.error },
   label: { position: 'absolute', top: 0, left: 15, right: 30, transformOrigin: 'left' },
   restingLabel: { transform: [{ translateY: 23 }, { scale: 1.25 }] },
   arrow: { position: 'absolute', top: 15, bottom: 0, right: 5, justifyContent: 'center' },
-  error: { marginVertical: 6 },
+  panelArrow: { bottom: 15 },
+  error: { marginVertical: 6, marginHorizontal: 15 },
 });

@@ -163,7 +163,11 @@ function Field({
         )}
       </View>
       {description ? (
-        <Text size={12} color={colors.secondaryText} style={styles.note}>
+        <Text
+          size={12}
+          color={colors.secondaryText}
+          style={[styles.note, isOnPanel && styles.belowPanelLine]}
+        >
           {description}
         </Text>
       ) : null}
@@ -171,7 +175,7 @@ function Field({
         <Text
           size={12}
           color={colors.error}
-          style={[styles.note, styles.error]}
+          style={[styles.note, isOnPanel && !description ? styles.belowPanelLine : styles.error]}
           accessibilityLiveRegion="polite"
         >
           {error}
@@ -226,4 +230,5 @@ const styles = StyleSheet.create({
   optional: { position: 'absolute', right: 0, top: 42 },
   note: { marginVertical: 6 },
   error: { marginTop: 14 },
+  belowPanelLine: { marginTop: 20 },
 });

@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { logClickEvent } from '@/device/analytics';
+import { type Address, currentLocationAddress } from '@/device/location';
+import { dispatch } from '@/store';
+import { colors, PermissionModal, Picture, Text, Touchable } from '@/ui';
+
+interface LocationButtonProps {
+  text: string;
+  accessibilityLabel: string;
+  onFound: (address: Address) => void;
+}
+
+/** Asks the phone where it is. Without an answer it says which permission is missing. */
+export function LocationButton({ text, accessibilityLabel, onFound }: LocationButtonProps) {
+  const [isSearching, setSearching] = useState(false);
+  const [isRefused, setRefused] = useState(false);
+  const search = async () => {
+    logClickEvent(accessibilityLabel);
+    setSearching(true);
+    const address = await currentLocationAddress();
+    setSearching(false);
+    if (!address) setRefused(true);
+    else if (Object.keys(address).length === 0)
+      dispatch(['modal', 'There is no address known where you are.']);
+    else onFound(address);
+  };
+  return (
+    <View>
+      <Touchable
+        accessibilityLabel={accessibilityLabel}
+        disabled={isSearching}
+        onPress={search}
+        style={styles.button}
+      >
+        {isSearching ? (
+          <Picture name="spinner" />
+        ) : (
+          <>
+            <Picture name="location" size={20} />
+            <Text kind="probaMediumText">{text}</Text>
+          </>
+        )}
+      </Touchable>
+      {isRefused && <PermissionModal type="location" close={() => setRefused(false)} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    width: 190,
+    height: 35,
+    flexDirection: 'row',
+    gap: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: colors.outline,
+    borderRadius: 3,
+    backgroundColor: colors.fill,
+  },
+});

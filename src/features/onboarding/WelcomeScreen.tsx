@@ -1,0 +1,54 @@
+import { StatusBar } from 'expo-status-bar';
+import { ImageBackground, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { byEdition } from '@/config';
+import { logClickEvent } from '@/device/analytics';
+import { testIdLabels } from '@/lib/testIdLabels';
+import { navigateToRoute } from '@/routes';
+import { dispatch } from '@/store';
+import { colors, Picture, PrimaryButton, Text, TextButton } from '@/ui';
+import { pictureSource } from '@/ui/pictures';
+
+const greeting = byEdition({
+  abodely: "Let's start by setting up your first property",
+  rendo: "Let's start by setting up your property",
+});
+
+/** Somebody signed in who has no home yet. */
+export function WelcomeScreen() {
+  const { top, bottom } = useSafeAreaInsets();
+  return (
+    <ImageBackground
+      source={pictureSource('edition-background')}
+      resizeMode="cover"
+      style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}
+    >
+      <StatusBar style="light" />
+      <View style={styles.greeting}>
+        <Picture name="first-home" style={styles.picture} />
+        <Text kind="probaMediumText" size={24} align="center" color={colors.surface}>
+          {greeting}
+        </Text>
+      </View>
+      <View style={styles.buttons}>
+        <PrimaryButton
+          content="START"
+          accessibilityLabel="welcome-start-button"
+          onPress={() => {
+            logClickEvent(testIdLabels['start-property-setup']);
+            navigateToRoute('property-create', { welcome: true });
+          }}
+        />
+        <TextButton text="Back" onPress={() => dispatch(['logout'])} textStyle={styles.back} />
+      </View>
+    </ImageBackground>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  greeting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 40, paddingHorizontal: 40 },
+  picture: { flexShrink: 1 },
+  buttons: { width: '100%', maxWidth: 500, alignSelf: 'center', padding: 15 },
+  back: { fontSize: 16, textAlign: 'center' },
+});

@@ -1,0 +1,114 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import { buildLink } from '@/config';
+import { logClickEvent } from '@/device/analytics';
+import { openUrl } from '@/device/outsideApps';
+import { isPostalCode } from '@/features/properties/addresses';
+import { navigateToRoute } from '@/routes';
+import {
+  colors,
+  FormScrollView,
+  IndeterminateProgressBar,
+  OptionList,
+  PrimaryButton,
+  ProgressBar,
+  SectionCard,
+  Text,
+  TextField,
+} from '@/ui';
+import { LocationButton } from './LocationButton';
+import { useCityLookup } from './useCityLookup';
+
+/** Finds the city of a postal code, from which a home's address begins. */
+export function ZipCodeScreen() {
+  const [zipcode, setZipcode] = useState('');
+  const { cities, isLoading, ...lookup } = useCityLookup();
+  const input = useRef<TextInput>(null);
+  useEffect(() => {
+    const timer = setTimeout(() => input.current?.focus(), 500);
+    return () => clearTimeout(timer);
+  }, []);
+
+  return (
+    <FormScrollView style={styles.page} contentContainerStyle={styles.content}>
+      <LocationButton
+        text="Get Zip Code"
+        accessibilityLabel="property-use-current-location"
+        onFound={({ postalCode = '' }) => {
+          lookup.clear();
+          setZipcode(postalCode);
+          if (isPostalCode(postalCode)) lookup.lookUp(postalCode);
+        }}
+      />
+      <SectionCard label="ZIP/POSTAL CODE">
+        <TextField
+          ref={input}
+          accessibilityLabel="welcome-zipcode-input"
+          autoCapitalize="none"
+          value={zipcode}
+          onChangeText={code => {
+            setZipcode(code);
+            if (code) lookup.lookUpAfterTyping(code);
+            else lookup.clear();
+          }}
+        />
+        {isLoading ? <IndeterminateProgressBar /> : <ProgressBar fillWidth={500} />}
+        {cities.length > 0 && (
+          <Text color={colors.secondaryText} style={styles.hint}>
+            See a match? Select it:
+          </Text>
+        )}
+        {cities.length > 0 && !isLoading && (
+          <OptionList
+            data={cities.map(city => ({ ...city, label: `${city.city}, ${city.state}` }))}
+            onSelect={({ city, state }) =>
+              navigateToRoute('property-create', { data: { city, state, zipcode } })
+            }
+          />
+        )}
+      </SectionCard>
+      {cities.length === 0 && <PrivacyNote />}
+      <PrimaryButton
+        content="NEXT"
+        accessibilityLabel="create-property-zipcode-next-btn"
+        disabled={isLoading}
+        onPress={() => {
+          logClickEvent('welcome-zipcode-use-current-location');
+          navigateToRoute('property-create', { data: { zipcode: zipcode || undefined } });
+        }}
+      />
+    </FormScrollView>
+  );
+}
+
+const PrivacyNote = () => (
+  <View>
+    <Text color={colors.secondaryText}>
+      Your data is secure with us. We use bank-level security and encryption and never share or sell your
+      contact information.
+    </Text>
+    <Text color={colors.secondaryText}>
+      {'For more details, see our '}
+      <PageLink text="terms of use" page="terms-of-use" />
+      {' and '}
+      <PageLink text="privacy policy" page="privacy" />
+    </Text>
+  </View>
+);
+const PageLink = ({ text, page }: { text: string; page: 'terms-of-use' | 'privacy' }) => (
+  <Text
+    accessibilityRole="link"
+    color={colors.secondaryText}
+    onPress={() => openUrl(buildLink(page) ?? '')}
+    style={styles.link}
+  >
+    {text}
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.ground },
+  content: { padding: 15, gap: 15 },
+  hint: { marginVertical: 10 },
+  link: { textDecorationLine: 'underline' },
+});

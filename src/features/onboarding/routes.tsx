@@ -1,0 +1,29 @@
+import { logScreenView } from '@/device/analytics';
+import { clearHistoryAndNavigate, type Routes, resetToDrawer } from '@/routes';
+import { CloseButton } from '@/ui';
+import { NewPropertyScreen } from './NewPropertyScreen';
+import { TutorialScreen } from './TutorialScreen';
+import { WelcomeScreen } from './WelcomeScreen';
+import { ZipCodeScreen } from './ZipCodeScreen';
+
+export const onboardingRoutes: Routes = {
+  'first-launch-tutorial': { screen: TutorialScreen },
+  welcome: { screen: WelcomeScreen, onEnter: () => logScreenView('Welcome Screen') },
+  'welcome-zipcode': {
+    screen: ZipCodeScreen,
+    header: {
+      title: 'CREATE YOUR PROPERTY',
+      right: (
+        <CloseButton accessibilityLabel="add-item-close" onPress={() => clearHistoryAndNavigate('welcome')} />
+      ),
+    },
+  },
+  'property-create': {
+    screen: NewPropertyScreen,
+    header: {
+      title: 'CREATE YOUR PROPERTY',
+      // Before there is a home that is the welcome screen.
+      right: <CloseButton accessibilityLabel="new-create-property-close" onPress={resetToDrawer} />,
+    },
+  },
+};

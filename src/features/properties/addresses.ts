@@ -1,0 +1,17 @@
+/** Addresses in the United States and Canada, as homes have them. */
+
+const states =
+  'AK AL AR AZ CA CO CT DC DE FL GA HI IA ID IL IN KS KY LA MA MD ME MI MN MO MS MT NC ND NE NH NJ NM NV NY OH OK OR PA RI SC SD TN TX UT VA VT WA WI WV WY';
+const provinces = 'AB BC MB NB NL NS ON PE QC SK NT NU YT'.split(' ');
+
+/** Codes of all states and provinces, by alphabet. */
+export const regionCodes: readonly string[] = [...states.split(' '), ...provinces].sort();
+
+export const countryOfRegion = (region: string | null | undefined) =>
+  provinces.includes(region ?? '') ? 'Canada' : 'USA';
+
+const zipCode = /^[0-9]{5}(-[0-9]{4})?/;
+const canadianCode = /^[ABCEGHJ-NPRSTVXY][0-9][ABCEGHJ-NPRSTV-Z] [0-9][ABCEGHJ-NPRSTV-Z][0-9]$/;
+
+/** Whether a code is complete, so that its cities can be looked up. */
+export const isPostalCode = (text: string) => zipCode.test(text) || canadianCode.test(text);

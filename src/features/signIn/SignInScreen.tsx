@@ -1,0 +1,204 @@
+import { type ReactNode, useRef } from 'react';
+import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { buildLink, offers } from '@/config';
+import { logClickEvent } from '@/device/analytics';
+import { openUrl } from '@/device/outsideApps';
+import { testIdLabels } from '@/lib/testIdLabels';
+import { useRouteParams } from '@/routes';
+import { dispatch, useSub } from '@/store';
+import {
+  Checkbox,
+  colors,
+  FormScrollView,
+  isWideScreen,
+  PrimaryButton,
+  Text,
+  Touchable,
+  TrackingPermissionModal,
+} from '@/ui';
+import { ContactLine } from './ContactLine';
+import { EmailField, PasswordField } from './SignInField';
+import { SignInHeader } from './SignInHeader';
+import { canSubmit, type SignInForm, type SignInMode } from './signIn';
+
+const change = (changes: Partial<SignInForm>) => dispatch(['signin-changed', changes]);
+const submit = () => {
+  Keyboard.dismiss();
+  dispatch(['signin-submit']);
+};
+
+/** Logs in, makes an account or asks for a mail. Whoever is signed in then sees another tree of screens. */
+export function SignInScreen() {
+  const form = useSub('signin');
+  const { bottom } = useSafeAreaInsets();
+  const { anonymous } = useRouteParams('signin');
+  const mayAskForTracking = useSub('app-tracking-status') === 'not-determined' && !anonymous;
+  const password = useRef<TextInput>(null);
+  const isNew = form.mode === 'Create Account';
+  const buttonText = form.mail ? 'SEND EMAIL' : form.mode.toUpperCase();
+
+  return (
+    <FormScrollView
+      style={[styles.page, isWideScreen && styles.widePage]}
+      contentContainerStyle={{ paddingBottom: bottom + 15 }}
+    >
+      {mayAskForTracking && <TrackingPermissionModal />}
+      <SignInHeader isAskingForMail={form.mail !== undefined} />
+      <View style={isWideScreen && styles.card}>
+        {form.sentMail && <Banner color="#7ED321">{mailSentText}</Banner>}
+        {form.error && <Banner color={colors.error}>{form.error}</Banner>}
+        {!offers.accountConfirmation && (form.mail ? <ResetInstruction /> : <Tabs active={form.mode} />)}
+
+        <View style={styles.content}>
+          <EmailField
+            autoFocus
+            value={form.email}
+            onChangeText={email => change({ email })}
+            submitBehavior="submit"
+            onSubmitEditing={() => (form.mail ? submit() : password.current?.focus())}
+          />
+          {!form.mail && (
+            <PasswordField
+              ref={password}
+              value={form.password}
+              onChangeText={text => change({ password: text })}
+              onSubmitEditing={submit}
+            />
+          )}
+          {!form.mail && !isNew && (
+            <>
+              {offers.accountConfirmation && (
+                <Link
+                  text="Resend validation email?"
+                  accessibilityLabel="signin-button-resend-validation"
+                  onPress={() => change({ mail: 'verification' })}
+                />
+              )}
+              <Link
+                text="Don't remember your password?"
+                accessibilityLabel="signin-button-dont-remember"
+                onPress={() => change({ mail: 'reset' })}
+              />
+            </>
+          )}
+          {!form.mail && isNew && <Terms isAgreed={form.hasAgreedToTerms === true} />}
+          {!offers.supportChat && <ContactLine form={form} />}
+          <PrimaryButton
+            content={buttonText}
+            accessibilityLabel="signin-login-button"
+            disabled={!canSubmit(form)}
+            onPress={() => {
+              logClickEvent(testIdLabels['signin-login-btn-name']);
+              submit();
+            }}
+            style={styles.button}
+          />
+        </View>
+      </View>
+    </FormScrollView>
+  );
+}
+
+const mailSentText = (
+  offers.accountConfirmation
+    ? 'If you have an account with this email\nyou will receive a notification.\nCheck your spam folder or contact support\nif you do not receive a message.'
+    : 'If you have an account with this email address, we will email a link to reset your password.'
+).toUpperCase();
+
+const Banner = ({ color, children }: { color: string; children: ReactNode }) => (
+  <View style={[styles.banner, { backgroundColor: color }]} accessibilityLiveRegion="polite">
+    <Text size={16} align="center" color={colors.surface}>
+      {children}
+    </Text>
+  </View>
+);
+
+const ResetInstruction = () => (
+  <Text size={17} align="center" color="rgba(0,0,0,0.54)" style={styles.instruction}>
+    Please enter your email address. We will send you an email to reset your password.
+  </Text>
+);
+
+const tabs: readonly { mode: SignInMode; label: string }[] = [
+  { mode: 'Log In', label: 'login-tab-caption' },
+  { mode: 'Create Account', label: 'signup-tab-caption' },
+];
+const Tabs = ({ active }: { active: SignInMode }) => (
+  <View style={styles.tabs} role="tablist">
+    {tabs.map(({ mode, label }) => (
+      <Touchable
+        key={mode}
+        role="tab"
+        aria-selected={mode === active}
+        accessibilityLabel={label}
+        onPress={() => change({ mode })}
+        style={[styles.tab, mode === active && styles.activeTab]}
+      >
+        <Text size={17} color={mode === active ? colors.ink : colors.surface}>
+          {mode}
+        </Text>
+      </Touchable>
+    ))}
+  </View>
+);
+
+interface LinkProps {
+  text: string;
+  accessibilityLabel: string;
+  onPress: () => void;
+}
+const Link = ({ text, ...props }: LinkProps) => (
+  <Touchable {...props} style={styles.link}>
+    <Text align="center">{text}</Text>
+  </Touchable>
+);
+
+const Terms = ({ isAgreed }: { isAgreed: boolean }) => (
+  <View style={styles.terms}>
+    <Checkbox isChecked={isAgreed} onCheck={() => change({ hasAgreedToTerms: !isAgreed })} />
+    <View style={styles.termsText}>
+      <Text>I agree to the </Text>
+      <Touchable
+        accessibilityLabel="signin-link-terms"
+        onPress={() => openUrl(buildLink('terms-of-use') ?? '')}
+      >
+        <Text color={colors.secondaryText}>terms of service</Text>
+      </Touchable>
+      <Text> and </Text>
+      <Touchable accessibilityLabel="signin-link-privacy" onPress={() => openUrl(buildLink('privacy') ?? '')}>
+        <Text color={colors.secondaryText}>privacy policy</Text>
+      </Touchable>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.surface },
+  widePage: { backgroundColor: colors.ground },
+  card: {
+    width: 500,
+    alignSelf: 'center',
+    marginVertical: 50,
+    backgroundColor: colors.surface,
+    boxShadow: '0 2px 12px rgba(0, 0, 0, 0.2)',
+  },
+  banner: { paddingVertical: 12, paddingHorizontal: 15 },
+  instruction: { paddingTop: 25, paddingHorizontal: 30 },
+  tabs: { flexDirection: 'row' },
+  tab: {
+    flex: 1,
+    height: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: 1,
+    borderColor: colors.ink,
+    backgroundColor: colors.ink,
+  },
+  activeTab: { borderColor: colors.outline, backgroundColor: colors.surface },
+  content: { padding: 15 },
+  link: { padding: 12 },
+  terms: { flexDirection: 'row', alignItems: 'center', paddingVertical: 8 },
+  termsText: { flex: 1, flexDirection: 'row', flexWrap: 'wrap' },
+  button: { marginTop: 15 },
+});

@@ -1,0 +1,20 @@
+import { logScreenView } from '@/device/analytics';
+import type { Routes } from '@/routes';
+import { dispatch } from '@/store';
+import { SignInChoiceScreen } from './SignInChoiceScreen';
+import { SignInScreen } from './SignInScreen';
+
+export const signInRoutes: Routes = {
+  'select-sign-in-type': {
+    screen: SignInChoiceScreen,
+    onEnter: () => logScreenView('Sign In Or Create Account'),
+  },
+  signin: {
+    screen: SignInScreen,
+    onEnter: ({ setSignUp }) => {
+      logScreenView('Sign In');
+      dispatch(['signin-changed', { mode: setSignUp ? 'Create Account' : 'Log In' }]);
+      return () => dispatch(['signin-closed']);
+    },
+  },
+};

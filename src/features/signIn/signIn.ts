@@ -1,0 +1,192 @@
+/** The sign-in form: what it holds, when it can be sent, and what the backend's answers mean. */
+import {
+  createAccount,
+  type HttpAnswer,
+  logIn,
+  type RequestFailure,
+  requestPasswordReset,
+  resendVerificationEmail,
+  signInResultOf,
+} from '@/backend';
+import { isRendoEdition, offers } from '@/config';
+import { parseJsonOrNil } from '@/lib/text';
+import { isValidEmail } from '@/lib/validation';
+import {
+  type AnyEvent,
+  dispatch,
+  type EffectHandlers,
+  type Handlers,
+  type State,
+  type StorePart,
+  type SubHandlers,
+} from '@/store';
+
+export type SignInMode = 'Log In' | 'Create Account';
+/** Mails that the user can ask for in place of signing in. */
+export type MailKind = 'reset' | 'verification';
+
+export interface SignInForm {
+  mode: SignInMode;
+  email: string;
+  password: string;
+  hasAgreedToTerms?: boolean;
+  /** The form asks for this mail, and needs no password. */
+  mail?: MailKind;
+  /** The mail that was sent last: a notice says so. */
+  sentMail?: MailKind;
+  /** Why the last try failed. */
+  error?: string;
+  isSending?: boolean;
+}
+type Attempt = Pick<SignInForm, 'mode' | 'email' | 'password'>;
+
+declare module '@/state' {
+  interface Forms {
+    signin: Partial<SignInForm>;
+  }
+}
+declare module '@/store' {
+  interface Events {
+    /** The user typed or chose something. */
+    'signin-changed': [Partial<SignInForm>];
+    'signin-submit': [];
+    'signin-answered': [HttpAnswer, Attempt];
+    'signin-failed': [RequestFailure, Attempt];
+    'signin-mail-sent': [MailKind];
+    'signin-mail-failed': [RequestFailure];
+    'signin-closed': [];
+  }
+  interface Effects {
+    'send-signin': Attempt;
+    'send-signin-mail': { mail: MailKind; email: string };
+  }
+  interface Subs {
+    signin: () => SignInForm;
+  }
+}
+
+const formIn = ({ forms: { signin }, store }: State): SignInForm => ({
+  mode: 'Log In',
+  password: '',
+  ...signin,
+  // Until one is typed: that of the last sign-in.
+  email: signin?.email ?? store.emailFieldValue ?? '',
+});
+const change = (db: State, changes: Partial<SignInForm>) => {
+  db.forms.signin = { ...db.forms.signin, ...changes };
+};
+
+export function canSubmit({ mode, email, password, hasAgreedToTerms, mail, isSending }: SignInForm): boolean {
+  if (isSending || !email.trim()) return false;
+  // Where a wrong address is explained it can be sent.
+  if (!offers.accountConfirmation && !isValidEmail(email)) return false;
+  return mail !== undefined || (password.trim() !== '' && (mode === 'Log In' || hasAgreedToTerms === true));
+}
+
+const failed = 'There was an error';
+
+const wordingOf = ({ status, message }: RequestFailure) =>
+  status === 409
+    ? 'Select Log In and try again. You already have an account with this email address.'
+    : message || failed;
+
+const refusals: Partial<Record<number, string>> = {
+  11: 'If you have an account with this email address you will receive a follow-up message.\nPlease check your spam folder or contact support if you do not receive a message.',
+  [-3]: 'Email or password incorrect.',
+  [-4]: 'Your email address has not been verified.\nPlease check your email and follow the provided link to validate your address, then log in again.',
+};
+
+/** Why an answer signs nobody in although it counts as delivered; undefined when it does. */
+function refusalOf({ body }: HttpAnswer): string | undefined {
+  const answer = parseJsonOrNil(body) as { status?: number; message?: string; description?: string };
+  const { status = 0, message, description } = answer;
+  if (offers.accountConfirmation) {
+    const refusal = status === 401 ? description || 'Access denied' : refusals[status] || message;
+    if (refusal) return refusal;
+  }
+  return signInResultOf(body) ? undefined : message || failed;
+}
+
+const signInEvents: Handlers<
+  | 'signin-changed'
+  | 'signin-submit'
+  | 'signin-answered'
+  | 'signin-failed'
+  | 'signin-mail-sent'
+  | 'signin-mail-failed'
+  | 'signin-closed'
+> = {
+  'signin-changed': ({ db }, changes) => change(db, { error: undefined, ...changes }),
+
+  'signin-submit': ({ db, state }) => {
+    const form = formIn(state);
+    if (!canSubmit(form)) return;
+    const email = form.email.trim();
+    if (!isValidEmail(email)) return change(db, { error: 'Please enter a valid email address.' });
+
+    change(db, { isSending: true, error: undefined, ...(isRendoEdition && { sentMail: undefined }) });
+    if (form.mail) return { 'send-signin-mail': { mail: form.mail, email } };
+    return { 'send-signin': { mode: form.mode, email: email.toLowerCase(), password: form.password } };
+  },
+  'signin-answered': ({ db }, answer, { mode, email, password }) => {
+    change(db, { isSending: false, password: '' });
+    const refusal = refusalOf(answer);
+    if (refusal)
+      return offers.accountConfirmation ? { dispatch: ['modal', refusal] } : change(db, { error: refusal });
+
+    change(db, { sentMail: undefined });
+    const events: AnyEvent[] = [
+      ['signin-success', answer],
+      ['store-email-field-value', email],
+      ['store-password-field-value', password],
+    ];
+    if (isRendoEdition) return { 'dispatch-n': events };
+    const isNew = mode === 'Create Account';
+    return {
+      'dispatch-n': [
+        ...events,
+        ['set-first-launch-property-seen'],
+        ['segment', 'track', isNew ? 'Signed Up' : 'Logged in'],
+      ],
+      'log-analytics-event': isNew ? ['complete_registration'] : undefined,
+    };
+  },
+  'signin-failed': ({ db }, failure, attempt) => {
+    const hasAccount = attempt.mode === 'Create Account' && failure.status === 409;
+    // These may be the address and the password of that account.
+    if (hasAccount) change(db, { mode: 'Log In' });
+    else change(db, { isSending: false, error: wordingOf(failure) });
+    return {
+      dispatch: ['segment', 'track', 'Error Signing In'],
+      'send-signin': hasAccount ? { ...attempt, mode: 'Log In' } : undefined,
+    };
+  },
+  'signin-mail-sent': ({ db }, sentMail) => change(db, { isSending: false, mail: undefined, sentMail }),
+  'signin-mail-failed': ({ db }, failure) => change(db, { isSending: false, error: wordingOf(failure) }),
+
+  'signin-closed': ({ db }) => {
+    const { hasAgreedToTerms, isSending, email, sentMail } = db.forms.signin ?? {};
+    db.forms.signin = { hasAgreedToTerms, isSending, ...(!isRendoEdition && { email, sentMail }) };
+  },
+};
+
+const signInEffects: EffectHandlers<'send-signin' | 'send-signin-mail'> = {
+  'send-signin': attempt => {
+    const send = attempt.mode === 'Log In' ? logIn : createAccount;
+    send(attempt).then(
+      answer => dispatch(['signin-answered', answer, attempt]),
+      failure => dispatch(['signin-failed', failure, attempt]),
+    );
+  },
+  'send-signin-mail': ({ mail, email }) => {
+    const send = mail === 'reset' ? requestPasswordReset : resendVerificationEmail;
+    send(email).then(
+      () => dispatch(['signin-mail-sent', mail]),
+      failure => dispatch(['signin-mail-failed', failure]),
+    );
+  },
+};
+
+const signInSubs: SubHandlers<'signin'> = { signin: formIn };
+
+export const signInPart: StorePart = { events: signInEvents, effects: signInEffects, subs: signInSubs };
