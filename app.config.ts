@@ -34,6 +34,7 @@ export default {
   ios: {
     bundleIdentifier: appId,
     supportsTablet: true,
+    appleTeamId: env.APPLE_TEAM_ID,
     googleServicesFile: env.GOOGLE_SERVICE_INFO_PLIST || './native/GoogleService-Info.plist',
     entitlements: { 'com.apple.security.application-groups': [settings.iosAppGroup] },
     config: { usesNonExemptEncryption: false },
@@ -57,8 +58,23 @@ export default {
       'expo-image-picker',
       { photosPermission: photos, cameraPermission: camera, microphonePermission: microphone },
     ],
-    ['expo-media-library', { photosPermission: photos, savePhotosPermission: savePhotos }],
-    ['expo-location', { locationWhenInUsePermission: location }],
+    [
+      'expo-media-library',
+      {
+        photosPermission: photos,
+        savePhotosPermission: savePhotos,
+        granularPermissions: ['photo', 'video'],
+      },
+    ],
+    [
+      'expo-location',
+      {
+        locationWhenInUsePermission: location,
+        locationAlwaysPermission: false,
+        locationAlwaysAndWhenInUsePermission: false,
+        motionUsagePermission: false,
+      },
+    ],
     ['expo-local-authentication', { faceIDPermission: biometry }],
     ['expo-secure-store', { faceIDPermission: biometry }],
     ['expo-tracking-transparency', { userTrackingPermission: tracking }],
