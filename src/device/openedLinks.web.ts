@@ -5,8 +5,10 @@ const opened = window.location.href;
 
 /** In the browser a link is the page's address: `/?asset=ID`. */
 export function openedLinks(onLink: (link: DeepLink) => void): void {
-  const params = Object.fromEntries(new URL(opened).searchParams);
-  if (!Object.keys(params).length) return;
+  const { pathname, searchParams } = new URL(opened);
+  const params = Object.fromEntries(searchParams);
+  // Other paths are the app's own screens.
+  if (pathname !== '/' || !Object.keys(params).length) return;
   // A reload is no second click on the link.
   if (window.location.href === opened) window.history.replaceState(window.history.state, '', '/');
   onLink({ error: null, uri: opened, params });

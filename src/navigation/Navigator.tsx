@@ -13,7 +13,7 @@ import { dispatch } from '@/store';
 import { addressOf, type OpenScreen, remember, screensAt } from './links';
 import { RouteFrame, type RouteFrameProps } from './RouteFrame';
 import { routes } from './routes';
-import { firstScreens } from './waitingLink';
+import { firstScreens, waitingLink } from './waitingLink';
 
 const Stack = createNativeStackNavigator();
 // The navigator calls it, so it must have no hooks of its own.
@@ -63,7 +63,7 @@ const top = (state: { routes: readonly OpenScreen[] }) => state.routes.at(-1) as
 const addressBar = (names: readonly RouteName[]): LinkingOptions<ParamListBase> => ({
   enabled: Platform.OS === 'web',
   prefixes: [],
-  getPathFromState: state => addressOf(top(state), names),
+  getPathFromState: state => waitingLink() ?? addressOf(top(state), names),
   getStateFromPath: address => ({ routes: screensAt(address, names) ?? [{ name: names[0] as string }] }),
   getActionFromState: state => CommonActions.navigate(top(state)),
 });

@@ -5,7 +5,7 @@ import { ConnectionStatusBar, PromptModal, SplashSpinner, UiRoot } from '@/ui';
 import { forgetScreens } from './links';
 import { Navigator } from './Navigator';
 import { appName, Overlays } from './Overlays';
-import { trees } from './rootView';
+import { trees } from './trees';
 
 /** Decides what the user sees as a whole. */
 export function Root() {

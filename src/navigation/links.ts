@@ -11,6 +11,9 @@ export interface OpenScreen {
 }
 
 const scheme = 'duvodadad://';
+/** Whether a link that reached the phone names a screen. */
+export const isScreenAddress = (link: string) =>
+  link.startsWith(scheme) && /^\w/.test(link.slice(scheme.length));
 const itemLink = /^property\/[^/]+\/asset\/([^/]+)$/;
 const recordMark = '~';
 
@@ -30,7 +33,8 @@ export function addressOf({ name, params = {} }: OpenScreen, [start]: readonly R
 export function screensAt(address: string, names: readonly RouteName[]): OpenScreen[] | undefined {
   const [path = '', search] = address.replace(scheme, '').replace(/^\//, '').split('?');
   const start = names[0] as string;
-  if (!path) return [{ name: start }];
+  // With a query it is a link of the deep-link service, which opens it over the home screen.
+  if (!path) return search && start !== 'home' ? undefined : [{ name: start }];
   const item = itemLink.exec(path)?.[1];
   const name = item ? 'asset' : path;
   if (!names.includes(name as RouteName)) return undefined;

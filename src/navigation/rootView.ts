@@ -1,21 +1,15 @@
-import type { RouteName } from '@/routes';
 import { answerIn } from '@/state/generic';
 import type { State, StorePart } from '@/store';
-import { firstPropertyRoutes, mainRoutes, signInRoutes, tutorialRoutes } from './trees';
+
+/** Screens that can be open together: what somebody may see who is not signed in, has no home yet, or has one. */
+export type Tree = 'tutorial' | 'sign-in' | 'first-property' | 'main';
 
 export interface RootView {
   /** A tree of screens; the splash while nobody knows yet which; or nothing but the demand for an update. */
-  shows: keyof typeof trees | 'splash' | 'update-required';
+  shows: Tree | 'splash' | 'update-required';
   /** In without an account of one's own. */
   isAnonymous: boolean;
 }
-
-export const trees = {
-  tutorial: tutorialRoutes,
-  'sign-in': signInRoutes,
-  'first-property': firstPropertyRoutes,
-  main: mainRoutes,
-} satisfies Record<string, readonly RouteName[]>;
 
 declare module '@/store' {
   interface Subs {

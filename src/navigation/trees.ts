@@ -1,23 +1,23 @@
 import type { RouteName } from '@/routes';
+import type { Tree } from './rootView';
 import { routes } from './routes';
 
-/** What can be opened before somebody is signed in, and before there is a home; the first is the start. */
-export const tutorialRoutes: readonly RouteName[] = [
-  'first-launch-tutorial',
-  'select-sign-in-type',
-  'web',
-  'signin',
-];
-export const signInRoutes: readonly RouteName[] = ['signin', 'web'];
-export const firstPropertyRoutes: readonly RouteName[] = ['welcome', 'welcome-zipcode', 'property-create'];
+/** Before somebody is signed in, and before there is a home. */
+const before = {
+  tutorial: ['first-launch-tutorial', 'select-sign-in-type', 'web', 'signin'],
+  'sign-in': ['signin', 'web'],
+  'first-property': ['welcome', 'welcome-zipcode', 'property-create'],
+} as const satisfies Partial<Record<Tree, readonly RouteName[]>>;
 
-const onlyBefore = new Set<RouteName>([
+const onlyBefore: readonly RouteName[] = [
   'first-launch-tutorial',
   'select-sign-in-type',
   'welcome',
   'welcome-zipcode',
-]);
-export const mainRoutes = [
-  'home',
-  ...(Object.keys(routes) as RouteName[]).filter(name => name !== 'home' && !onlyBefore.has(name)),
-] as const;
+];
+const afterwards = (Object.keys(routes) as RouteName[]).filter(
+  name => name !== 'home' && !onlyBefore.includes(name),
+);
+
+/** The routes of each tree; the first is its start. */
+export const trees: Record<Tree, readonly RouteName[]> = { ...before, main: ['home', ...afterwards] };

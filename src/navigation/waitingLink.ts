@@ -1,9 +1,13 @@
 import { Linking, Platform } from 'react-native';
 import { navigationRef, openScreens, type RouteName } from '@/routes';
-import { type OpenScreen, screensAt } from './links';
+import { isScreenAddress, type OpenScreen, screensAt } from './links';
 
-/** A link that no screen could answer yet: it opens when somebody has signed in. */
+/**
+ * A link that no screen could answer yet: it opens when somebody has signed in. In the browser it keeps its
+ * place in the address bar until then, so that a reload does not lose it.
+ */
 let waiting = Platform.OS === 'web' ? location.pathname + location.search : null;
+export const waitingLink = () => waiting;
 
 /** The screens with which a navigator of the given routes starts. */
 export function firstScreens(names: readonly RouteName[]): OpenScreen[] {
@@ -13,6 +17,8 @@ export function firstScreens(names: readonly RouteName[]): OpenScreen[] {
 }
 
 function open(link: string): void {
+  // The deep-link service takes care of all other links.
+  if (!isScreenAddress(link)) return;
   const screen = screensAt(link, (openScreens()?.routeNames ?? []) as RouteName[])?.at(-1);
   if (screen) navigationRef.navigate(screen.name, screen.params);
   else waiting = link;

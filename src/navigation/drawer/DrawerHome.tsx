@@ -97,9 +97,10 @@ export function CurrentProperty() {
         <Text kind="probaMediumText">{propertyDisplayName(property).toUpperCase()}</Text>
         {property.nickname ? (
           <Text kind="bodyLightText" size={13}>
-            {`${street1 ?? ''} ${street2 ?? ''}`.trim()}
-            {'\n'}
-            {`${locality ?? ''}, ${region ?? ''} ${postalCode ?? ''}`.trim()}
+            {[`${street1 ?? ''} ${street2 ?? ''}`, `${locality ?? ''}, ${region ?? ''} ${postalCode ?? ''}`]
+              .map(line => line.replace(/^[\s,]+|[\s,]+$/g, ''))
+              .filter(Boolean)
+              .join('\n')}
           </Text>
         ) : null}
       </View>
@@ -131,7 +132,14 @@ export function PropertyRows() {
 
 const styles = StyleSheet.create({
   masthead: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
-  sponsor: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 15, marginTop: 15, gap: 10 },
+  sponsor: {
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 15,
+    marginTop: 15,
+    gap: 10,
+  },
   sponsorNames: { flex: 1 },
   sponsorImage: {
     width: 56,
