@@ -71,7 +71,10 @@ export class App {
   async signIn(name: string, edition: Edition) {
     const email = `${name}@example.test`;
     const { result } = await this.backend('POST', '/api/v1/auth/login', { email, password });
-    await this.page.goto(`${this.url}/favicon.ico`);
+    // An empty page of the app's own address, whoever serves it.
+    const blank = `${this.url}/blank`;
+    await this.page.route(blank, route => route.fulfill({ body: '' }));
+    await this.page.goto(blank);
     await this.page.evaluate(
       ([key, token]) =>
         new Promise<void>((resolve, reject) => {

@@ -1,0 +1,42 @@
+import assert from 'node:assert/strict';
+import { type App, journey } from './harness';
+
+const group = (app: App, name: string) => app.control(`groups-array-element-${name}`);
+
+journey('switch between two homes and find the groups of each', { as: 'owner' }, async app => {
+  await app.see('12 Alder Lane');
+  await group(app, 'Kitchen').getByText('7', { exact: true }).waitFor();
+
+  await app.tap('properties-list-text');
+  await app.page.getByPlaceholder('SEARCH').fill('cabin');
+  await app.seeNoMore('ALDER LANE');
+  await app.tapText('LAKE CABIN');
+
+  await app.see('88 Pine Point Road');
+  await group(app, 'Kitchen').getByText('2', { exact: true }).waitFor();
+  await group(app, 'Examples').scrollIntoViewIfNeeded();
+
+  await app.page.reload();
+  await app.see('88 Pine Point Road');
+  await app.tap('properties-list-text');
+  await app.tapText('ALDER LANE');
+  await app.see('12 Alder Lane');
+  await group(app, 'Kitchen').getByText('7', { exact: true }).waitFor();
+  assert.deepEqual(app.problems, []);
+});
+
+journey('what wants attention leads to its item', { as: 'owner' }, async app => {
+  await app.see('1 RECALLED PRODUCT');
+  await app.tapText('VIEW ALL');
+  await app.see('TASKS DUE');
+
+  const answered = app.page.waitForResponse(
+    async answer =>
+      answer.url().includes('/graphql/') && answer.request().postData()?.includes('AssetQuery(') === true,
+  );
+  await app.tapText('Kitchen Fridge');
+  const { data } = await (await answered).json();
+  assert.equal(data.asset.nickname, 'Kitchen Fridge');
+  await app.page.goBack();
+  await app.see('TASKS DUE');
+});
