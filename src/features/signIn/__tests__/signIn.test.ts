@@ -1,0 +1,119 @@
+import { RequestFailure } from '@/backend';
+import { inEnvironment } from '@/config/inEnvironment';
+import type { SignInForm } from '../signIn';
+
+jest.mock('@/backend', () => ({
+  ...jest.requireActual('@/backend'),
+  logIn: jest.fn(),
+  createAccount: jest.fn(),
+  requestPasswordReset: jest.fn(),
+}));
+
+type Edition = 'abodely' | 'rendo';
+
+/** The form in a build of one edition, what it asked of the backend, and what it told the rest of the app. */
+const openForm = (edition: Edition) =>
+  inEnvironment(`${edition}-production`, () => {
+    const { store, dispatch, readSub } = require('@/store') as typeof import('@/store');
+    const { initialState } = require('@/state/initial') as typeof import('@/state/initial');
+    const backend = require('@/backend') as Record<string, jest.Mock>;
+    const told: Record<string, unknown> = {};
+    const listen = (id: string) => [
+      id,
+      (_: unknown, ...args: unknown[]) => {
+        told[id] = args;
+      },
+    ];
+    const others = [
+      'signin-success',
+      'store-email-field-value',
+      'store-password-field-value',
+      'set-first-launch-property-seen',
+      'segment',
+      'modal',
+    ];
+    store.register({
+      events: Object.fromEntries(others.map(listen)),
+      effects: { 'log-analytics-event': () => {} },
+    });
+    store.register(require('../signIn').signInPart);
+    store.reset(initialState());
+    return {
+      backend,
+      told,
+      form: () => readSub('signin'),
+      submit: async (form: Partial<SignInForm>) => {
+        dispatch(['signin-changed', form]);
+        dispatch(['signin-submit']);
+        await new Promise(resolve => setTimeout(resolve));
+        await store.settled();
+      },
+    };
+  });
+
+const answer = (body: object) => ({ status: 200, body: JSON.stringify(body), headers: new Headers() });
+const result = { 'auth-token': 'token', 'refresh-token': 'again', user: { id: '1' } };
+const login = { email: ' Ann@Example.test ', password: ' open ' };
+const sent = expect.objectContaining({ email: 'ann@example.test', password: ' open ' });
+
+test.each(['abodely', 'rendo'] as const)(
+  '%s: signing up with a known address logs in once',
+  async edition => {
+    const { backend, told, form, submit } = openForm(edition);
+    backend.createAccount?.mockRejectedValue(new RequestFailure('failed', 'Known', { status: 409 }));
+    backend.logIn?.mockRejectedValue(new RequestFailure('failed', 'Wrong password', { status: 401 }));
+    await submit({ ...login, mode: 'Create Account', hasAgreedToTerms: true });
+    expect(backend.createAccount?.mock.calls).toEqual([[sent]]);
+    expect(backend.logIn?.mock.calls).toEqual([[sent]]);
+    expect(form()).toMatchObject({ mode: 'Log In', isSending: false, error: 'Wrong password' });
+
+    backend.logIn?.mockResolvedValue(answer({ status: 200, result }));
+    await submit({});
+    expect(told).toMatchObject({
+      'signin-success': [answer({ status: 200, result })],
+      'store-email-field-value': ['ann@example.test'],
+      'store-password-field-value': [' open '],
+    });
+    expect('set-first-launch-property-seen' in told).toBe(edition === 'abodely');
+  },
+);
+
+test.each([
+  ['rendo', { status: 11 }, /^If you have an account with this email address you will receive a follow-up/],
+  ['rendo', { status: -3, result }, /^Email or password incorrect\.$/],
+  ['rendo', { status: -4 }, /^Your email address has not been verified/],
+  ['rendo', { status: 401, description: 'Too many attempts.' }, /^Too many attempts\.$/],
+  ['rendo', { status: 401 }, /^Access denied$/],
+  ['rendo', { status: 200, message: 'Closed today', result }, /^Closed today$/],
+  ['abodely', { message: 'Closed today' }, /^Closed today$/],
+  ['abodely', {}, /^There was an error$/],
+] as const)('%s: the answer %j signs nobody in', async (edition, body, text) => {
+  const { backend, told, form, submit } = openForm(edition);
+  backend.logIn?.mockResolvedValue(answer(body));
+  await submit(login);
+  expect(edition === 'rendo' ? (told.modal as string[])[0] : form().error).toMatch(text);
+  expect(form()).toMatchObject({ email: login.email, password: '', isSending: false });
+  expect(told['signin-success'] ?? told['store-password-field-value']).toBeUndefined();
+});
+
+test('a mail to reset the password goes to the address without its blanks', async () => {
+  const { backend, form, submit } = openForm('abodely');
+  backend.requestPasswordReset?.mockResolvedValue(answer({}));
+  await submit({ email: 'ann@example.test ', mail: 'reset' });
+  expect(backend.requestPasswordReset).toHaveBeenCalledWith('ann@example.test');
+  expect(form()).toMatchObject({ sentMail: 'reset', mail: undefined });
+});
+
+test.each([
+  ['no password', { password: ' ' }],
+  ['terms not agreed to', { mode: 'Create Account' }],
+  ['no address', { email: 'ann' }],
+] as const)('nothing is sent: %s', async (_, form) => {
+  for (const edition of ['abodely', 'rendo'] as const) {
+    const { backend, submit, form: read } = openForm(edition);
+    await submit({ ...login, ...form });
+    expect(backend.logIn).not.toHaveBeenCalled();
+    expect(backend.createAccount).not.toHaveBeenCalled();
+    expect(read().isSending).toBeFalsy();
+  }
+});
