@@ -1,13 +1,14 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { type BarCode, type CameraHandle, CameraView } from '@/device/camera/CameraView';
 import { lockToPortrait, unlockAllOrientations } from '@/device/orientation';
 import { type Photo, pickLibraryPhoto } from '@/device/pictures';
 import { subscribeVolumeButtons } from '@/device/volumeButtons';
 import { logger } from '@/lib/log';
 import { useIsScreenInFront } from '@/routes';
-import { BackButton, CloseButton, PermissionModal, ScreenHeader, Text } from '@/ui';
+import { BackButton, CloseButton, ScreenHeader, Text } from '@/ui';
 import { absoluteFillStyle, colors, isTablet } from '@/ui/theme';
+import { CameraRefused } from './CameraRefused';
 import { ControlsBar } from './ControlsBar';
 import { useCameraGestures } from './gestures';
 import { PhotoPreview } from './PhotoPreview';
@@ -117,7 +118,13 @@ export function CaptureScreen(props: CaptureScreenProps) {
           zoom={zoom}
           focusOfInterest={focusOfInterest}
           onBarCode={readsBarCodes ? keepBarCode : undefined}
-          whenRefused={<Refused onClose={onRefused} tell={isRefused => setHasCamera(!isRefused)} />}
+          whenRefused={
+            <CameraRefused
+              advice="You can choose a photo instead."
+              onClose={onRefused}
+              tell={isRefused => setHasCamera(!isRefused)}
+            />
+          }
         />
         <View {...touchProps} style={absoluteFillStyle} />
         {focusPoint && (
@@ -141,24 +148,6 @@ export function CaptureScreen(props: CaptureScreenProps) {
   );
 }
 
-/** In the camera's place. A browser without a webcam has no settings that would help. */
-function Refused({ onClose, tell }: { onClose?: () => void; tell: (isRefused: boolean) => void }) {
-  const [isAsking, setIsAsking] = useState(Platform.OS !== 'web');
-  const report = useEffectEvent(tell);
-  useEffect(() => {
-    report(true);
-    return () => report(false);
-  }, []);
-  return (
-    <View style={styles.refused}>
-      <Text color={colors.onInk} align="center">
-        {'There is no camera to use.\nYou can choose a photo instead.'}
-      </Text>
-      {isAsking && <PermissionModal type="camera" close={onClose ?? (() => setIsAsking(false))} />}
-    </View>
-  );
-}
-
 const FOCUS = 80;
 
 const styles = StyleSheet.create({
@@ -171,5 +160,4 @@ const styles = StyleSheet.create({
     borderColor: 'yellow',
     boxShadow: '0 0 2px rgba(0, 0, 0, 0.6)',
   },
-  refused: { flex: 1, justifyContent: 'center', padding: 40 },
 });

@@ -8,6 +8,8 @@ export interface EditFileForm {
   /** What is known of the photos, in the same order. */
   imageInfo?: Photo[];
   videoAdded?: boolean;
+  /** The video's name with its extension, which a browser's address lacks. */
+  videoName?: string;
 }
 
 declare module '@/state' {
@@ -19,4 +21,11 @@ declare module '@/state' {
 export function attachPhoto(photo: Photo): void {
   setFormField('editFile', 'fileLink', [photo.uri]);
   setFormField('editFile', 'imageInfo', [{ ...photo, type: 'image' }]);
+  setFormField('editFile', 'videoAdded', false);
+}
+
+export function attachVideo({ uri, name }: { uri: string; name: string }): void {
+  setFormField('editFile', 'fileLink', uri);
+  setFormField('editFile', 'videoAdded', true);
+  setFormField('editFile', 'videoName', name);
 }

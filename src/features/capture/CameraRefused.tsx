@@ -1,0 +1,32 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import { PermissionModal, Text } from '@/ui';
+import { colors } from '@/ui/theme';
+
+interface CameraRefusedProps {
+  /** What the user can do without the camera. */
+  advice?: string;
+  /** The user leaves the permission as it is. Without it the advice remains. */
+  onClose?: () => void;
+  tell?: (isRefused: boolean) => void;
+}
+
+/** In the camera's place. A browser without a webcam has no settings that would help. */
+export function CameraRefused({ advice = '', onClose, tell }: CameraRefusedProps) {
+  const [isAsking, setIsAsking] = useState(Platform.OS !== 'web');
+  const report = useEffectEvent((isRefused: boolean) => tell?.(isRefused));
+  useEffect(() => {
+    report(true);
+    return () => report(false);
+  }, []);
+  return (
+    <View style={styles.place}>
+      <Text color={colors.onInk} align="center">
+        {`There is no camera to use.\n${advice}`}
+      </Text>
+      {isAsking && <PermissionModal type="camera" close={onClose ?? (() => setIsAsking(false))} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ place: { flex: 1, justifyContent: 'center', padding: 40 } });

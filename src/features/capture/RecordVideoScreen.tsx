@@ -1,0 +1,72 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type CameraHandle, CameraView, type Capture } from '@/device/camera/CameraView';
+import { attachVideo } from '@/features/files/editFile';
+import { logger } from '@/lib/log';
+import { goBack, useCloseScreen, useIsScreenInFront } from '@/routes';
+import { BackButton, CameraShutterButton, ClosablePromptModal, CloseButton, ScreenHeader } from '@/ui';
+import { absoluteFillStyle, colors } from '@/ui/theme';
+import { CameraRefused } from './CameraRefused';
+
+const log = logger('abodely-mobile.redesign.screens.record-video.screen');
+
+/** Records a video for the file that the user is adding on the screen before. Leaving ends the recording. */
+export function RecordVideoScreen() {
+  const camera = useRef<CameraHandle>(null);
+  const isInFront = useIsScreenInFront();
+  const closeScreen = useCloseScreen();
+  const [isRecording, setIsRecording] = useState(false);
+  const [video, setVideo] = useState<Capture>();
+
+  const record = async () => {
+    if (!camera.current) return;
+    if (isRecording) return camera.current.stopRecording();
+    setIsRecording(true);
+    try {
+      setVideo(await camera.current.recordVideo());
+    } catch (error) {
+      log.info('Error recording a video: ', error);
+    }
+    setIsRecording(false);
+  };
+
+  return (
+    <>
+      <ScreenHeader
+        title="RECORD VIDEO"
+        left={video ? null : <BackButton />}
+        right={!video && <CloseButton accessibilityLabel="camera-screen-close" />}
+      />
+      <View style={styles.camera}>
+        <CameraView
+          ref={camera}
+          mode="video"
+          style={absoluteFillStyle}
+          isActive={isInFront}
+          whenRefused={<CameraRefused onClose={goBack} />}
+        />
+      </View>
+      <View style={styles.bar}>
+        <CameraShutterButton isRecording={isRecording} onPress={record} />
+      </View>
+      {video && (
+        <ClosablePromptModal
+          title="VIDEO RECORDED"
+          subtitle="Do you want to use this video?"
+          closeText="RETAKE"
+          onClose={() => setVideo(undefined)}
+          submitText="USE"
+          onSubmit={() => {
+            attachVideo(video);
+            closeScreen();
+          }}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  camera: { flex: 1, backgroundColor: colors.ink },
+  bar: { height: 100, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.ink },
+});
