@@ -23,11 +23,12 @@ export const OptionList = <T extends { label: string }>({ data, value, onSelect 
 );
 
 const styles = StyleSheet.create({
-  list: { backgroundColor: colors.fill },
+  list: { flexGrow: 0, backgroundColor: colors.fill },
   row: {
     flexDirection: 'row',
     justifyContent: 'space-between',
     alignItems: 'center',
-    padding: isSmallScreen ? 6 : 10,
+    paddingVertical: isSmallScreen ? 6 : 10,
+    paddingHorizontal: 15,
   },
 });

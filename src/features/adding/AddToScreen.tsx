@@ -189,6 +189,7 @@ const styles = StyleSheet.create({
     fontSize: isSmallScreen ? 12 : 16,
     flex: 1,
     paddingVertical: 14,
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
   create: { marginHorizontal: 15 },

@@ -1,5 +1,5 @@
 import { StyleSheet, TextInput, View } from 'react-native';
-import { colors, isSmallScreen, Picture, Text, Touchable, textStyles } from '@/ui';
+import { colors, IconButton, isSmallScreen, Picture, Text, Touchable, textStyles } from '@/ui';
 
 interface NameEditorProps {
   name: string;
@@ -16,12 +16,8 @@ interface NameEditorProps {
 export function NameEditor({ name, placeholder, isKnown, isOpen, onToggle, onChange }: NameEditorProps) {
   return (
     <View>
-      <Touchable
-        accessibilityLabel="new-add-success-product-name"
-        onPress={() => onToggle(!isOpen)}
-        style={[styles.field, isOpen && styles.open]}
-      >
-        {isOpen ? (
+      {isOpen ? (
+        <View style={[styles.field, styles.open]}>
           <TextInput
             autoFocus
             value={name}
@@ -33,7 +29,19 @@ export function NameEditor({ name, placeholder, isKnown, isOpen, onToggle, onCha
             underlineColorAndroid="transparent"
             style={styles.input}
           />
-        ) : (
+          <IconButton
+            icon="done"
+            padding={10}
+            accessibilityLabel="new-add-success-product-name"
+            onPress={() => onToggle(false)}
+          />
+        </View>
+      ) : (
+        <Touchable
+          accessibilityLabel="new-add-success-product-name"
+          onPress={() => onToggle(true)}
+          style={styles.field}
+        >
           <Text
             size={textSize}
             color={name || isKnown ? undefined : colors.secondaryText}
@@ -42,9 +50,9 @@ export function NameEditor({ name, placeholder, isKnown, isOpen, onToggle, onCha
           >
             {name || placeholder || 'Tap to add'}
           </Text>
-        )}
-        <Picture name={isOpen ? 'done' : 'edit'} />
-      </Touchable>
+          <Picture name="edit" style={styles.icon} />
+        </Touchable>
+      )}
       {isOpen && (
         <Text size={12} color={colors.secondaryText} style={styles.hint}>
           Give it a name to remember it by (optional).
@@ -66,6 +74,14 @@ const styles = StyleSheet.create({
   },
   open: { paddingBottom: 0, borderBottomWidth: 2, borderColor: colors.link },
   name: { flex: 1 },
-  input: { ...textStyles.probaRegularText, fontSize: textSize, flex: 1, paddingVertical: 8, outlineWidth: 0 },
+  icon: { margin: 10 },
+  input: {
+    ...textStyles.probaRegularText,
+    fontSize: textSize,
+    flex: 1,
+    paddingVertical: 8,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
   hint: { marginTop: 6 },
 });

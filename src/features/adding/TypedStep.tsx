@@ -136,6 +136,7 @@ const styles = StyleSheet.create({
     fontSize: isSmallScreen ? 12 : 16,
     paddingVertical: 12,
     // The bar below shows the focus.
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
   hint: { paddingTop: 10 },
