@@ -167,6 +167,7 @@ const keepToOwnBackend = (context: BrowserContext, appUrl: string, backendUrl: s
 async function withLastScreen(error: unknown, app: App, name: string) {
   const cause = error instanceof Error ? error : new Error(String(error));
   const path = await app.screenshot(name).catch(() => 'none, the page is gone');
-  cause.message = [cause.message, `The last screen: ${path}`, ...app.problems.slice(-5)].join('\n');
+  // The runner prints the stack, which holds the message of the moment it was thrown.
+  cause.stack = [cause.stack, `The last screen: ${path}`, ...app.problems.slice(-5)].join('\n');
   return cause;
 }

@@ -28,7 +28,7 @@ journey('switch between two homes and find the groups of each', { as: 'owner' },
 journey('what wants attention leads to its item', { as: 'owner' }, async app => {
   await app.see('1 RECALLED PRODUCT');
   await app.tapText('VIEW ALL');
-  await app.see('TASKS DUE');
+  await app.see('EXPIRING WARRANTIES');
 
   const answered = app.page.waitForResponse(
     async answer =>
@@ -38,5 +38,5 @@ journey('what wants attention leads to its item', { as: 'owner' }, async app => 
   const { data } = await (await answered).json();
   assert.equal(data.asset.nickname, 'Kitchen Fridge');
   await app.page.goBack();
-  await app.see('TASKS DUE');
+  await app.see('EXPIRING WARRANTIES');
 });

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { FlatList, RefreshControl, StyleSheet, TextInput, View } from 'react-native';
+import { FlatList, RefreshControl, StyleSheet, TextInput, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ListedProperty } from '@/backend';
 import { navigateToRoute, resetToDrawer, useRouteParams } from '@/routes';
@@ -83,12 +83,12 @@ interface PropertiesListProps {
 
 function PropertiesList({ properties, isManaging, onOpened }: PropertiesListProps) {
   const selected = useSub('selected-property')?.id;
-  const [startIndex] = useState(() =>
-    Math.max(
-      0,
-      properties.findIndex(({ id }) => id === selected),
-    ),
-  );
+  const { height } = useWindowDimensions();
+  // A list that starts further down than it can scroll would leave out the rows above.
+  const [startIndex] = useState(() => {
+    const index = properties.findIndex(({ id }) => id === selected);
+    return index * propertyRowHeight > height ? index : 0;
+  });
   const refresh = useRefresh();
 
   const select = (property: ListedProperty) => {

@@ -9,6 +9,8 @@ jest.mock('@/backend', () => ({
   requestPasswordReset: jest.fn(),
 }));
 
+beforeEach(() => jest.clearAllMocks());
+
 type Edition = 'abodely' | 'rendo';
 
 /** The form in a build of one edition, what it asked of the backend, and what it told the rest of the app. */
