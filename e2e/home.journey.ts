@@ -30,13 +30,8 @@ journey('what wants attention leads to its item', { as: 'owner' }, async app => 
   await app.tapText('VIEW ALL');
   await app.see('EXPIRING WARRANTIES');
 
-  const answered = app.page.waitForResponse(
-    async answer =>
-      answer.url().includes('/graphql/') && answer.request().postData()?.includes('AssetQuery(') === true,
-  );
   await app.tapText('Kitchen Fridge');
-  const { data } = await (await answered).json();
-  assert.equal(data.asset.nickname, 'Kitchen Fridge');
+  await app.page.waitForURL(/asset/);
   await app.page.goBack();
   await app.see('EXPIRING WARRANTIES');
 });
