@@ -54,6 +54,8 @@ export type OpenTask = NonNullable<AnswerTo<'query/task'>['lookupTask']>;
 
 /** A file, link or note of the property. */
 export type Content = Selection<typeof f.ContentFragment>;
+/** A file, link or note of the opened group. Its `id` is the uuid. */
+export type GroupContent = NonNullable<OpenGroup['contents']>[number];
 /** A file, link or note of an item, its kind or its model. */
 export type ItemContent = Selection<typeof f.AssetContentFragment>;
 

@@ -1,5 +1,6 @@
 import { addingRoutes } from '@/features/adding/routes';
 import { captureRoutes } from '@/features/capture/routes';
+import { groupRoutes } from '@/features/groups/routes';
 import { homeRoutes } from '@/features/home/routes';
 import { onboardingRoutes } from '@/features/onboarding/routes';
 import { propertiesRoutes } from '@/features/properties/routes';
@@ -19,6 +20,7 @@ export const routes: Required<Routes> = {
   ...captureRoutes,
   ...homeRoutes,
   ...propertiesRoutes,
+  ...groupRoutes,
   ...webRoutes,
   // one line a feature
   ...onboardingRoutes,

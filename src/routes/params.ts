@@ -8,6 +8,7 @@
  */
 import type {
   Content,
+  GroupContent,
   Item,
   ItemContent,
   ListedProperty,
@@ -25,7 +26,7 @@ import type { AnyId, Id, Uuid } from '@/lib/ids';
 import type { Forms } from '@/state';
 
 type AnyTask = Task | TimelineTask | OpenTask;
-type AnyContent = Content | ItemContent;
+type AnyContent = Content | GroupContent | ItemContent;
 type AnyProperty = Property | ListedProperty;
 type GroupRef = { id: AnyId; name?: string | null };
 
@@ -76,8 +77,8 @@ export interface AddFlow {
 /** Where a new file belongs. */
 export interface FilePlace {
   addCategory?: string;
-  /** A group's id. */
-  parentId?: AnyId;
+  /** A group's. */
+  parentId?: Uuid;
   assetId?: AnyId;
   assetName?: string;
   asset?: Item;
@@ -108,7 +109,7 @@ export interface RouteParams {
   // The home and its groups
   home: None;
   'summary-details': { sectionKey: string };
-  'asset-group': { data: GroupRef };
+  'asset-group': { data: { id: Uuid; name?: string | null } };
   'asset-group-edit': { groupId: AnyId; data?: GroupRef };
   'asset-group-create': None;
   'asset-groups-edit': None;

@@ -11,18 +11,16 @@ interface PlusProps {
   /** Of the arms. */
   length: number;
   thickness: number;
-  isDark?: boolean;
+  tone?: Tone;
 }
-function Plus({ diameter, length, thickness, isDark }: PlusProps) {
-  const arm = { position: 'absolute', backgroundColor: isDark ? colors.surface : colors.ink } as const;
+type Tone = 'outlined' | 'dark' | 'quiet';
+const armColors: Record<Tone, string> = { outlined: colors.ink, dark: colors.surface, quiet: '#979797' };
+
+function Plus({ diameter, length, thickness, tone = 'outlined' }: PlusProps) {
+  const arm = { position: 'absolute', backgroundColor: armColors[tone] } as const;
+  const size = { width: diameter, height: diameter, borderRadius: diameter / 2 };
   return (
-    <View
-      style={[
-        styles.circle,
-        { width: diameter, height: diameter, borderRadius: diameter / 2 },
-        isDark && styles.darkCircle,
-      ]}
-    >
+    <View style={[styles.circle, styles[tone], size]}>
       <View style={[arm, { width: thickness, height: length }]} />
       <View style={[arm, { width: length, height: thickness }]} />
     </View>
@@ -39,42 +37,59 @@ interface AddControlProps {
 
 export const CircleAddButton = ({ label, style, ...props }: AddControlProps) => (
   <Touchable {...props} style={[styles.circleButton, style]}>
-    <Plus diameter={64} length={20} thickness={2} isDark />
+    <Plus diameter={64} length={20} thickness={2} tone="dark" />
     <Text align="center" numberOfLines={1}>
       {label}
     </Text>
   </Touchable>
 );
 
-const tiles = {
-  small: { height: 96, plus: { diameter: 64, length: 20, thickness: 2 } },
-  large: { height: 140, plus: { diameter: 80, length: 30, thickness: 3 } },
+const tileHeights = { small: 96, large: 140 };
+const pluses = {
+  outlined: {
+    row: { diameter: 55, length: 15, thickness: 1 },
+    small: { diameter: 64, length: 20, thickness: 2 },
+    large: { diameter: 80, length: 30, thickness: 3 },
+  },
+  quiet: {
+    row: { diameter: 40, length: 12, thickness: 1 },
+    small: { diameter: 40, length: 12, thickness: 1 },
+    large: { diameter: 55, length: 14, thickness: 1 },
+  },
 };
 
 /** Adds something to a list (`row`) or to a grid of cards. */
 export function AddCard({
   label,
   size,
+  tone = 'outlined',
   style,
   ...props
-}: AddControlProps & { size: 'row' | keyof typeof tiles }) {
+}: AddControlProps & {
+  size: 'row' | keyof typeof tileHeights;
+  /** Quiet: stands back behind the cards around it. */
+  tone?: keyof typeof pluses;
+}) {
   const isLandscape = useSub('toggled', 'isLandscapeOrientation') === true;
+  const plus = <Plus {...pluses[tone][size]} tone={tone} />;
+  const color = tone === 'quiet' ? colors.secondaryText : undefined;
   if (size === 'row') {
     return (
       <Touchable {...props} style={[styles.row, style]}>
-        <Plus diameter={55} length={15} thickness={1} />
-        <Text numberOfLines={1}>{label}</Text>
+        {plus}
+        <Text numberOfLines={1} color={color}>
+          {label}
+        </Text>
       </Touchable>
     );
   }
-  const { height, plus } = tiles[size];
   const place = isTablet
     ? { width: tileWidth(isLandscape ? contentWidth85(true) : undefined), marginHorizontal: 5 }
     : { width: defaultTileWidth };
   return (
-    <Touchable {...props} style={[styles.tile, { height }, place, style]}>
-      <Plus {...plus} />
-      <Text align="center" numberOfLines={1}>
+    <Touchable {...props} style={[styles.tile, { height: tileHeights[size] }, place, style]}>
+      {plus}
+      <Text align="center" numberOfLines={1} color={color}>
         {label}
       </Text>
     </Touchable>
@@ -91,14 +106,10 @@ export const DashedAddButton = ({ text, onPress }: { text: string; onPress?: () 
 );
 
 const styles = StyleSheet.create({
-  circle: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 1,
-    borderColor: colors.ink,
-    backgroundColor: colors.surface,
-  },
-  darkCircle: { backgroundColor: colors.ink },
+  circle: { alignItems: 'center', justifyContent: 'center' },
+  outlined: { borderWidth: 1, borderColor: colors.ink, backgroundColor: colors.surface },
+  dark: { backgroundColor: colors.ink },
+  quiet: { backgroundColor: 'rgba(226, 226, 226, 0.5)' },
   circleButton: { alignItems: 'center', justifyContent: 'center', paddingTop: 30, gap: 30 },
   row: {
     width: '100%',

@@ -2,6 +2,7 @@ import { type ReactNode, useCallback, useState } from 'react';
 import { RefreshControl, StyleSheet, View } from 'react-native';
 import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useAddedContent } from '@/features/files/useAddedContent';
 import { dispatch } from '@/store';
 import { colors } from '@/ui';
 import { HomeRowView } from './HomeRowView';
@@ -10,7 +11,7 @@ import { TopHeader } from './TopHeader';
 import { UpdatesBanner } from './UpdatesBanner';
 import { useHomeRows } from './useHomeRows';
 import type { useHomeScroll } from './useHomeScroll';
-import { useAddedContent, useScrollToRow, useSuggestionsHint } from './useScrollToRow';
+import { useScrollToRow, useSuggestionsHint } from './useScrollToRow';
 
 interface HomeListProps {
   scroll: ReturnType<typeof useHomeScroll>;
@@ -22,7 +23,12 @@ export function HomeList({ scroll, isAnonymous }: HomeListProps) {
   const { top, bottom } = useSafeAreaInsets();
   const { list, onScrollToIndexFailed, scrollTo } = useScrollToRow(rows);
   const refresh = useRefresh();
-  useAddedContent(rows, scrollTo);
+  useAddedContent({
+    countOf: section =>
+      rows.reduce((n, row) => (row.type === 'files-heading' && row.section === section ? row.count : n), 0),
+    open: section => dispatch(['toggle', ['propertyFiles', section], true]),
+    scrollTo: section => scrollTo(section, false),
+  });
   useSuggestionsHint(scroll, rows, scrollTo);
 
   const renderRow = useCallback(

@@ -5,6 +5,7 @@ import {
   fileSections,
   filesOfSection,
 } from '@/features/files/sections';
+import { gridRows } from '@/ui/gridRows';
 
 /** Sections that open and close, by key. Tasks stand where the build offers them. */
 export type HomeSectionKey = 'tasks' | FileSectionKey;
@@ -81,13 +82,3 @@ const heading = (section: HomeSectionKey, title: string, count: number, isOpen: 
   count,
   isOpen,
 });
-
-/** The last row has room for the card that adds one; it may hold that card alone. */
-function gridRows<T>(all: readonly T[], perRow: number) {
-  const count = Math.floor(all.length / perRow) + 1;
-  return Array.from({ length: count }, (_, row) => ({
-    items: all.slice(row * perRow, (row + 1) * perRow),
-    from: row * perRow,
-    isLast: row === count - 1,
-  }));
-}

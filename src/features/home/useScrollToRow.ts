@@ -1,7 +1,7 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import type { FlatList, FlatListProps } from 'react-native';
 import { useIsScreenInFront } from '@/routes';
-import { dispatch, readSub, useSub } from '@/store';
+import { readSub } from '@/store';
 import type { HomeRow } from './rows';
 import { stripHeight, updatesRowHeight } from './UpdatesBanner';
 import type { HomeScroll } from './useHomeScroll';
@@ -27,36 +27,6 @@ export function useScrollToRow(rows: readonly HomeRow[]) {
     if (key) setTimeout(() => scrollTo(key, false), 100);
   };
   return { list, scrollTo, onScrollToIndexFailed };
-}
-
-/** A section that a new file or task came into opens, and a second later it is in view. */
-export function useAddedContent(rows: readonly HomeRow[], scrollTo: ScrollTo): void {
-  const adding = useSub('adding-content');
-  const home = useSub('selected-property')?.id;
-  const section = adding && !adding.groupUuid ? adding.section : undefined;
-  const count = rows.reduce(
-    (n, row) => (row.type === 'files-heading' && row.section === section ? row.count : n),
-    0,
-  );
-
-  const [start, setStart] = useState({ adding, home, count });
-  if (start.adding !== adding || start.home !== home) setStart({ adding, home, count });
-  const hasArrived = section !== undefined && count > start.count;
-  const isInFront = useIsScreenInFront();
-
-  const show = useEffectEvent(() => {
-    if (!section) return;
-    dispatch(['adding-content', null]);
-    scrollTo(section, false);
-  });
-  useEffect(() => {
-    if (section && hasArrived) dispatch(['toggle', ['propertyFiles', section], true]);
-  }, [section, hasArrived]);
-  useEffect(() => {
-    if (!hasArrived || !isInFront) return;
-    const timer = setTimeout(() => show(), 1000);
-    return () => clearTimeout(timer);
-  }, [hasArrived, isInFront]);
 }
 
 /** Who does not scroll by himself is shown the suggested items after a while. */

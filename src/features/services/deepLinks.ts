@@ -1,7 +1,7 @@
 import type { VariablesFor } from '@/backend';
 import { captureException } from '@/device/crash';
 import { type DeepLink, subscribeToDeepLinks } from '@/device/deepLinks';
-import { asId } from '@/lib/ids';
+import { asId, asUuid } from '@/lib/ids';
 import { answerIn } from '@/state/generic';
 import { request } from '@/state/requests';
 import { type AnyEvent, dispatch, type EffectHandlers, type Handlers, type SubHandlers } from '@/store';
@@ -36,7 +36,7 @@ export const deepLinkEvents: Handlers<'branch-subscribe' | 'branch-received'> = 
     else if (group) {
       const groups = answerIn(state, 'asset-groups')?.data?.property?.assetGroups;
       const name = groups?.find(({ id }) => id === group)?.name ?? undefined;
-      events.push(['navigate-to', 'asset-group', { data: { id: asId(group), name } }]);
+      events.push(['navigate-to', 'asset-group', { data: { id: asUuid(group), name } }]);
     }
     if (referrerId && referralType)
       events.push(

@@ -1,0 +1,178 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { logClickEvent } from '@/device/analytics';
+import { ContentCard } from '@/features/files/cards/ContentCard';
+import { AddItemTile, anyItemPicture, SuggestedItemTile } from '@/features/items/cards/AddItemTile';
+import { AssetCard } from '@/features/items/cards/AssetCard';
+import { openItem } from '@/features/items/openItem';
+import { TaskCard } from '@/features/tasks/cards/TaskCard';
+import type { Uuid } from '@/lib/ids';
+import { isEqual } from '@/lib/isEqual';
+import { navigateToRoute } from '@/routes';
+import { dispatch } from '@/store';
+import { AccordionHeading, AddCard, CardGrid, CardGridLoader } from '@/ui';
+import { EditGroupButton } from './cards/EditGroupButton';
+import type { GroupRow, GroupSectionKey } from './rows';
+
+interface GroupRowViewProps {
+  row: GroupRow;
+  group: { id: Uuid; name?: string | null };
+  onToggle: (section: GroupSectionKey, open: boolean) => void;
+}
+interface Of<T extends GroupRow['type']> extends Omit<GroupRowViewProps, 'row'> {
+  row: Extract<GroupRow, { type: T }>;
+}
+
+/** The group that shows new users what items look like: nothing is added to it. */
+const isSample = (group: GroupRowViewProps['group']) => group.name === 'Examples';
+
+/** Drawn again only when what it shows has changed. */
+export const GroupRowView = memo(
+  function GroupRowView({ row, ...props }: GroupRowViewProps) {
+    switch (row.type) {
+      case 'edit':
+        return <Edit row={row} {...props} />;
+      case 'loading':
+        return <CardGridLoader cardHeight={148} horizontalSpacing={10} />;
+      case 'things':
+        return <Things row={row} {...props} />;
+      case 'heading':
+        return <Heading row={row} {...props} />;
+      case 'files':
+        return <Files row={row} {...props} />;
+      case 'task':
+        return <Task row={row} {...props} />;
+      case 'add-task':
+        return isSample(props.group) ? null : <AddTo {...props} section="tasks" thing="Task" />;
+    }
+  },
+  (before, after) => isEqual(before.row, after.row) && isEqual(before.group, after.group),
+);
+
+const Edit = ({ row: { isReady }, group }: Of<'edit'>) => (
+  <View style={styles.edit}>
+    {isReady && (
+      <EditGroupButton
+        onPress={() => navigateToRoute('asset-group-edit', { groupId: group.id, data: group })}
+      />
+    )}
+  </View>
+);
+
+const Things = ({ row: { things, from, isLast }, group }: Of<'things'>) => (
+  <View style={styles.row}>
+    <CardGrid
+      collection={things}
+      rowFrom={from}
+      horizontalPadding={15}
+      card={(thing, { style, width }) =>
+        'item' in thing ? (
+          <AssetCard
+            item={thing.item}
+            accessibilityLabel="asset-open-item-button"
+            onPress={() =>
+              openItem(thing.item.id, {
+                parentId: group.id,
+                groupName: thing.item.parent?.name ?? undefined,
+                isExample: isSample(group),
+              })
+            }
+            style={style}
+          />
+        ) : (
+          <SuggestedItemTile item={thing.suggestion} width={width} />
+        )
+      }
+      lastCard={
+        isLast &&
+        !isSample(group) && (
+          <AddItemTile
+            fileName={anyItemPicture}
+            params={{
+              parentId: group.id,
+              parentName: group.name ?? undefined,
+              parentUuid: group.id,
+              groupName: group.name ?? undefined,
+            }}
+          />
+        )
+      }
+    />
+  </View>
+);
+
+const Heading = ({ row: { section, title, count, isOpen }, onToggle }: Of<'heading'>) => (
+  <AccordionHeading
+    title={title}
+    count={count}
+    isOpen={isOpen}
+    onPress={() => {
+      logClickEvent(`group-files-${section}`);
+      onToggle(section, !isOpen);
+    }}
+  />
+);
+
+const Files = ({ row: { section, files, from, isLast }, ...props }: Of<'files'>) => (
+  <View style={styles.row}>
+    <CardGrid
+      collection={files}
+      rowFrom={from}
+      horizontalPadding={15}
+      card={(file, { style }) => (
+        <ContentCard
+          content={file}
+          accessibilityLabel={`asset-group-file-${file.title ?? ''}`}
+          onPress={() =>
+            navigateToRoute('files-detail', {
+              data: file,
+              assetGroup: props.group,
+              addCategory: section.key,
+            })
+          }
+          style={style}
+        />
+      )}
+      lastCard={
+        isLast && !isSample(props.group) && <AddTo {...props} section={section.key} thing={section.thing} />
+      }
+    />
+  </View>
+);
+
+const Task = ({ row: { task }, group }: Of<'task'>) => (
+  <View style={styles.row}>
+    <TaskCard
+      task={task}
+      accessibilityLabel="asset-group-task-card"
+      onPress={() => navigateToRoute('task-detail', { data: task, assetGroup: group })}
+    />
+  </View>
+);
+
+interface AddToProps {
+  group: GroupRowViewProps['group'];
+  section: GroupSectionKey;
+  thing: string;
+}
+function AddTo({ group, section, thing }: AddToProps) {
+  const add = () => {
+    dispatch(['adding-content', { section, groupUuid: group.id }]);
+    if (section === 'tasks') navigateToRoute('task-edit', { addCategory: section, assetGroup: group });
+    else navigateToRoute('files-edit', { addCategory: section, parentId: group.id });
+  };
+  return (
+    <AddCard
+      tone="quiet"
+      size={section === 'tasks' ? 'row' : 'small'}
+      label={thing}
+      accessibilityLabel={`asset-add-file-${section}`}
+      onPress={add}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  edit: { height: 44, alignItems: 'flex-end', justifyContent: 'center' },
+  row: { paddingHorizontal: 15 },
+});

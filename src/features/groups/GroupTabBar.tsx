@@ -1,0 +1,75 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { type LayoutRectangle, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { Group } from '@/backend';
+import type { Uuid } from '@/lib/ids';
+import { colors, Text, Touchable, windowHeight } from '@/ui';
+
+export interface GroupTabBarProps {
+  groups: readonly Group[];
+  activeId: Uuid;
+  onSelect: (group: Group) => void;
+}
+
+/** One tab for each group of the home. */
+export function GroupTabBar({ groups, activeId, onSelect }: GroupTabBarProps) {
+  const { width } = useWindowDimensions();
+  const bar = useRef<ScrollView>(null);
+  const tabs = useRef(new Map<Uuid, LayoutRectangle>());
+  const show = (id: Uuid) => {
+    const tab = tabs.current.get(id);
+    if (tab) bar.current?.scrollTo({ x: tab.x - width / 2 + 20 });
+  };
+
+  const showActive = useEffectEvent(() => show(activeId));
+  useEffect(() => {
+    const timer = setTimeout(() => showActive(), 1000);
+    return () => clearTimeout(timer);
+  }, []);
+
+  return (
+    <View>
+      <ScrollView
+        ref={bar}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        role="tablist"
+        style={styles.bar}
+        contentContainerStyle={styles.tabs}
+      >
+        {groups.map(group => {
+          const isActive = group.id === activeId;
+          return (
+            <Touchable
+              key={group.id}
+              accessibilityLabel="group-tab-bar-label"
+              role="tab"
+              aria-selected={isActive}
+              onLayout={({ nativeEvent }) => tabs.current.set(group.id, nativeEvent.layout)}
+              onPress={() => {
+                if (isActive) return;
+                show(group.id);
+                onSelect(group);
+              }}
+              style={[styles.tab, isActive && styles.activeTab]}
+            >
+              <Text color={isActive ? colors.ink : colors.secondaryText}>{group.name}</Text>
+            </Touchable>
+          );
+        })}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { backgroundColor: colors.surface },
+  tabs: { flexGrow: 1, alignItems: 'center', borderBottomWidth: 1, borderColor: colors.fill },
+  tab: {
+    paddingVertical: 12,
+    paddingHorizontal: 15,
+    marginHorizontal: windowHeight / 18,
+    borderBottomWidth: 2,
+    borderColor: 'transparent',
+  },
+  activeTab: { borderColor: colors.link },
+});

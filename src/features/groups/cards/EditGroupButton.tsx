@@ -1,0 +1,25 @@
+import { StyleSheet } from 'react-native';
+import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
+import { Picture, Touchable } from '@/ui';
+
+/** Slides in from the right. */
+export const EditGroupButton = ({ onPress }: { onPress: () => void }) => (
+  <Animated.View style={entering}>
+    <Touchable accessibilityLabel="asset-edit-group" hitSlop={10} onPress={onPress} style={styles.button}>
+      <Picture name="edit" />
+    </Touchable>
+  </Animated.View>
+);
+
+const entering: CSSAnimationProperties = {
+  animationName: {
+    from: { opacity: 0, transform: [{ translateX: 100 }] },
+    to: { opacity: 1, transform: [{ translateX: 0 }] },
+  },
+  animationDelay: 100,
+  animationDuration: 500,
+  animationFillMode: 'backwards',
+  animationTimingFunction: 'linear',
+};
+
+const styles = StyleSheet.create({ button: { paddingHorizontal: 15, paddingVertical: 5 } });

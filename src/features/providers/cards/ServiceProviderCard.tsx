@@ -1,0 +1,17 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { Picture, PictureTile } from '@/ui';
+import { serviceProviderName } from '../names';
+
+export interface ServiceProviderCardProps {
+  provider: Parameters<typeof serviceProviderName>[0];
+  onPress?: () => void;
+  accessibilityLabel?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A service provider among files and items. */
+export const ServiceProviderCard = ({ provider, ...props }: ServiceProviderCardProps) => (
+  <PictureTile {...props} title={serviceProviderName(provider)}>
+    <Picture name="service-provider-black" width={100} height={65.5} />
+  </PictureTile>
+);
