@@ -1,5 +1,4 @@
 import { createHash, randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
-import { now } from './clock';
 import { sendMail } from './mail';
 import { Refusal } from './refusal';
 import { type Account, db, type Token } from './store';
@@ -66,15 +65,18 @@ const tokenHash = (token: string) => createHash('sha256').update(token).digest('
 
 export function issueToken(account: Account, purpose: Token['purpose']) {
   const token = randomBytes(32).toString('base64url');
-  const expiresAt = new Date(now().getTime() + lifetimes[purpose]).toISOString();
+  const expiresAt = new Date(Date.now() + lifetimes[purpose]).toISOString();
   db.tokens.add({ account: account.uuid, purpose, hash: tokenHash(token), expiresAt });
   return token;
 }
 
+/** By the real time: moving the clock signs nobody out. */
+const isAlive = ({ expiresAt }: Token) => expiresAt > new Date().toISOString();
+
 const liveToken = (token: unknown, purpose: Token['purpose']) => {
   if (typeof token !== 'string') return undefined;
   const [row] = db.tokens.where('hash', tokenHash(token));
-  return row?.purpose === purpose && row.expiresAt > now().toISOString() ? row : undefined;
+  return row?.purpose === purpose && isAlive(row) ? row : undefined;
 };
 
 export function accountOfToken(token: unknown, purpose: Token['purpose'] = 'auth') {
@@ -89,7 +91,7 @@ export function endTokens(account: Account, purposes?: Token['purpose'][]) {
 
 function dropExpiredTokens(account: Account) {
   for (const token of db.tokens.where('account', account.uuid)) {
-    if (token.expiresAt <= now().toISOString()) db.tokens.remove(token);
+    if (!isAlive(token)) db.tokens.remove(token);
   }
 }
 
@@ -131,7 +133,7 @@ export type SignInProblem = 'wrong' | 'unverified' | 'blocked';
 export function signIn(emailText: unknown, password: unknown): Account | SignInProblem {
   const email = typeof emailText === 'string' ? emailText.trim().toLowerCase() : '';
   const failed = failures.get(email);
-  if (failed && failed.until > now().getTime() && failed.count >= allowedFailures) return 'blocked';
+  if (failed && failed.until > Date.now() && failed.count >= allowedFailures) return 'blocked';
 
   const account = accountByEmail(email);
   if (
@@ -139,8 +141,8 @@ export function signIn(emailText: unknown, password: unknown): Account | SignInP
     typeof password !== 'string' ||
     !passwordFits(password, account.passwordHash)
   ) {
-    const count = failed && failed.until > now().getTime() ? failed.count + 1 : 1;
-    failures.set(email, { count, until: now().getTime() + 5 * minute });
+    const count = failed && failed.until > Date.now() ? failed.count + 1 : 1;
+    failures.set(email, { count, until: Date.now() + 5 * minute });
     return 'wrong';
   }
   failures.delete(email);

@@ -3,13 +3,15 @@ import { accountOfToken } from './accounts';
 import { answerAuth, answerMailLink } from './authApi';
 import { answerFile } from './files';
 import { graphql } from './graphql';
-import { allowOtherOrigins, answerJson, bearerToken } from './http';
+import { allowOtherOrigins, answerJson, bearerToken, readBody } from './http';
 import { answerIcon } from './icons';
 import { finishIdentifications } from './identification';
-import { answerPicture } from './pages';
+import { answerPaper, answerPicture, answerStandIn } from './pages';
 import { geocode } from './places';
 import { Refusal } from './refusal';
 import { database } from './store';
+import { answerSwitch } from './switchboard';
+import { nextTrouble } from './switches';
 
 const graphqlPath = '/graphql/2022-06-06';
 
@@ -23,12 +25,16 @@ async function answer(request: IncomingMessage, response: ServerResponse) {
   const { pathname: path, searchParams } = new URL(request.url ?? '/', base);
   database.refresh();
 
+  if (await answerSwitch(request, response, path)) return;
+  if (path !== graphqlPath && (await hadTrouble(request, response, path))) return;
   if (path === '/datomic/status') answerJson(response, { status: 'ok' });
   else if (path === '/maps/api/geocode/json') answerJson(response, geocode(searchParams.get('latlng') ?? ''));
   else if (path === graphqlPath) await answerGraphql(request, response, base);
   else if (answerIcon(response, path)) return;
   else if (await answerAuth(request, response, path)) return;
   else if (answerPicture(request, response, path)) return;
+  else if (answerPaper(response, path)) return;
+  else if (answerStandIn(response, path)) return;
   else if (await answerFile(request, response, path)) return;
   else if (await answerMailLink(request, response, path)) return;
   else throw new Refusal(404, 'There is nothing at this address.');
@@ -39,7 +45,28 @@ async function answerGraphql(request: IncomingMessage, response: ServerResponse,
   const isPage = request.method === 'GET' && request.headers.accept?.includes('text/html');
   if (!account && !isPage) throw new Refusal(401, 'Please log in again.');
   database.transaction(finishIdentifications);
-  await graphql(request, response, { account: account as NonNullable<typeof account>, base });
+  const body = isPage ? undefined : (await readBody(request, 1_000_000)).toString('utf8');
+  if (body && (await hadTrouble(request, response, body))) return;
+  const { method, headers, url = '' } = request;
+  const answered = await graphql.fetch(
+    base + url,
+    { method, headers: headers as Record<string, string>, body },
+    { account: account as NonNullable<typeof account>, base },
+  );
+  response.writeHead(answered.status, Object.fromEntries(answered.headers));
+  response.end(await answered.text());
+}
+
+/** What a test ordered for this request; pictures and pages always come. */
+async function hadTrouble(request: IncomingMessage, response: ServerResponse, about: string) {
+  if (request.method === 'GET' || request.method === 'HEAD') return false;
+  const trouble = await nextTrouble(about);
+  if (trouble?.kind === 'dropped') request.destroy();
+  else if (trouble?.kind === 'graphql-error') {
+    const data = { status: trouble.status };
+    answerJson(response, { data: null, errors: [{ message: 'This was ordered by a test.', data }] });
+  } else if (trouble) answerJson(response, { message: 'This was ordered by a test.' }, 500);
+  return trouble !== undefined;
 }
 
 export const backend = createServer((request, response) => {

@@ -6,3 +6,6 @@ export const now = () => new Date(Date.now() + aheadBy);
 export const moveClock = (milliseconds: number) => {
   aheadBy += milliseconds;
 };
+export const resetClock = () => {
+  aheadBy = 0;
+};

@@ -4,7 +4,15 @@ import { chooseDefaultHome, removeHome } from './household';
 import { sendMail } from './mail';
 import { Refusal } from './refusal';
 import { reach } from './rights';
-import { type Access, type Account, type Address, db, type Home, type ShareType } from './store';
+import {
+  type Access,
+  type Account,
+  type Address,
+  db,
+  type Home,
+  type ShareType,
+  type Transfer,
+} from './store';
 
 /** What every new home begins with; without a group no item could be added. */
 const firstGroups = [
@@ -146,12 +154,12 @@ export function cancelTransfer(account: Account, homeId: string): Home {
 }
 
 /** The new owner takes the old one's place; everybody else keeps access. */
-export function acceptTransfer(home: Home) {
-  const [transfer] = db.transfers.where('home', home.uuid);
-  const owner = db.accesses.where('home', home.uuid).find(access => access.shareType === 'owner');
-  const heir = transfer && accountByEmail(transfer.email);
-  if (!transfer || !owner || !heir) throw new Refusal(404, 'There is nobody who could accept this transfer.');
-  for (const access of db.accesses.where('home', home.uuid)) {
+export function acceptTransfer(transfer: Transfer) {
+  const accesses = db.accesses.where('home', transfer.home);
+  const owner = accesses.find(access => access.shareType === 'owner');
+  const heir = accountByEmail(transfer.email);
+  if (!owner || !heir) throw new Refusal(404, 'Nobody with this email address has an account yet.');
+  for (const access of accesses) {
     if (access.account === heir.uuid || access.recipientEmail === heir.email) db.accesses.remove(access);
   }
   db.accesses.change(owner, {

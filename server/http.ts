@@ -57,7 +57,8 @@ export function answerJson(response: ServerResponse, value: unknown, status = 20
   response.end(JSON.stringify(value));
 }
 
-export function answerPage(response: ServerResponse, title: string, html: string, status = 200) {
+export function answerPage(response: ServerResponse, titleText: string, html: string, status = 200) {
+  const title = titleText.replace(/[&<>]/g, letter => `&#${letter.charCodeAt(0)};`);
   response.writeHead(status, { 'content-type': 'text/html; charset=utf-8' });
   response.end(`<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>${title}</title><style>

@@ -1,21 +1,36 @@
 import { setTimeout as wait } from 'node:timers/promises';
 
-/** What the app compares with its own version after signing in. */
-export const clientVersions: Record<string, string> = {
+// What tests and developers can set; switchboard.ts has the addresses.
+
+const firstVersions: Record<string, string> = {
   'x-abodely-min-required-client-version-android': '1.0',
   'x-abodely-min-required-client-version-ios': '1.0',
   'x-abodely-latest-client-version-android': '1.0',
   'x-abodely-latest-client-version-ios': '1.0',
 };
 
+/** What the app compares with its own version after signing in. */
+export const clientVersions = { ...firstVersions };
+
+export function setClientVersions({ required, latest }: { required?: string; latest?: string }) {
+  for (const name of Object.keys(clientVersions)) {
+    const version = name.includes('-min-required-') ? required : latest;
+    if (version) clientVersions[name] = version;
+  }
+}
+
+/** `delay` answers late; the others do not answer properly at all. */
+export const troubleKinds = ['delay', 'graphql-error', 'server-error', 'dropped'] as const;
+
 export interface Trouble {
-  /** `delay` answers late; the others do not answer properly at all. */
-  kind: 'graphql-error' | 'server-error' | 'dropped' | 'delay';
+  kind: (typeof troubleKinds)[number];
   /** How many requests have it. */
   times: number;
   milliseconds: number;
   /** Only requests whose address or GraphQL text contains this. */
   matching?: string;
+  /** Of a GraphQL error, where the app reads it. */
+  status: number;
 }
 
 let troubles: Trouble[] = [];
@@ -30,18 +45,17 @@ export const makeTrouble = (trouble: Trouble) => {
 };
 
 /** Takes one request's worth of the first trouble that is meant for it. */
-export async function nextTrouble(request: string): Promise<Trouble['kind'] | undefined> {
+export async function nextTrouble(request: string): Promise<Trouble | undefined> {
   const trouble = troubles.find(({ matching }) => !matching || request.includes(matching));
   if (!trouble) return undefined;
   trouble.times -= 1;
   troubles = troubles.filter(({ times }) => times > 0);
   await wait(trouble.milliseconds);
-  return trouble.kind === 'delay' ? undefined : trouble.kind;
+  return trouble.kind === 'delay' ? undefined : trouble;
 }
-
-export const hasTrouble = () => troubles.length > 0;
 
 export function calmDown() {
   troubles = [];
   refusingRefresh = false;
+  Object.assign(clientVersions, firstVersions);
 }

@@ -96,10 +96,10 @@ export function furnishAlderLane(home: Home, owner: Account) {
     'How to get the filter out',
     { shareStatus: 'pending' },
   );
-  plantFile(fridge, 'video', 'https://videos.example.test/quiet-fridge', 'Making the fridge quieter', {
+  plantFile(fridge, 'video', '/videos/home/quiet-fridge', 'Making the fridge quieter', {
     shareStatus: 'pending',
   });
-  plantFile(fridge, 'product', 'https://parts.example.test/egg-tray', 'Egg tray that fits', {
+  plantFile(fridge, 'product', '/shop/egg-tray', 'Egg tray that fits', {
     shareStatus: 'pending',
   });
   plantTask(fridge, 'Vacuum behind the fridge', {
@@ -146,7 +146,7 @@ export function furnishAlderLane(home: Home, owner: Account) {
   });
   moveTask(washer, 'Run a cleaning cycle', { due: inDays(3), completions: done(88, 58, 27) });
   const dryer = plantItem(group('Laundry'), { product: 'Wrenmoor DM4500HG', yearsOld: 3.5 });
-  plantFile(dryer, 'video', 'dryer-noise.mp4', 'The squeaking noise');
+  plantFile(dryer, 'video', 'clip.mp4', 'The squeaking noise');
   const vacuum = plantItem(group('Laundry'), { product: 'Dustinghall DH-V11', yearsOld: 2 });
   moveTask(vacuum, 'Wash the filter', { due: inDays(-21), completions: done(115) });
 
@@ -277,7 +277,7 @@ export function furnishAlderLane(home: Home, owner: Account) {
     'The main water valve is behind the shelf in the cellar. Turn it to the right to close.',
     'Where the water valve is',
   );
-  plantFile(home, 'video', 'https://videos.example.test/winter-check', 'Getting the house ready for winter');
+  plantFile(home, 'video', '/videos/home/getting-ready-for-winter', 'Getting the house ready for winter');
   plantFile(group('Kitchen'), 'image', 'photo-kitchen', 'After the new counters');
   plantFile(group('Kitchen'), 'note', 'Counters: seal once a year. Colour of the wall: UL-114.', 'Materials');
   plantFile(group('Garage'), 'document', 'inspection-report.pdf', 'Door adjustment');

@@ -111,10 +111,9 @@ const mediaTypes: Record<string, string> = {
   jpg: 'image/jpeg',
   pdf: 'application/pdf',
   mp4: 'video/mp4',
-  webm: 'video/webm',
 };
 
-/** `name` is a picture of ours, a paper with its ending, a web address, or the text of a note. */
+/** `name` is a picture of ours, a clip or paper with its ending, a page's path, or the text of a note. */
 export function plantFile(
   parent: Place,
   category: string,
@@ -123,8 +122,8 @@ export function plantFile(
   more: Partial<Content> = {},
 ): Content {
   const ending = /\.(\w+)$/.exec(name)?.[1] ?? 'jpg';
-  const isWeb = name.startsWith('https://');
-  const link = isWeb
+  const isPage = name.startsWith('/');
+  const link = isPage
     ? name
     : ending === 'pdf'
       ? `/papers/${name}`
@@ -137,7 +136,7 @@ export function plantFile(
     thumbnail: null,
     category,
     mediaType:
-      category === 'note' ? 'text/plain' : isWeb ? 'text/html' : (mediaTypes[ending] ?? 'image/jpeg'),
+      category === 'note' ? 'text/plain' : isPage ? 'text/html' : (mediaTypes[ending] ?? 'image/jpeg'),
     curated: false,
     shareStatus: null,
     ...more,

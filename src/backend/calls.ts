@@ -58,7 +58,7 @@ export async function sendQuery<S extends Source>(
   log.debug('[query]', documentSource(document), variables);
   note('Querying', { query: documentSource(document), variables });
   return receive(document, variables, 'query', client =>
-    client.query({ query: document, variables, fetchPolicy, errorPolicy: 'all' }),
+    client.query({ query: document, variables, fetchPolicy, errorPolicy: 'all', context: { document } }),
   );
 }
 
@@ -74,7 +74,7 @@ export async function sendMutation<S extends Source>(
   log.info('[mutate]', documentSource(document), variables);
   note('Sending mutation', { mutation: documentSource(document), variables });
   return receive(document, variables, 'mutation', client =>
-    client.mutate({ mutation: document, variables, errorPolicy: 'all', context: { authToken } }),
+    client.mutate({ mutation: document, variables, errorPolicy: 'all', context: { authToken, document } }),
   );
 }
 
@@ -122,7 +122,7 @@ async function receive<S>(
   const fields = Object.values(data ?? {});
   const isAnswered =
     kind === 'query'
-      ? data && (!error || fields.some(field => field !== null))
+      ? data && !(error && isEmpty(data))
       : fields.length > 0 && fields.every(field => field !== null);
   if (isAnswered) return { data: data as AnswerFrom<S>, problems };
 
@@ -131,4 +131,13 @@ async function receive<S>(
     : new RequestFailure('refused', 'The answer lacks what was asked for.');
   if (failure.kind !== 'unsent') captureException(failure, { extra: { type: `${kind}-error` } });
   throw failure;
+}
+
+/** Whether nothing of what was asked for is there, however deep it would stand. */
+function isEmpty(value: unknown): boolean {
+  if (value === null || typeof value !== 'object') return value === null;
+  return (
+    !Array.isArray(value) &&
+    Object.entries(value).every(([name, field]) => name === '__typename' || isEmpty(field))
+  );
 }

@@ -1,5 +1,6 @@
 import { ServerError } from '@apollo/client/errors';
 import { ApolloLink } from '@apollo/client/link';
+import type { DocumentNode } from 'graphql';
 import { firstValueFrom, from } from 'rxjs';
 import { addCrashBreadcrumb } from '@/device/crash';
 import { isNetworkOnline } from '@/device/network';
@@ -13,10 +14,17 @@ declare module '@apollo/client' {
   interface DefaultContext {
     /** Sends the request under this token, whoever is signed in. */
     authToken?: string;
+    /** The document as the app wrote it; the client sends a copy with more fields. */
+    document?: DocumentNode;
   }
 }
 
 type Result = ApolloLink.Result;
+
+export const sourceOf = (operation: ApolloLink.Operation) => {
+  const { document } = operation.getContext();
+  return document && documentSource(document);
+};
 
 /**
  * Sends each request as the signed-in user. A request whose token has expired goes out once more with a new
@@ -27,7 +35,7 @@ export const sessionLink = new ApolloLink((operation, forward) => {
     addCrashBreadcrumb({
       message: 'Sending GraphQL API request (second middlewareLink)',
       category: 'GraphQL',
-      data: { query: documentSource(operation.query), variables: operation.variables },
+      data: { query: sourceOf(operation), variables: operation.variables },
     });
     operation.setContext({ headers: graphqlHeaders(authToken) });
     return firstValueFrom(forward(operation));

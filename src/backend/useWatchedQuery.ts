@@ -27,6 +27,7 @@ export function useWatchedQuery<D extends DocumentNode>(document: D): WatchedQue
       query: document,
       fetchPolicy: 'cache-and-network',
       errorPolicy: 'all',
+      context: { document },
     });
     const refetch = () => {
       // A failure arrives like every other result.

@@ -1,4 +1,7 @@
 import { join } from 'node:path';
+import { dryer } from './clip';
+import { papers } from './papers';
+import { photos } from './photos';
 import { products } from './products';
 import { openStudio } from './render';
 import type { Scene } from './scene';
@@ -9,7 +12,7 @@ const folder = join(__dirname, '..');
 const wanted = process.argv.slice(2);
 
 /** A three-quarter view that shows every product equally large. */
-const studio = ({ parts, tint, size = 1 }: (typeof products)[string]): Scene => ({
+const inStudio = ({ parts, tint, size = 1 }: (typeof products)[string]): Scene => ({
   parts,
   ground: tint,
   wall: tint,
@@ -19,11 +22,28 @@ const studio = ({ parts, tint, size = 1 }: (typeof products)[string]): Scene => 
 });
 
 async function draw() {
-  const { photograph, close } = await openStudio();
-  for (const [name, product] of Object.entries(products)) {
-    if (wanted.length && !wanted.includes(name)) continue;
-    await photograph(studio(product), join(folder, `${name}.jpg`));
-  }
+  const { photograph, photographPage, film, close } = await openStudio();
+  const each = async <T>(
+    things: Record<string, T>,
+    take: (thing: T, file: string, name: string) => Promise<void>,
+  ) => {
+    for (const [name, thing] of Object.entries(things)) {
+      if (!wanted.length || wanted.includes(name)) await take(thing, join(folder, `${name}.jpg`), name);
+    }
+  };
+  await each(products, (product, file) => photograph(inStudio(product), file));
+  await each(photos, (scene, file, name) =>
+    photograph(scene, file, name.startsWith('photo-') ? [800, 600] : [600, 600]),
+  );
+  await each(papers, (html, file, name) => {
+    const isSquare = /^(pro|company)-/.test(name);
+    return photographPage(
+      html,
+      file,
+      isSquare ? [400, 400] : name.startsWith('label-') ? [800, 600] : [600, 800],
+    );
+  });
+  if (!wanted.length || wanted.includes('clip')) await film(dryer, 4, join(folder, 'clip.mp4'));
   await close();
 }
 

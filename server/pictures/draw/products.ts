@@ -1,14 +1,5 @@
 import type { Part, Vector } from './scene';
-
-// A word a shape, so that a product reads like a parts list: where, how large, which colour.
-type More = Omit<Part, 'shape' | 'at' | 'size' | 'colour'>;
-const piece =
-  (shape: Part['shape']) =>
-  (at: Vector, size: Vector, colour: string, more: More = {}): Part => ({ shape, at, size, colour, ...more });
-const box = piece('box');
-const tube = piece('cylinder');
-const ball = piece('ball');
-const ring = piece('ring');
+import { ball, box, facing, lying, ring, tube } from './shapes';
 
 const steel = '#c4c9ce';
 const white = '#f1f2f2';
@@ -26,8 +17,6 @@ const cream = '#efe3cf';
 
 const shiny = { gloss: 0.6 };
 const soft = { round: 0.05, gloss: 0.05 };
-const lying: Vector = [0, 0, 90];
-const facing: Vector = [90, 0, 0];
 
 const wheel = (x: number, y: number, z: number, size: number, width = 0.06): Part[] => [
   tube([x, y, z], [size, width, 0], '#2b2d30', { turn: lying, round: 0.015, gloss: 0.1 }),

@@ -1,3 +1,4 @@
+import { writeFile } from 'node:fs/promises';
 import { chromium } from 'playwright-core';
 import type { Part, Scene, Vector } from './scene';
 
@@ -203,6 +204,32 @@ function drawInPage({ source, width, height }: { source: string; width: number; 
   }
 }
 
+async function filmInPage({ source, seconds }: { source: string; seconds: number }) {
+  // The compiler wraps inner functions in a call of this name.
+  const draw = new Function(`const __name = f => f; return ${source}`)();
+  const canvas = document.querySelector('canvas') as HTMLCanvasElement;
+  const context = canvas.getContext('2d');
+  const recorder = new MediaRecorder(canvas.captureStream(25), {
+    mimeType: 'video/mp4;codecs=avc1.42E01E',
+    videoBitsPerSecond: 500_000,
+  });
+  const parts: Blob[] = [];
+  recorder.ondataavailable = ({ data }) => parts.push(data);
+  const ended = new Promise(resolve => {
+    recorder.onstop = resolve;
+  });
+  const start = performance.now();
+  recorder.start();
+  for (let at = 0; at < seconds; at = (performance.now() - start) / 1000) {
+    draw(at, context);
+    await new Promise(requestAnimationFrame);
+  }
+  recorder.stop();
+  await ended;
+  const bytes = new Uint8Array(await new Blob(parts).arrayBuffer());
+  return btoa(Array.from(bytes, byte => String.fromCharCode(byte)).join(''));
+}
+
 export async function openStudio() {
   const browser = await chromium.launch({
     executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
@@ -226,6 +253,12 @@ export async function openStudio() {
       await page.setContent(html);
       await page.screenshot({ path: file, type: 'jpeg', quality: 80 });
       await page.setContent('<style>body { margin: 0 } canvas { display: block }</style>');
+    },
+    /** Films what a page draws, for some seconds. */
+    async film(draw: (at: number, context: CanvasRenderingContext2D) => void, seconds: number, file: string) {
+      await page.setContent('<canvas width=640 height=480></canvas>');
+      const film = await page.evaluate(filmInPage, { source: String(draw), seconds });
+      await writeFile(file, Buffer.from(film, 'base64'));
     },
     close: () => browser.close(),
   };

@@ -1,0 +1,135 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { accountByEmail, endTokens } from './accounts';
+import { findModel, type Model, models } from './catalogue';
+import { moveClock, now, resetClock } from './clock';
+import { acceptShare, acceptTransfer } from './homes';
+import { answerJson, readJson } from './http';
+import { chooseNextLabels, identifyAs, type LabelCourse, recall, reject } from './identification';
+import { outbox } from './mail';
+import { notify } from './notifications';
+import { answerQuestion } from './questions';
+import { notFound, Refusal } from './refusal';
+import { seed } from './seed';
+import { settings } from './settings';
+import { database, db, type Item } from './store';
+import {
+  calmDown,
+  makeTrouble,
+  refuseRefresh,
+  setClientVersions,
+  type Trouble,
+  troubleKinds,
+} from './switches';
+
+type Settings = Record<string, unknown>;
+
+const text = (value: unknown) => (typeof value === 'string' && value ? value : undefined);
+const count = (value: unknown, otherwise: number) => (typeof value === 'number' ? value : otherwise);
+
+/** By id, uuid or nickname; the newest item of that name. */
+function itemCalled(name: unknown): Item {
+  const item =
+    db.items.get(database.find(String(name))?.uuid) ??
+    db.items
+      .all()
+      .reverse()
+      .find(({ nickname }) => nickname === name);
+  if (!item) throw notFound();
+  return item;
+}
+
+/** "Maker Number". Without one, what the label would have shown, or any. */
+function modelCalled(name: string | undefined, item: Item): Model {
+  const [maker, ...number] = name?.split(' ') ?? [];
+  const model = name
+    ? findModel(maker, number.join(' '))
+    : (models.find(({ uuid }) => uuid === item.identification?.model) ?? models[0]);
+  if (!model) throw notFound();
+  return model;
+}
+
+const units = { minutes: 60_000, hours: 3_600_000, days: 86_400_000 };
+
+/** README.md describes them to whoever writes a test. */
+const switches: Record<string, (given: Settings) => unknown> = {
+  'expire-token': ({ email }) => {
+    const accounts = email ? [accountByEmail(String(email)) ?? []].flat() : db.accounts.all();
+    for (const account of accounts) endTokens(account, ['auth']);
+  },
+  'refuse-refresh': ({ refuse }) => refuseRefresh(refuse !== false),
+  trouble: ({ kind, times, milliseconds, matching, status }) => {
+    if (!troubleKinds.includes(kind as Trouble['kind'])) {
+      throw new Refusal(400, `"kind" is one of ${troubleKinds.join(', ')}.`);
+    }
+    makeTrouble({
+      kind: kind as Trouble['kind'],
+      times: count(times, 1),
+      milliseconds: count(milliseconds, kind === 'delay' ? 3000 : 0),
+      matching: text(matching),
+      status: count(status, 500),
+    });
+  },
+  versions: ({ required, latest }) => setClientVersions({ required: text(required), latest: text(latest) }),
+  clock: given => {
+    for (const [unit, length] of Object.entries(units)) moveClock(count(given[unit], 0) * length);
+    return { now: now().toISOString() };
+  },
+
+  labels: ({ courses }) => chooseNextLabels([courses].flat() as LabelCourse[]),
+  identify: ({ item, model }) => {
+    const found = itemCalled(item);
+    notify('presentable_asset', identifyAs(found, modelCalled(text(model), found)));
+  },
+  reject: ({ item, code }) => {
+    reject(itemCalled(item), String(code ?? 'N4'));
+  },
+  recall: ({ item, title, description }) =>
+    recall(itemCalled(item), {
+      title: text(title) ?? 'Recalled because of a fire hazard',
+      description: text(description) ?? 'Unplug it and ask the maker for a free repair kit.',
+    }),
+  'answer-question': ({ answer }) => {
+    const waiting = db.questions.all().filter(question => !question.answer);
+    for (const question of waiting) answerQuestion(question, text(answer) ?? 'Yes, that is quite normal.');
+    return { answered: waiting.length };
+  },
+
+  'accept-invitation': ({ email }) => {
+    const invitations = db.accesses
+      .where('recipientEmail', String(email))
+      .filter(({ status }) => status === 'pending');
+    if (!invitations.length) throw notFound();
+    invitations.forEach(acceptShare);
+  },
+  'accept-transfer': ({ email }) => {
+    const transfers = db.transfers.all().filter(transfer => transfer.email === email);
+    if (!transfers.length) throw notFound();
+    for (const transfer of transfers) acceptTransfer(transfer);
+  },
+
+  calm: () => {
+    calmDown();
+    resetClock();
+  },
+  reset: ({ household }) => {
+    calmDown();
+    resetClock();
+    database.empty();
+    seed(household === 'large' ? 'large' : undefined);
+  },
+};
+
+/** `POST /switches/NAME` with JSON, and `GET /switches/mails`. Without the setting there are none. */
+export async function answerSwitch(request: IncomingMessage, response: ServerResponse, path: string) {
+  if (!settings.testSwitches || !path.startsWith('/switches')) return false;
+  const name = path.slice('/switches/'.length);
+  if (request.method === 'GET') {
+    answerJson(response, name === 'mails' ? outbox : Object.keys(switches));
+    return true;
+  }
+  const turn = switches[name];
+  if (!turn) throw notFound();
+  const given = await readJson(request);
+  answerJson(response, (name === 'reset' ? turn(given) : database.transaction(() => turn(given))) ?? {});
+  return true;
+}
