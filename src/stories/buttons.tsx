@@ -76,7 +76,7 @@ function Choices() {
       ))}
       <NumericStepper startFrom={3} onChange={() => {}} />
       <NumericStepper noDefaultValue onChange={setMonths} />
-      <Text>Reported: {String(months)}</Text>
+      <Text>Reported: {months ?? 'nothing'}</Text>
     </VerticalStack>
   );
 }

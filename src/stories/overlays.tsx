@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { ItemMenu } from '@/features/items/ItemMenu';
+import { TaskMenu } from '@/features/tasks/TaskMenu';
 import type { ModalContent } from '@/state/generic';
 import {
   ClosablePromptModal,
@@ -11,7 +13,6 @@ import {
   PromptModal,
   SecondaryButton,
   Text,
-  TopMenu,
   VerticalStack,
 } from '@/ui';
 import type { Story } from './registry';
@@ -108,31 +109,29 @@ function DatePickers() {
 }
 
 function Pages() {
-  const [open, setOpen] = useState<'MENU' | 'NO CONNECTION' | 'PHOTO' | null>(null);
+  const [open, setOpen] = useState<'MENU' | 'TASK MENU' | 'NO CONNECTION' | 'PHOTO' | null>(null);
   const [chosen, setChosen] = useState('nothing');
   const close = () => setOpen(null);
   return (
     <>
-      <Openers names={['MENU', 'NO CONNECTION', 'PHOTO']} onOpen={setOpen} />
+      <Openers names={['MENU', 'TASK MENU', 'NO CONNECTION', 'PHOTO']} onOpen={setOpen} />
       <Text style={page}>Chosen: {chosen}</Text>
       {open === 'MENU' && (
-        <TopMenu
-          closeLabel="close-menu"
+        <ItemMenu
+          onShare={() => setChosen('share')}
+          onMove={() => setChosen('move')}
+          onDelete={() => setChosen('delete')}
+          onReport={() => setChosen('report')}
           onClose={close}
-          entries={[
-            {
-              label: 'MOVE',
-              icon: 'icon-asset-menu-move',
-              accessibilityLabel: 'move',
-              onPress: () => setChosen('move'),
-            },
-            {
-              label: 'DELETE',
-              icon: 'icon-asset-menu-delete',
-              accessibilityLabel: 'delete',
-              onPress: () => setChosen('delete'),
-            },
-          ]}
+        />
+      )}
+      {open === 'TASK MENU' && (
+        <TaskMenu
+          onEdit={() => setChosen('edit')}
+          onMove={() => setChosen('move')}
+          onDuplicate={() => setChosen('duplicate')}
+          onDelete={() => setChosen('delete')}
+          onClose={close}
         />
       )}
       {open === 'NO CONNECTION' && (

@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
   },
-  tile: { alignItems: 'center', justifyContent: 'center', gap: 8 },
+  tile: { maxWidth: '100%', alignItems: 'center', justifyContent: 'center', gap: 8 },
   dashed: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -64,7 +64,13 @@ export function TextButton({ text, textStyle, disabledTextStyle, ...props }: Tex
 const onInk: TextStyle = { ...textStyles.probaSemiboldText, color: colors.onInk };
 
 const styles = StyleSheet.create({
-  button: { borderRadius: 3, paddingVertical: 12, alignItems: 'center', justifyContent: 'center' },
+  button: {
+    minHeight: 44,
+    borderRadius: 3,
+    paddingVertical: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   primary: { backgroundColor: colors.ink },
   primaryOnDark: { backgroundColor: colors.ink, borderWidth: 1, borderColor: colors.onInk },
   primaryDisabled: { backgroundColor: 'rgba(32,38,45,0.6)' },

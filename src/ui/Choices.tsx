@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  radio: { flexDirection: 'row', alignItems: 'center' },
+  radio: { minHeight: 44, flexDirection: 'row', alignItems: 'center' },
   radioRing: {
     width: 15,
     height: 15,

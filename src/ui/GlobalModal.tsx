@@ -63,7 +63,7 @@ const textOf = (message: ModalMessage) =>
 
 const styles = StyleSheet.create({
   box: { width: 300 },
-  message: { padding: 12 },
+  message: { paddingHorizontal: 12, paddingTop: 24, paddingBottom: 12 },
   buttons: { flexDirection: 'row', gap: 10, padding: 12 },
   button: { flex: 1 },
 });

@@ -15,20 +15,21 @@ export interface RemoteImageProps {
   style?: LayoutStyle;
 }
 
-/** Turns a spinner until the image is there, then fades it in. What was loaded once comes from the cache. */
+/** Turns a spinner until the image is there, then fades it in; a faint sign stands for one that cannot be had. What was loaded once comes from the cache. */
 export function RemoteImage({ source, width, height, fit = 'contain', radius, style }: RemoteImageProps) {
   const address = typeof source === 'object' ? source.uri : source;
-  const [settled, setSettled] = useState<typeof address>();
-  const settle = () => setSettled(address);
+  const [result, setResult] = useState<{ address: typeof address; isShown: boolean }>();
+  const isSettled = result?.address === address;
   return (
     <View style={[{ width, height, borderRadius: radius }, styles.frame, style]}>
-      {settled !== address && <Picture name="spinner" />}
+      {!isSettled && <Picture name="spinner" />}
+      {isSettled && !result?.isShown && <Picture name="file-image" style={styles.missing} />}
       <Image
         source={source}
         contentFit={fit}
         transition={500}
-        onLoad={settle}
-        onError={settle}
+        onLoad={() => setResult({ address, isShown: true })}
+        onError={() => setResult({ address, isShown: false })}
         style={absoluteFillStyle}
       />
     </View>
@@ -37,4 +38,5 @@ export function RemoteImage({ source, width, height, fit = 'contain', radius, st
 
 const styles = StyleSheet.create({
   frame: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  missing: { maxWidth: '70%', maxHeight: '70%', opacity: 0.4 },
 });

@@ -19,7 +19,7 @@ export { FloatingAddButton } from './FloatingAddButton';
 export { FormScrollView } from './FormScrollView';
 export { GlobalModal } from './GlobalModal';
 export { IconButton, type IconButtonProps } from './IconButton';
-export { LabelValueRow, type LabelValueRowProps } from './LabelValueRow';
+export * from './LabelValueRow';
 export { LoadingBar } from './LoadingBar';
 export type { LayoutStyle } from './layout';
 export { ModalButton } from './ModalButton';

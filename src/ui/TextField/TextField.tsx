@@ -122,6 +122,7 @@ function Field({
           underlineColorAndroid="transparent"
           placeholderTextColor={colors.secondaryText}
           {...input}
+          accessibilityLabel={input.accessibilityLabel ?? (label || undefined)}
           value={text}
           placeholder={hasFloatingLabel ? (isFocused ? placeholder : undefined) : label}
           onChangeText={raw => {

@@ -2,18 +2,7 @@ import type { ReactNode } from 'react';
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 import type { Group } from '@/backend/entities';
-import { useFlag } from '@/state/generic';
-import {
-  CountBadge,
-  contentWidth85,
-  isTablet,
-  Picture,
-  RemoteImage,
-  Text,
-  Touchable,
-  tileCardStyle,
-  tileWidth,
-} from '@/ui';
+import { CountBadge, isTablet, Picture, RemoteImage, Text, Touchable, tileCardStyle } from '@/ui';
 import { pictureSource } from '@/ui/pictures';
 import { groupPictureKey } from '../nameMatcher';
 import { type GroupStatuses, StatusBadgeRow } from './StatusBadgeRow';
@@ -39,13 +28,10 @@ export function AssetGroupCard({
   accessibilityLabel,
   style,
 }: AssetGroupCardProps) {
-  const isLandscape = useFlag('isLandscapeOrientation') === true;
-  const onTablet = isTablet && {
-    marginHorizontal: 5,
-    width: tileWidth(isLandscape ? contentWidth85(true) : undefined),
-  };
   const card = (
-    <Animated.View style={[styles.card, onTablet, style, entersAt !== undefined && entering(entersAt)]}>
+    <Animated.View
+      style={[styles.card, isTablet && styles.inCell, style, entersAt !== undefined && entering(entersAt)]}
+    >
       {infoLabel && <View style={styles.infoLabel}>{infoLabel}</View>}
       <RemoteImage
         source={group.primaryImage?.imageLink || pictureSource(groupPictureKey(group.name))}
@@ -127,6 +113,8 @@ const entering = (index: number): CSSAnimationProperties => ({
 
 const styles = StyleSheet.create({
   card: { ...tileCardStyle, marginBottom: 10 },
+  // The grids of tablets say how wide a cell is.
+  inCell: { width: 'auto', marginHorizontal: 5 },
   infoLabel: { position: 'absolute', top: 4, left: 4, right: 4, zIndex: 1 },
   picture: { marginTop: 24, marginBottom: 12 },
   name: { paddingHorizontal: 6 },
