@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
-import { colors, textStyles } from './theme';
+import { colors, noOutlineStyle, textStyles } from './theme';
 
 export interface NumericStepperProps {
   startFrom?: number;
@@ -77,7 +77,6 @@ const styles = StyleSheet.create({
     fontSize: 20,
     paddingHorizontal: 15,
     textAlign: 'center',
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...noOutlineStyle,
   },
 });

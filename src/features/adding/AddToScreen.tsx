@@ -12,6 +12,7 @@ import {
   colors,
   IconButton,
   isSmallScreen,
+  noOutlineStyle,
   Picture,
   PrimaryButton,
   Text,
@@ -189,8 +190,7 @@ const styles = StyleSheet.create({
     fontSize: isSmallScreen ? 12 : 16,
     flex: 1,
     paddingVertical: 14,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...noOutlineStyle,
   },
   create: { marginHorizontal: 15 },
   row: {

@@ -1,5 +1,14 @@
 import { StyleSheet, TextInput, View } from 'react-native';
-import { colors, IconButton, isSmallScreen, Picture, Text, Touchable, textStyles } from '@/ui';
+import {
+  colors,
+  IconButton,
+  isSmallScreen,
+  noOutlineStyle,
+  Picture,
+  Text,
+  Touchable,
+  textStyles,
+} from '@/ui';
 
 interface NameEditorProps {
   name: string;
@@ -80,8 +89,7 @@ const styles = StyleSheet.create({
     fontSize: textSize,
     flex: 1,
     paddingVertical: 8,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...noOutlineStyle,
   },
   hint: { marginTop: 6 },
 });

@@ -6,6 +6,7 @@ import {
   colors,
   IndeterminateProgressBar,
   isSmallScreen,
+  noOutlineStyle,
   OptionList,
   PrimaryButton,
   ProgressBar,
@@ -136,8 +137,7 @@ const styles = StyleSheet.create({
     fontSize: isSmallScreen ? 12 : 16,
     paddingVertical: 12,
     // The bar below shows the focus.
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...noOutlineStyle,
   },
   hint: { paddingTop: 10 },
   space: { flexGrow: 1, minHeight: 15 },

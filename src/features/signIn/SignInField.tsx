@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
-import { colors, Picture, SvgIcon, Touchable, textStyles } from '@/ui';
+import { colors, noOutlineStyle, Picture, SvgIcon, Touchable, textStyles } from '@/ui';
 import { useTypedText } from '@/ui/TextField/useTypedText';
 
 interface SignInFieldProps extends Omit<TextInputProps, 'value' | 'style'> {
@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
     paddingVertical: 0,
     backgroundColor: colors.surface,
-    outlineWidth: 0,
+    ...noOutlineStyle,
   },
   inputWithButton: { paddingRight: 36 },
   eye: {

@@ -11,7 +11,7 @@ import { formatWithMask } from 'react-native-mask-input';
 import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
 import type { LayoutStyle } from '../layout';
 import { Text } from '../Text';
-import { colors, isSmallScreen, textStyles } from '../theme';
+import { colors, isSmallScreen, noOutlineStyle, textStyles } from '../theme';
 import { usePause } from '../usePause';
 import { useTypedText } from './useTypedText';
 
@@ -215,8 +215,7 @@ const styles = StyleSheet.create({
     paddingBottom: 8,
     paddingHorizontal: 0,
     // The underline shows the focus.
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...noOutlineStyle,
   },
   // Scrolled lines must not run under the label.
   multiline: { marginTop: 36, minHeight: 29, paddingTop: 0, textAlignVertical: 'top' },
