@@ -2,6 +2,7 @@ import { addingRoutes } from '@/features/adding/routes';
 import { captureRoutes } from '@/features/capture/routes';
 import { groupRoutes } from '@/features/groups/routes';
 import { homeRoutes } from '@/features/home/routes';
+import { itemRoutes } from '@/features/item/routes';
 import { onboardingRoutes } from '@/features/onboarding/routes';
 import { propertiesRoutes } from '@/features/properties/routes';
 import { signInRoutes } from '@/features/signIn/routes';
@@ -21,6 +22,7 @@ export const routes: Required<Routes> = {
   ...homeRoutes,
   ...propertiesRoutes,
   ...groupRoutes,
+  ...itemRoutes,
   ...webRoutes,
   // one line a feature
   ...onboardingRoutes,

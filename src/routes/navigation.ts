@@ -7,7 +7,7 @@ import {
   StackActions,
 } from '@react-navigation/native';
 import { addCrashBreadcrumb } from '@/device/crash';
-import type { AnyId } from '@/lib/ids';
+import type { Uuid } from '@/lib/ids';
 import { isEqual } from '@/lib/isEqual';
 import { logger } from '@/lib/log';
 import type { Destination, ParamsOf, RouteName, RouteParams } from './params';
@@ -54,7 +54,7 @@ export function pushRoute<N extends RouteName>(name: N, ...[params]: ParamsOf<N>
 }
 
 /** Shows an item, and asks the backend for it. */
-export function navigateToAsset(id: AnyId, params?: Omit<RouteParams['asset'], 'id' | 'shouldFetch'>): void {
+export function navigateToAsset(id: Uuid, params?: Omit<RouteParams['asset'], 'id' | 'shouldFetch'>): void {
   navigateToRoute('asset', { ...params, id, shouldFetch: true });
 }
 

@@ -140,7 +140,7 @@ export interface RouteParams {
 
   // The item
   asset: {
-    id: AnyId;
+    id: Uuid;
     /** The screen asks the backend for the item when it opens. `navigateToAsset` sets it. */
     shouldFetch?: boolean;
     parentId?: AnyId;

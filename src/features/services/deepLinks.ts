@@ -1,7 +1,7 @@
 import type { VariablesFor } from '@/backend';
 import { captureException } from '@/device/crash';
 import { type DeepLink, subscribeToDeepLinks } from '@/device/deepLinks';
-import { asId, asUuid } from '@/lib/ids';
+import { asUuid } from '@/lib/ids';
 import { answerIn } from '@/state/generic';
 import { request } from '@/state/requests';
 import { type AnyEvent, dispatch, type EffectHandlers, type Handlers, type SubHandlers } from '@/store';
@@ -32,7 +32,7 @@ export const deepLinkEvents: Handlers<'branch-subscribe' | 'branch-received'> = 
     const { asset, group, 'referrer-id': referrerId, 'referral-type': referralType } = link.params ?? {};
     const isEmpty = Object.values(link).every(value => value === null);
     const events: AnyEvent[] = [];
-    if (asset) events.push(['navigate-to', 'asset', { id: asId(asset), shouldFetch: true }]);
+    if (asset) events.push(['navigate-to', 'asset', { id: asUuid(asset), shouldFetch: true }]);
     else if (group) {
       const groups = answerIn(state, 'asset-groups')?.data?.property?.assetGroups;
       const name = groups?.find(({ id }) => id === group)?.name ?? undefined;

@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { assetAlertStatus } from '@/features/items/status';
+import { colors, ScreenHeader } from '@/ui';
+import { DetailsSection } from './details/DetailsSection';
+import { ItemDialogs } from './dialogs/ItemDialogs';
+import { EditSheet } from './edit/EditSheet';
+import { FeedbackSection } from './feedback/FeedbackSection';
+import { FileGroups } from './files/FileGroups';
+import { PurchaseDetails } from './purchase/PurchaseDetails';
+import { SupportSections } from './support/SupportSections';
+import { useItemScreen } from './useItemScreen';
+
+/** One item on a single page: what it wants, its pictures, its details, what helps with it, its files. */
+export function ItemScreen() {
+  const { item, isLoading, isExample, editing, dialog, actions } = useItemScreen();
+  const refresh = useRefresh(actions.reload);
+  const { bottom } = useSafeAreaInsets();
+  const status = item && assetAlertStatus(item);
+  const isIdentified = status !== 'status/rejected' && status !== 'status/processing';
+  const section = item && { item, actions };
+  return (
+    <View style={styles.screen}>
+      <ScreenHeader title="ITEM DETAIL" />
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        refreshControl={<RefreshControl {...refresh} />}
+        contentContainerStyle={{ paddingBottom: bottom }}
+      >
+        <DetailsSection item={item} actions={actions} isLoading={isLoading} isExample={isExample} />
+        {section && !editing?.isClarification && (
+          <>
+            <SupportSections {...section} />
+            {!isExample && isIdentified && <FeedbackSection {...section} />}
+          </>
+        )}
+        {section && (
+          <>
+            <FileGroups {...section} />
+            <PurchaseDetails {...section} />
+          </>
+        )}
+      </ScrollView>
+      {section && (
+        <>
+          <ItemDialogs {...section} dialog={dialog} />
+          <EditSheet {...section} editing={editing} />
+        </>
+      )}
+    </View>
+  );
+}
+
+/** Nobody waits for the answer: the spinner shows that it was asked for. */
+function useRefresh(reload: () => void) {
+  const [refreshing, setRefreshing] = useState(false);
+  const onRefresh = () => {
+    setRefreshing(true);
+    reload();
+    setTimeout(() => setRefreshing(false), 2000);
+  };
+  return { refreshing, onRefresh };
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.surface } });

@@ -1,0 +1,3 @@
+import type { SectionProps } from '../types';
+
+export const FeedbackSection = (_: SectionProps) => null;

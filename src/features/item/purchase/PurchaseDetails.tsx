@@ -1,0 +1,3 @@
+import type { SectionProps } from '../types';
+
+export const PurchaseDetails = (_: SectionProps) => null;

@@ -1,0 +1,4 @@
+import type { SectionProps } from '../types';
+
+/** Manuals, parts and videos. */
+export const SupportSections = (_: SectionProps) => null;

@@ -1,0 +1,45 @@
+import type { Item } from '@/backend';
+
+/** What of the item can be corrected in the edit sheet; it opens at the one that was tapped. */
+export type EditedField =
+  | 'nickname'
+  | 'tagName'
+  | 'manufacturerName'
+  | 'modelNumber'
+  | 'serialNumber'
+  | 'manufactureDate'
+  | 'assetGroupId';
+
+/** The open edit sheet. */
+export interface Editing {
+  field?: EditedField;
+  /** The label could not be read: the sheet asks for what helps to identify the item. */
+  isClarification: boolean;
+}
+
+/** One is shown at a time: of those that are asked for, the first of this list. */
+export const dialogs = [
+  'recall',
+  'photo-source',
+  'snooze-forever',
+  'snooze-date',
+  'delete',
+  'dismiss-clarification',
+  'snooze',
+] as const;
+export type DialogName = (typeof dialogs)[number];
+
+export interface ItemActions {
+  /** Asks the backend for the item as it is now. */
+  reload: () => void;
+  edit: (field?: EditedField) => void;
+  endEditing: () => void;
+  ask: (dialog: DialogName) => void;
+  closeDialog: (dialog: DialogName) => void;
+}
+
+/** What the sections of the item's screen are given. */
+export interface SectionProps {
+  item: Item;
+  actions: ItemActions;
+}
