@@ -79,6 +79,11 @@ export default {
     ['expo-secure-store', { faceIDPermission: biometry }],
     ['expo-tracking-transparency', { userTrackingPermission: tracking }],
     ['expo-sensors', { motionPermission: false }],
+    // Android shows the picture in a circle of 192 points: its corners have to lie inside.
+    [
+      'expo-splash-screen',
+      { image: `${launcher}/splash.png`, backgroundColor: launcherColor, imageWidth: 150 },
+    ],
     'expo-notifications',
     'expo-screen-orientation',
     'expo-font',

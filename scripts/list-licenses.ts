@@ -54,5 +54,5 @@ for (const { folder, parent } of waiting) {
   }
 }
 const sorted = Object.fromEntries(Object.entries(licenses).sort(([a], [b]) => (a < b ? -1 : 1)));
-writeFileSync(LIST, `${JSON.stringify(sorted, null, 1)}\n`);
+writeFileSync(LIST, `${JSON.stringify(sorted, null, 2)}\n`);
 console.log(`${Object.keys(sorted).length} packages in ${LIST}`);

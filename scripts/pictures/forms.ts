@@ -159,7 +159,7 @@ const forms: Record<string, (row: Row, palette: Palette) => Drawing> = {
       );
     };
     if (options.includes('above')) {
-      const text = lettering(name, { x: width / 2, y: height - 8, size: height * 0.36, color: fill });
+      const text = lettering(name, { x: width / 2, y: height * 0.91, size: height * 0.36, color: fill });
       return { body: mark((width - height * 0.56) / 2, 0, height * 0.56) + text, canvas };
     }
     if (options.includes('powered')) {

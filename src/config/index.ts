@@ -71,7 +71,8 @@ function reachable(url: string): string {
 }
 
 const apiUrl = reachable(settings.apiUrl);
-const config = {
+/** Where this build reports to. The log leaves the secrets out. */
+export const config = {
   /** No slash at its end. */
   'api-url': apiUrl,
   'graphql-endpoint': `${apiUrl}/graphql/2022-06-06`,

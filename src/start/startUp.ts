@@ -1,4 +1,4 @@
-import { buildLogLevel } from '@/config';
+import { buildLogLevel, config } from '@/config';
 import { logScreenView } from '@/device/analytics';
 import { captureException, reportUncaughtErrors } from '@/device/crash';
 import { logger, setLogLevel } from '@/lib/log';
@@ -16,6 +16,7 @@ const log = logger('abodely-mobile.core');
 export function startUp(): void {
   const began = Date.now();
   log.info('app startup');
+  logger('abodely-mobile.config').info('config set:', config);
   setLogLevel(buildLogLevel);
   reportUncaughtErrors();
 
