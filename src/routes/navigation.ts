@@ -44,8 +44,14 @@ export function navigateToRoute<N extends RouteName>(name: N, ...[params]: Param
   if (open < 0) act(StackActions.push(name, params));
   else if (open < screens.index) goBack(screens.index - open);
 }
+/** What a screen shows may have changed since it was opened: its id tells. */
 function isSame(one: object = {}, other: object = {}) {
-  return 'id' in one && 'id' in other ? one.id === other.id : isEqual(one, other);
+  const id = shownId(one);
+  return id ? id === shownId(other) : isEqual(one, other);
+}
+function shownId(params: object): unknown {
+  const { id, data } = params as { id?: unknown; data?: { id?: unknown } };
+  return id ?? data?.id;
 }
 
 /** Shows a route on top, also when the same screen is open already. */

@@ -89,7 +89,7 @@ const Groups = ({ row: { groups, from, isLast } }: Of<'groups'>) => (
           infoLabel={<AssetGroupCardStatusLabel group={group} />}
           onPress={() => {
             logClickEvent(`${group.name.toLowerCase()}-card`);
-            navigateToRoute('asset-group', { data: group });
+            navigateToRoute('asset-group', { data: { id: group.id, name: group.name } });
           }}
           style={style}
         />

@@ -1,13 +1,14 @@
 /** What happens to an item: the lists, counts and cards that show it follow. */
-import type { AnswerTo, Enum, Item } from '@/backend';
+import type { AnswerTo, Enum, Item, RequestFailure } from '@/backend';
 import { assetInGroupQuery, assetInGroupsCache, openGroupIn } from '@/features/groups/answers';
 import type { Id, Uuid } from '@/lib/ids';
-import { resetToRoutes } from '@/routes';
+import { replaceSteps, resetToRoutes } from '@/routes';
 import { answerIn } from '@/state/generic';
 import { request } from '@/state/requests';
 import { type AnyEvent, dispatch, type EffectHandlers, type Handlers } from '@/store';
 import { moveItem, refreshCopies, removeFromHome } from './lists';
 import type { MoveGroup, MoveProperty } from './moves';
+import { assetDisplayName } from './names';
 
 /** How a screen learns the end of what it started. */
 interface Callbacks {
@@ -15,6 +16,7 @@ interface Callbacks {
   onError?: () => void;
 }
 type MovedItem = Pick<Item, 'id' | 'uuid' | 'parent'>;
+type DeletedItem = MovedItem & Parameters<typeof assetDisplayName>[0];
 
 declare module '@/state' {
   interface Flags {
@@ -32,8 +34,11 @@ declare module '@/store' {
     'on-change-asset-parent-success': [{ asset: MovedItem; toGroup: MoveGroup; toProperty: MoveProperty }];
     /** Selects the home that the item is in now, and opens the group. */
     'asset-navigate-to-new-parent': [{ group: MoveGroup; property: MoveProperty }];
+    /** Leads to the item's group at once. There the item goes, or the user is told why it stays. */
+    'delete-asset': [DeletedItem];
+    'delete-asset-failed': [DeletedItem, RequestFailure];
     'handle-asset-delete-success': [
-      { response: AnswerTo<'mutation/asset-delete'>; groupId: Uuid; id: Id; uuid: Uuid },
+      { response: AnswerTo<'mutation/asset-delete'>; groupId: Uuid | undefined; id: Id; uuid: Uuid },
     ];
     'asset-update-recall-status': [
       { recallId: Id; code: Enum<'RecallStatus'>; data: Pick<Item, 'uuid' | 'parent'> } & Callbacks,
@@ -45,6 +50,8 @@ declare module '@/store' {
   }
   interface Effects {
     'open-group-later': MoveGroup;
+    /** Closes the screen of an item that is going. */
+    'leave-asset': DeletedItem['parent'];
   }
 }
 
@@ -54,6 +61,8 @@ export const itemEvents: Handlers<
   | 'change-asset-parent'
   | 'on-change-asset-parent-success'
   | 'asset-navigate-to-new-parent'
+  | 'delete-asset'
+  | 'delete-asset-failed'
   | 'handle-asset-delete-success'
   | 'asset-update-recall-status'
   | 'clear-asset-alert-status-locally'
@@ -107,6 +116,29 @@ export const itemEvents: Handlers<
     'dispatch-n': [['select-property', property, false], ['refetch-selected-property-data']],
   }),
 
+  'delete-asset': (_, asset) => ({
+    'leave-asset': asset.parent,
+    'dispatch-n': [
+      ['toggle', 'assetEditDeleteInProgress', true],
+      request('mutation/asset-delete', {
+        key: 'asset-delete',
+        variables: { id: asset.id },
+        success: response => {
+          const { id, uuid, parent } = asset;
+          dispatch(['handle-asset-delete-success', { response, groupId: parent?.id, id, uuid }]);
+        },
+        error: failure => dispatch(['delete-asset-failed', asset, failure]),
+      }),
+    ],
+  }),
+  'delete-asset-failed': ({ db }, asset, { problems }) => {
+    db.session.toggled.assetEditDeleteInProgress = false;
+    // The backend's own words show already.
+    if (problems.length > 0) return;
+    const name = assetDisplayName(asset) || 'Your item';
+    const message = `${name} was not deleted. Please check your connection and try again.`;
+    return { dispatch: ['modal', message] };
+  },
   'handle-asset-delete-success': (_, { response, groupId, id, uuid }) => ({
     'dispatch-n': [
       ['asset-groups-updated', response, 'asset_delete'],
@@ -153,9 +185,13 @@ export const itemEvents: Handlers<
   },
 };
 
-export const itemEffects: EffectHandlers<'open-group-later'> = {
+export const itemEffects: EffectHandlers<'open-group-later' | 'leave-asset'> = {
   // The home needs a moment to load its groups.
   'open-group-later': ({ uuid, name }) => {
     setTimeout(() => resetToRoutes(['home'], ['asset-group', { data: { id: uuid, name } }]), 2000);
+  },
+  'leave-asset': group => {
+    if (group?.id) replaceSteps(['asset'], 'asset-group', { data: { id: group.id, name: group.name } });
+    else replaceSteps(['asset'], 'home');
   },
 };

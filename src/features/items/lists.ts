@@ -128,6 +128,10 @@ export function renameParent(db: State, group: Uuid, name: string): void {
 /** They were deleted, or moved to another home: their tasks and warnings go with them. */
 export function removeFromHome({ db, state }: Drafted, isGone: (place: Uuid) => boolean): void {
   for (const list of summaryLists(db)) list.assets = list.assets.filter(({ uuid }) => !isGone(uuid));
+  for (const { id } of groupsIn(state)) {
+    const open = openGroupIn(db, id);
+    if (open?.assets) open.assets = open.assets.filter(item => !isGone(item.id));
+  }
   const home = answerIn(db, 'timeline')?.data?.entity;
   const isOfGone = (place: Uuid | undefined) => place !== undefined && isGone(place);
   if (home)

@@ -140,6 +140,7 @@ function shown() {
     providers: answerIn(state, 'service-providers')?.data?.property?.serviceProviders?.map(
       each => `${each.firstName} ${each.lastName}`,
     ),
+    told: state.session.modal,
     updates: answerIn(state, 'initial-data')?.data?.me?.notifications?.map(each => String(each.id)),
   };
 }
@@ -189,6 +190,7 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
     ['asset-groups-updated', { asset_delete: withoutOven }, 'asset_delete'],
     {
       groups: ['Kitchen: Sink', 'Garage: Drill'],
+      kitchen: 'Kitchen: Sink',
       targets: ['Cabin 0: ', 'Kitchen 1: Sink', 'Garage 1: Drill'],
       recalled: [],
       timeline: 'Clean Sink,Clean Drill',
@@ -196,6 +198,11 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
     },
   ],
   ['a refused deletion', ['asset-groups-updated', { asset_delete: null }, 'asset_delete'], {}],
+  [
+    'an item that could not be deleted for lack of a connection',
+    ['delete-asset-failed', oven, { problems: [] }],
+    { told: expect.stringMatching(/^Oven was not deleted/) },
+  ],
   ['a refused group deletion', ['asset-groups-updated', {}, 'assetGroup_delete'], {}],
   [
     'an item is added to another home',
