@@ -14,7 +14,7 @@ export interface CalendarDate {
 export type DateParts = { [Part in keyof CalendarDate]?: number | string | null };
 
 const dayLength = 86_400_000;
-const monthNames = [
+export const monthNames = [
   'January',
   'February',
   'March',
@@ -104,6 +104,12 @@ export function relativeDateText(date: Date | null | undefined, now: number = Da
 export function formatLongDate(date: DateParts | null | undefined): string | undefined {
   const monthName = monthNames[Number(date?.month) - 1];
   return monthName && `${monthName} ${date?.day}, ${date?.year}`;
+}
+
+/** "Mar 2019"; nothing where a part is missing. */
+export function formatMonth(date: DateParts | null | undefined): string | undefined {
+  const monthName = monthNames[Number(date?.month) - 1];
+  return monthName && Number(date?.year) > 0 ? `${monthName.slice(0, 3)} ${date?.year}` : undefined;
 }
 
 /** "3/7/2024" as typed; today's parts stand in for missing ones. */

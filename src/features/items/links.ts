@@ -4,3 +4,11 @@ import { decodeUri } from '@/lib/uri';
 /** The item's page on the web, as messages to support and shared texts carry it. */
 export const productSupportUrl = (item: { manufacturerName?: string | null; modelNumber?: string | null }) =>
   decodeUri(`${webAppUrl}/product-support/${item.manufacturerName ?? ''}/${item.modelNumber ?? ''}`);
+
+interface TaggedItem {
+  tag?: { homeAdvisorLink?: string | null } | null;
+  model?: { tags?: readonly ({ homeAdvisorLink?: string | null } | null)[] | null } | null;
+}
+/** Where somebody is found who repairs such an item. */
+export const findAProLink = ({ tag, model }: TaggedItem): string | undefined =>
+  [tag, ...(model?.tags ?? [])].find(kind => kind?.homeAdvisorLink)?.homeAdvisorLink ?? undefined;

@@ -1,5 +1,5 @@
 /** What people tell the support team about an item: by chat in one edition, by e-mail in the other. */
-import { buildAppName, isRendoEdition, supportEmail } from '@/config';
+import { buildAppName, isRendoEdition, offers, supportEmail } from '@/config';
 import { productSupportUrl } from '@/features/items/links';
 import type { Handlers } from '@/store';
 
@@ -21,6 +21,8 @@ declare module '@/store' {
     'on-asset-details-feedback-abodely': [FeedbackItem];
     'on-asset-details-feedback-rendo': [FeedbackItem];
     'on-asset-content-feedback': [isPositive: boolean, FeedbackItem];
+    /** From "Did we get it right?": something is wrong, or there is something to say. */
+    'contact-support-about-item': [reason: keyof typeof itemEmails, FeedbackItem];
   }
 }
 
@@ -33,12 +35,25 @@ const email = (greeting: string, item: FeedbackItem, end = '') => ({
   body: `${greeting}I have feedback about my\n\n${item.manufacturerName ?? ''}\n${item.modelNumber ?? ''}\n${item.tagName ?? ''}${end}`,
 });
 
+/** The support team sorts its mail by these texts. */
+const itemEmails = {
+  help: {
+    subject: 'The Rendo App - Item help request',
+    greeting: 'Hello Rendo App! I need help with this item:\n\n',
+  },
+  feedback: {
+    subject: 'The Rendo App - Item feedback',
+    greeting: 'Hello Rendo App! I have feedback on this item:\n',
+  },
+};
+
 export const feedbackEvents: Handlers<
   | 'on-open-asset-intercom'
   | 'on-asset-details-feedback'
   | 'on-asset-details-feedback-abodely'
   | 'on-asset-details-feedback-rendo'
   | 'on-asset-content-feedback'
+  | 'contact-support-about-item'
 > = {
   'on-open-asset-intercom': (_, item) => ({
     'log-click-event': 'on-open-asset-intercom',
@@ -71,4 +86,11 @@ export const feedbackEvents: Handlers<
           'log-click-event': 'on-asset-content-negative-feedback',
           dispatch: ['email', email('Hi Rendo App,\n', item, '\n')],
         },
+  'contact-support-about-item': ({ state }, reason, item) => {
+    if (offers.supportChat) return { dispatch: ['on-open-asset-intercom', item] };
+    const { subject, greeting } = itemEmails[reason];
+    const facts = [state.store.auth?.user?.email, item.manufacturerName, item.modelNumber, item.tagName];
+    const body = greeting + facts.map(fact => fact ?? '').join('\n');
+    return { 'send-email': { emails: [supportEmail], subject, body } };
+  },
 };

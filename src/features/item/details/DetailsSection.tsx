@@ -1,5 +1,25 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import type { Item } from '@/backend';
+import { offers } from '@/config';
+import { logClickEvent } from '@/device/analytics';
+import { openUrl } from '@/device/outsideApps';
+import { itemHelpAvailable } from '@/features/items/helpCenter';
+import { ageCondition, lifeCondition } from '@/features/items/life';
+import { findAProLink } from '@/features/items/links';
+import { assetDisplayName } from '@/features/items/names';
+import { assetAlertStatus } from '@/features/items/status';
+import { formatAgeText } from '@/lib/durations';
+import { navigateToRoute } from '@/routes';
+import { borderTopStyle, PrimaryButton, Text } from '@/ui';
 import type { ItemActions } from '../types';
+import { DataRow } from './DataRow';
+import { EditPencil } from './EditPencil';
+import { Identity } from './Identity';
+import { LifeSummary } from './LifeSummary';
+import { PurchaseRows } from './PurchaseRows';
+import { RecallState } from './RecallState';
+import { IdentitySkeleton, TitleSkeleton } from './Skeletons';
 
 interface DetailsSectionProps {
   /** Absent while it is loaded for the first time. */
@@ -9,4 +29,106 @@ interface DetailsSectionProps {
   actions: ItemActions;
 }
 
-export const DetailsSection = (_: DetailsSectionProps) => null;
+/** What is known about the item, and a way to add what is not. */
+export function DetailsSection({ item, isLoading, isExample, actions }: DetailsSectionProps) {
+  const isFirstLoad = useIsFirstLoad(isLoading);
+  if (!item) {
+    return (
+      isLoading && (
+        <View style={styles.section}>
+          <TitleSkeleton />
+          <View style={styles.empty}>
+            <IdentitySkeleton />
+          </View>
+        </View>
+      )
+    );
+  }
+  const name = assetDisplayName(item);
+  const proLink = findAProLink(item);
+  const status = assetAlertStatus(item);
+  const isIdentified = status !== 'status/rejected' && status !== 'status/processing';
+  const asksForFeedback = isIdentified && !isExample;
+  return (
+    <View style={styles.section}>
+      {isFirstLoad ? (
+        <TitleSkeleton />
+      ) : (
+        name.trim() !== '' && (
+          <View style={styles.title}>
+            <Text kind="probaMediumText" size={26} style={styles.name}>
+              {name}
+            </Text>
+            <EditPencil onPress={() => actions.edit('nickname')} />
+          </View>
+        )
+      )}
+      {itemHelpAvailable(item) && <HelpPrompt item={item} />}
+      <View>
+        <Identity item={item} asksForFeedback={asksForFeedback} actions={actions} />
+        {isFirstLoad && <IdentitySkeleton />}
+      </View>
+      <RecallState item={item} />
+      <View style={styles.facts}>
+        <PurchaseRows item={item} />
+        <AgeRow item={item} />
+        <DataRow
+          label="EXPECTED USEFUL LIFE REMAINING"
+          value={<LifeSummary item={item} />}
+          condition={lifeCondition(item)}
+        />
+      </View>
+      {proLink && <PrimaryButton content="FIND A PRO" onPress={() => openUrl(proLink)} />}
+      {offers.askQuestion && asksForFeedback && <Community item={item} />}
+    </View>
+  );
+}
+
+/** Placeholders show only until the item has come for the first time, not while it is loaded again. */
+function useIsFirstLoad(isLoading: boolean): boolean {
+  const [isLoaded, setLoaded] = useState(!isLoading);
+  if (!isLoading && !isLoaded) setLoaded(true);
+  return !isLoaded;
+}
+
+const HelpPrompt = ({ item }: { item: Item }) => (
+  <View style={styles.prompt}>
+    <Text>Need a technician, or have a question?</Text>
+    <PrimaryButton
+      content="GET HELP"
+      onPress={() => {
+        logClickEvent('get_expert_help');
+        navigateToRoute('asset-help-center', { asset: item });
+      }}
+    />
+  </View>
+);
+
+const AgeRow = ({ item }: { item: Item }) => (
+  <DataRow
+    label="APPROXIMATE AGE"
+    value={formatAgeText(item.age ?? {}) || 'MISSING MANUFACTURING DATE ABOVE'}
+    condition={ageCondition(item)}
+  />
+);
+
+const Community = ({ item }: { item: Item }) => (
+  <View style={styles.prompt}>
+    <Text kind="sectionLabelText">ABODELY COMMUNITY</Text>
+    <Text>Other users own this {item.tagName || 'item'}</Text>
+    <PrimaryButton
+      content="ASK OTHER OWNERS A QUESTION"
+      accessibilityLabel="asset-ask-a-question-btn"
+      onPress={() => navigateToRoute('asset-question', { asset: item })}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  section: { padding: 15, gap: 15 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  name: { flex: 1 },
+  empty: { minHeight: 215 },
+  prompt: { gap: 10 },
+  facts: { ...borderTopStyle, paddingTop: 8 },
+});

@@ -1,0 +1,59 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
+import { copyToClipboard } from '@/device/outsideApps';
+import { type LayoutStyle, Picture } from '@/ui';
+import { DataRow } from './DataRow';
+
+interface CopyRowProps {
+  label: string;
+  value: string | null | undefined;
+  /** The backend may still find it out. */
+  isProcessing: boolean;
+  onAdd: () => void;
+  style?: LayoutStyle;
+}
+
+/** A press copies the value as it was entered; a check mark tells it for a moment. */
+export function CopyRow({ label, value, isProcessing, onAdd, style }: CopyRowProps) {
+  const [isCopied, setCopied] = useState(false);
+  useEffect(() => {
+    if (!isCopied) return;
+    const timer = setTimeout(() => setCopied(false), FADE_MS + HOLD_MS);
+    return () => clearTimeout(timer);
+  }, [isCopied]);
+
+  if (!value?.trim()) {
+    const known = isProcessing ? 'PROCESSING' : undefined;
+    return <DataRow label={label} value={known} isAddable onPress={onAdd} style={style} />;
+  }
+  return (
+    <DataRow
+      label={label}
+      value={value.toUpperCase()}
+      accessory={<CopySign isCopied={isCopied} />}
+      onPress={() => {
+        copyToClipboard(value);
+        setCopied(true);
+      }}
+      style={style}
+    />
+  );
+}
+
+const FADE_MS = 100;
+const HOLD_MS = 1000;
+const fading: CSSTransitionProperties = { transitionProperty: 'opacity', transitionDuration: FADE_MS };
+
+const CopySign = ({ isCopied }: { isCopied: boolean }) => (
+  <View>
+    <Animated.View style={[fading, { opacity: isCopied ? 0 : 1 }]}>
+      <Picture name="copy" size={14} />
+    </Animated.View>
+    <Animated.View style={[styles.over, fading, { opacity: isCopied ? 1 : 0 }]}>
+      <Picture name="check" size={14} tint="#000000" accessibilityLabel={isCopied ? 'Copied' : undefined} />
+    </Animated.View>
+  </View>
+);
+
+const styles = StyleSheet.create({ over: { position: 'absolute', left: 0, top: 0 } });

@@ -1,0 +1,86 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Condition } from '@/features/items/condition';
+import { colors, type LayoutStyle, Picture, Text, Touchable } from '@/ui';
+import { ConditionCircle } from './ConditionCircle';
+
+export interface DataRowProps {
+  label: string;
+  /** A text, or something drawn in its place. Nothing where the item lacks it. */
+  value?: ReactNode;
+  condition?: Condition;
+  /** Shows ADD: a press leads to where the value is entered. */
+  isAddable?: boolean;
+  /** Shows an arrow: a press leads to more. */
+  hasArrow?: boolean;
+  /** Behind the value. */
+  accessory?: ReactNode;
+  onPress?: () => void;
+  accessibilityLabel?: string;
+  style?: LayoutStyle;
+}
+
+/** One fact about the item under its caption. */
+export function DataRow({ label, value, condition, style, ...props }: DataRowProps) {
+  const { isAddable, hasArrow, accessory, onPress, accessibilityLabel } = props;
+  const content = (
+    <>
+      <Text kind="probaSemiboldText" size={11} color={colors.secondaryText} style={styles.label}>
+        {label}
+      </Text>
+      <View style={styles.line}>
+        {value && condition ? <ConditionCircle condition={condition} /> : null}
+        {value && typeof value === 'string' ? (
+          <Text kind="probaMediumText" size={13} style={styles.text}>
+            {value}
+          </Text>
+        ) : (
+          value || null
+        )}
+        {accessory}
+        {isAddable && <AddSign />}
+        {hasArrow && <Picture name="arrow-right-grey" style={styles.arrow} />}
+      </View>
+    </>
+  );
+  return onPress ? (
+    <Touchable accessibilityLabel={accessibilityLabel} onPress={onPress} style={[styles.row, style]}>
+      {content}
+    </Touchable>
+  ) : (
+    <View accessibilityLabel={accessibilityLabel} style={[styles.row, style]}>
+      {content}
+    </View>
+  );
+}
+
+const AddSign = () => (
+  <View style={styles.add}>
+    <View style={styles.circle}>
+      <View style={[styles.arm, { width: 9, height: 1.5 }]} />
+      <View style={[styles.arm, { width: 1.5, height: 9 }]} />
+    </View>
+    <Text kind="probaSemiboldText" size={13} color={colors.link}>
+      ADD
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { paddingVertical: 8 },
+  label: { letterSpacing: 0.5, marginBottom: 4 },
+  line: { flexDirection: 'row', alignItems: 'center', minHeight: 20, gap: 8 },
+  text: { flexShrink: 1 },
+  add: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  circle: {
+    width: 20,
+    height: 20,
+    borderRadius: 10,
+    borderWidth: 1,
+    borderColor: colors.link,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  arm: { position: 'absolute', backgroundColor: colors.link },
+  arrow: { marginLeft: 'auto' },
+});

@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native';
+import type { Item } from '@/backend';
+import { assetAlertStatus } from '@/features/items/status';
+import { formatMonth } from '@/lib/dates';
+import { borderedBoxStyle, borderTopStyle, colors, RemoteImage, raisedShadowStyle } from '@/ui';
+import { FeedbackBlock } from '../feedback/FeedbackBlock';
+import type { ItemActions } from '../types';
+import { CopyRow } from './CopyRow';
+import { DataRow } from './DataRow';
+import { EditPencil } from './EditPencil';
+
+interface IdentityProps {
+  item: Item;
+  asksForFeedback: boolean;
+  actions: ItemActions;
+}
+
+/** Brand, model and what else tells this item from others: a press copies it. */
+export function Identity({ item, asksForFeedback, actions }: IdentityProps) {
+  const label = item.contents.find(({ category }) => category === 'nameplate');
+  const isProcessing =
+    assetAlertStatus(item) === 'status/processing' && item.transcriptionStatus === 'pending';
+  const copyRow = (field: 'manufacturerName' | 'modelNumber' | 'serialNumber') => ({
+    value: item[field],
+    isProcessing,
+    onAdd: () => actions.edit(field),
+  });
+  const made = formatMonth(item.manufactureDate)?.toUpperCase();
+
+  return (
+    <View style={styles.box}>
+      <View style={styles.names}>
+        <CopyRow label="BRAND" {...copyRow('manufacturerName')} style={styles.name} />
+        <CopyRow label="MODEL" {...copyRow('modelNumber')} style={styles.name} />
+      </View>
+      <View style={styles.columns}>
+        <View style={styles.texts}>
+          <CopyRow label="SERIAL NUMBER" {...copyRow('serialNumber')} />
+          <DataRow
+            label="MANUFACTURING DATE"
+            value={made ?? (isProcessing ? 'PROCESSING' : undefined)}
+            isAddable={!made}
+            onPress={made ? undefined : () => actions.edit('manufactureDate')}
+          />
+        </View>
+        {label?.link && (
+          <View style={styles.label}>
+            <RemoteImage source={label.link} width={75} height={75} fit="cover" radius={4} />
+          </View>
+        )}
+      </View>
+      <EditPencil onPress={() => actions.edit('nickname')} style={styles.pencil} />
+      {asksForFeedback && (
+        <View style={styles.feedback}>
+          <FeedbackBlock item={item} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { ...borderedBoxStyle, borderRadius: 4, padding: 15, backgroundColor: colors.ground },
+  names: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 20, paddingRight: 30 },
+  name: { minWidth: '40%', flexShrink: 1 },
+  columns: { flexDirection: 'row', alignItems: 'center', gap: 15 },
+  texts: { flex: 1 },
+  label: { borderRadius: 4, backgroundColor: colors.surface, ...raisedShadowStyle },
+  pencil: { position: 'absolute', top: 5, right: 5 },
+  feedback: { ...borderTopStyle, marginTop: 10, paddingTop: 10 },
+});

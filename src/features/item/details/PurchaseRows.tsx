@@ -1,0 +1,56 @@
+import type { Item, Warranty } from '@/backend';
+import { warrantyCondition, warrantySummary } from '@/features/items/warranty';
+import { formatLongDate } from '@/lib/dates';
+import { navigateToRoute, type RouteParams } from '@/routes';
+import { useAnswer } from '@/state/generic';
+import { DataRow } from './DataRow';
+
+type FieldKey = NonNullable<RouteParams['purchase-details-edit']['fieldKey']>;
+
+/** When it was bought, who installed it, and how long its maker answers for it. A press opens the editor. */
+export function PurchaseRows({ item }: { item: Item }) {
+  const { purchase, installation, manufacturerWarranty, extendedWarranty, warrantyState } = item;
+  const providers = useAnswer('service-providers')?.data?.property?.serviceProviders;
+  const installer = providers?.find(({ id }) => id === installation?.installer?.id);
+  const installerName =
+    installer?.companyName || [installer?.firstName, installer?.lastName].join(' ').trim();
+
+  const toEditor = (fieldKey: FieldKey) => () =>
+    navigateToRoute('purchase-details-edit', { data: item, fieldKey });
+  const rowOf = (value: string | undefined, fieldKey: FieldKey) => ({
+    value: value?.toUpperCase(),
+    isAddable: !value,
+    hasArrow: !!value,
+    onPress: toEditor(fieldKey),
+  });
+  const warrantyRowOf = (warranty: Warranty | null, fieldKey: FieldKey) => ({
+    ...rowOf(warrantyText(warranty), fieldKey),
+    condition: warrantyCondition(warranty),
+    hasArrow: !!warranty,
+  });
+
+  return (
+    <>
+      <DataRow label="PURCHASE DATE" {...rowOf(formatLongDate(purchase?.date), 'purchaseDate')} />
+      <DataRow label="INSTALLATION DATE" {...rowOf(formatLongDate(installation?.date), 'installationDate')} />
+      <DataRow label="INSTALLED BY" {...rowOf(installerName, 'installer')} />
+      <DataRow
+        label="MANUFACTURER WARRANTY"
+        {...warrantyRowOf(manufacturerWarranty, 'manufacturerWarranty')}
+      />
+      <DataRow label="EXTENDED WARRANTY" {...warrantyRowOf(extendedWarranty, 'extendedWarranty')} />
+      {!manufacturerWarranty && warrantyState?.duration?.value != null && (
+        <DataRow
+          label="TYPICAL MANUFACTURER WARRANTY"
+          value={warrantyText(warrantyState)}
+          condition={warrantyCondition(warrantyState)}
+        />
+      )}
+    </>
+  );
+}
+
+function warrantyText(warranty: Parameters<typeof warrantySummary>[0]): string | undefined {
+  const summary = warrantySummary(warranty);
+  return summary?.isForLife ? 'LIFETIME' : summary?.duration;
+}

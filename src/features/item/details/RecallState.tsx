@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+import type { Enum, Item } from '@/backend';
+import { Picture, Text } from '@/ui';
+import type { PictureName } from '@/ui/pictures';
+import { InfoTooltip } from '../feedback/InfoTooltip';
+
+interface Shown {
+  picture: PictureName;
+  text: string;
+  explanation: (kind: string) => string;
+}
+
+const states: Record<Enum<'RecallState'>, Shown> = {
+  recall_free: {
+    picture: 'recalls-free',
+    text: 'NO SAFETY RECALLS FOUND',
+    explanation: () =>
+      'We monitor the recall database from the Consumer Products Safety Commission and notify you when a recall matches your item.',
+  },
+  recalled: {
+    picture: 'recalls-recalled',
+    text: 'THIS ITEM MAY BE RECALLED',
+    explanation: kind =>
+      `This ${kind} seems to have a safety recall issued by the U.S. Consumer Products Safety Commission. Please see the ACTION button at the top of the screen.`,
+  },
+  missing_info: {
+    picture: 'recalls-missing-info',
+    text: 'MORE INFORMATION NEEDED\nTO MONITOR FOR RECALLS',
+    explanation: () =>
+      'To be able to monitor products for safety recalls we need to have the exact model number. Make sure the model isn’t a model name or product series name. We cannot monitor it with the information provided.',
+  },
+  not_monitored: {
+    picture: 'recalls-not-monitored',
+    text: 'NOT MONITORED\nFOR SAFETY RECALLS',
+    explanation: kind =>
+      `We monitor products for recalls as issued by the U.S. Consumer Products Safety Commission, however, we cannot monitor for this ${kind}.`,
+  },
+};
+
+/** Whether the item's maker has recalled it, as far as that can be known. */
+export function RecallState({ item }: { item: Item }) {
+  const { picture, text, explanation } = states[item.recallState ?? 'not_monitored'];
+  return (
+    <View style={styles.row}>
+      <Picture name={picture} size={32} />
+      <Text kind="probaSemiboldText" size={13} style={styles.text}>
+        {text}
+      </Text>
+      <InfoTooltip content={explanation(item.tagName?.trim() || 'item')} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10 },
+  text: { flex: 1 },
+});

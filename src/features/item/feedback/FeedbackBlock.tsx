@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Item } from '@/backend';
+import { dispatch } from '@/store';
+import { Confetti, IconButton, Picture, Text, Touchable } from '@/ui';
+import { InfoTooltip } from './InfoTooltip';
+
+/** Asks whether the item was identified well. The votes stay on the phone; a bad one opens a talk with support. */
+export function FeedbackBlock({ item }: { item: Item }) {
+  const [vote, setVote] = useState<Vote>();
+  const [isCelebrating, setCelebrating] = useState(false);
+  return (
+    <View style={styles.block}>
+      <Text kind="probaMediumText" size={17} style={styles.title}>
+        Did we get it right?
+      </Text>
+      <Thumb
+        vote="positive"
+        isVoted={vote === 'positive'}
+        onPress={() => {
+          setVote('positive');
+          setCelebrating(true);
+        }}
+      />
+      <Thumb
+        vote="negative"
+        isVoted={vote === 'negative'}
+        onPress={() => {
+          setVote('negative');
+          setCelebrating(false);
+          dispatch(['contact-support-about-item', 'help', item]);
+        }}
+      />
+      <IconButton
+        icon="chat-bubble"
+        padding={8}
+        accessibilityLabel="asset-did-we-get-this-right"
+        onPress={() => dispatch(['contact-support-about-item', 'feedback', item])}
+      />
+      <InfoTooltip content={'Is everything correct?\nLet us know how we did, or just chat with us.'} />
+      {isCelebrating && <Confetti onAnimationFinished={() => setCelebrating(false)} />}
+    </View>
+  );
+}
+
+type Vote = 'positive' | 'negative';
+const thumbs = { positive: 'thumb-up', negative: 'thumb-down' } as const;
+
+const Thumb = ({ vote, isVoted, onPress }: { vote: Vote; isVoted: boolean; onPress: () => void }) => (
+  <Touchable
+    accessibilityLabel={`asset-details-${vote}-feedback`}
+    accessibilityState={{ selected: isVoted }}
+    onPress={onPress}
+    style={styles.thumb}
+  >
+    <Picture
+      name={isVoted ? `${thumbs[vote]}-voted` : thumbs[vote]}
+      accessibilityLabel={isVoted ? `asset-feedback-${vote}-voted` : undefined}
+    />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  block: { flexDirection: 'row', alignItems: 'center' },
+  title: { flex: 1 },
+  thumb: { padding: 8 },
+});
