@@ -103,9 +103,18 @@ export class App {
   }
 }
 
+/** The edition that APP_URL shows. What `npm run build:web` made is there in both. */
+const editionShown: Promise<Edition | undefined> = process.env.APP_URL
+  ? fetch(process.env.APP_URL)
+      .then(page => page.text())
+      .then(html => (html.includes('<title>Rendo') ? 'rendo' : 'abodely'))
+  : Promise.resolve(undefined);
+
 export function journey(name: string, options: Options, play: (app: App) => Promise<void>): void {
-  test(name, { timeout: 180_000 }, async () => {
-    const edition = options.edition ?? 'abodely';
+  const edition = options.edition ?? 'abodely';
+  test(name, { timeout: 180_000 }, async t => {
+    const shown = await editionShown;
+    if (shown && shown !== edition) return t.skip(`APP_URL shows the ${shown} edition`);
     const running: Running[] = [];
     try {
       const backend = await startBackend(edition);
@@ -133,6 +142,7 @@ export function journey(name: string, options: Options, play: (app: App) => Prom
         locale: 'en-US',
       });
       context.setDefaultTimeout(15_000);
+      context.setDefaultNavigationTimeout(60_000);
       const url = new URL(web?.url ?? process.env.APP_URL!).origin;
       await keepToOwnBackend(context, url, backend.url);
       const app = new App(await context.newPage(), context, url, backend.url);

@@ -1,13 +1,85 @@
 import assert from 'node:assert/strict';
-import { journey } from './harness';
+import { type App, journey, password } from './harness';
 
-for (const [edition, title] of [
-  ['abodely', 'Abodely'],
-  ['rendo', 'Rendo'],
-] as const) {
-  journey(`the ${edition} edition starts`, { edition }, async app => {
-    await app.page.locator('#root :visible').first().waitFor();
-    assert.equal(await app.page.title(), title);
-    assert.deepEqual(app.problems, []);
+async function fillIn(app: App, email: string, secret: string) {
+  await app.type('reset-password-input-login-email', email);
+  await app.type('signin-input-password', secret);
+}
+
+/** Whoever has no home yet is led to one. */
+async function addFirstHome(app: App) {
+  await app.tap('welcome-start-button');
+  await app.type('property-address1-input', '1 Elm Street');
+  await app.type('property-zipcode-input', '80302');
+  await app.tap('welcome-zipcode-result-Boulder');
+  await app.tap('create-property-btn');
+  await app.control('groups-array-element-Kitchen').waitFor();
+}
+
+journey('from the first launch to the first home', {}, async app => {
+  assert.equal(await app.page.title(), 'Abodely');
+  await app.see('fix it faster');
+  await swipeLeft(app);
+  await app.see('use it better');
+  await swipeLeft(app);
+  await app.see('maintain it with\u00A0ease');
+  await swipeLeft(app);
+
+  await app.tap('signup-tab-caption');
+  await fillIn(app, 'Robin@Example.test ', password);
+  await app.tap('component-checkbox');
+  await app.tap('signin-login-button');
+
+  await addFirstHome(app);
+  await app.see('MY HOME IN BOULDER');
+  await app.page.reload();
+  await app.see('MY HOME IN BOULDER');
+  assert.deepEqual(app.problems, []);
+});
+
+async function swipeLeft({ page }: App) {
+  await page.mouse.move(300, 400);
+  await page.mouse.down();
+  await page.mouse.move(100, 400, { steps: 5 });
+  await page.mouse.up();
+}
+
+journey('rendo: a new account waits for its confirmation', { edition: 'rendo' }, async app => {
+  assert.equal(await app.page.title(), 'Rendo');
+  await app.tap('first-launch-skip-tutorial');
+  await app.tap('signup-button');
+  await fillIn(app, 'robin@example.test', password);
+  await app.tap('component-checkbox');
+  await app.tap('signin-login-button');
+  await app.see(/^If you have an account with this email address/);
+  await app.tapText('OK');
+
+  await app.tap('signin-button-remember-back');
+  await app.tap('signin-button');
+  await fillIn(app, 'robin@example.test', password);
+  await app.tap('signin-login-button');
+  await app.see(/^Your email address has not been verified/);
+  await app.tapText('OK');
+
+  const [mail] = await app.backend('GET', '/switches/mails');
+  await fetch(app.backendUrl + mail.path);
+  await app.type('signin-input-password', password);
+  await app.tap('signin-login-button');
+  await addFirstHome(app);
+  assert.deepEqual(app.problems, []);
+});
+
+for (const edition of ['abodely', 'rendo'] as const) {
+  journey(`${edition}: a wrong password, then the right one`, { edition }, async app => {
+    await app.tap('first-launch-skip-tutorial');
+    if (edition === 'rendo') await app.tap('signin-button');
+    await fillIn(app, 'owner@example.test', 'open-barley');
+    await app.tap('signin-login-button');
+    await app.see('Email or password incorrect.');
+    if (edition === 'rendo') await app.tapText('OK');
+
+    await app.type('signin-input-password', password);
+    await app.control('signin-input-password').press('Enter');
+    await app.control('groups-array-element-Kitchen').waitFor();
   });
 }
