@@ -52,10 +52,9 @@ export interface ShareableContent {
   parent?: Maybe<{ name?: Maybe<string>; nickname?: Maybe<string>; tagName?: Maybe<string> }>;
 }
 
-const TAGLINE = byEdition({
-  abodely: 'The one app for every thing.',
-  rendo: 'Your home, well kept.',
-});
+const tagline = byEdition({ abodely: 'The one app for every thing.', rendo: 'Your home, well kept.' });
+/** Ends whatever is shared. */
+export const appInvitation = `Find your manuals, supplies, and support in ${buildAppName}. ${tagline}`;
 
 function contentMessage({ title, mediaType, link, category, createdAt, parent }: ShareableContent): string {
   const isNote = category === 'note';
@@ -75,7 +74,7 @@ function contentMessage({ title, mediaType, link, category, createdAt, parent }:
     holder && `${holder}\n`,
     title && `${title} \n${createdAt ? `${formatDateMdy(createdAt)}\n` : ''}`,
     note,
-    `Find your manuals, supplies, and support in ${buildAppName}. ${TAGLINE}`,
+    appInvitation,
   ]
     .filter(Boolean)
     .join('');

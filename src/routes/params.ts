@@ -143,7 +143,7 @@ export interface RouteParams {
     id: Uuid;
     /** The screen asks the backend for the item when it opens. `navigateToAsset` sets it. */
     shouldFetch?: boolean;
-    parentId?: AnyId;
+    parentId?: Uuid;
     groupName?: string;
     /** From the group of samples, which can't be edited. */
     isExample?: boolean;

@@ -12,9 +12,10 @@ import {
   type SectionContent,
   VideoCard,
 } from '@/features/files/sections/SectionCards';
-import { CarouselDots, CarouselSlide, PushpinButton, type Slide } from '@/features/items/carousel/pieces';
+import { CarouselDots, CarouselSlide, PushpinButton, type Slide } from '@/features/item/carousel/pieces';
 import { PromotionCard } from '@/features/items/promotions/PromotionCard';
 import { TaskPartCard } from '@/features/tasks/cards/TaskPartCard';
+import { asId } from '@/lib/ids';
 import { colors } from '@/ui';
 import type { Story } from './registry';
 import { samplePhoto } from './samplePhoto';
@@ -27,8 +28,8 @@ const documents: SectionContent[] = [
 ];
 const nothing = () => {};
 const slides: Slide[] = [
-  { id: '1', url: samplePhoto, isPrimary: true },
-  { id: '2', url: samplePhoto },
+  { id: asId('1'), url: samplePhoto, isPrimary: true },
+  { id: asId('2'), url: samplePhoto },
   'add',
 ];
 

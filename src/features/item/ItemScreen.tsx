@@ -2,19 +2,23 @@ import { useState } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { assetAlertStatus } from '@/features/items/status';
-import { colors, ScreenHeader } from '@/ui';
+import { colors } from '@/ui';
+import { StatusBanner } from './banners/StatusBanner';
+import { TaskBanner } from './banners/TaskBanner';
+import { ItemCarousel } from './carousel/ItemCarousel';
 import { DetailsSection } from './details/DetailsSection';
 import { ItemDialogs } from './dialogs/ItemDialogs';
 import { EditSheet } from './edit/EditSheet';
 import { FeedbackSection } from './feedback/FeedbackSection';
 import { FileGroups } from './files/FileGroups';
+import { ItemHeader } from './ItemHeader';
 import { PurchaseDetails } from './purchase/PurchaseDetails';
 import { SupportSections } from './support/SupportSections';
 import { useItemScreen } from './useItemScreen';
 
 /** One item on a single page: what it wants, its pictures, its details, what helps with it, its files. */
 export function ItemScreen() {
-  const { item, isLoading, isExample, editing, dialog, actions } = useItemScreen();
+  const { item, isLoading, isExample, editing, dialog, actions, ...screen } = useItemScreen();
   const refresh = useRefresh(actions.reload);
   const { bottom } = useSafeAreaInsets();
   const status = item && assetAlertStatus(item);
@@ -22,12 +26,25 @@ export function ItemScreen() {
   const section = item && { item, actions };
   return (
     <View style={styles.screen}>
-      <ScreenHeader title="ITEM DETAIL" />
+      <ItemHeader item={item} actions={actions} />
       <ScrollView
         keyboardShouldPersistTaps="handled"
         refreshControl={<RefreshControl {...refresh} />}
         contentContainerStyle={{ paddingBottom: bottom }}
       >
+        {section && !isLoading && (
+          <>
+            <TaskBanner {...section} />
+            <StatusBanner {...section} isClarificationDismissed={screen.isClarificationDismissed} />
+          </>
+        )}
+        <ItemCarousel
+          item={item}
+          isLoading={isLoading}
+          isExample={isExample}
+          parentId={screen.parentId}
+          labelRequests={screen.labelRequests}
+        />
         <DetailsSection item={item} actions={actions} isLoading={isLoading} isExample={isExample} />
         {section && !editing?.isClarification && (
           <>

@@ -32,8 +32,12 @@ export type DialogName = (typeof dialogs)[number];
 export interface ItemActions {
   /** Asks the backend for the item as it is now. */
   reload: () => void;
+  /** Shows the photo of the product's label. */
+  showLabel: () => void;
   edit: (field?: EditedField) => void;
   endEditing: () => void;
+  /** The user needs no help with the label that could not be read. */
+  cancelIdentification: () => void;
   ask: (dialog: DialogName) => void;
   closeDialog: (dialog: DialogName) => void;
 }

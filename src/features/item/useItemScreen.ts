@@ -1,11 +1,18 @@
 import { useEffect, useState } from 'react';
-import type { Item } from '@/backend';
+import { AssetCancelTranscription, type Item, runMutation } from '@/backend';
 import { logAnalyticsEvent } from '@/device/analytics';
 import { assetAlertStatus } from '@/features/items/status';
 import { useRouteParams } from '@/routes';
 import { useAnswer } from '@/state/generic';
+import { tellFailure } from '@/state/tellFailure';
 import { dispatch, useSub } from '@/store';
 import { type DialogName, dialogs, type Editing, type ItemActions } from './types';
+
+async function cancelIdentification({ id, uuid, parent }: Item): Promise<void> {
+  await runMutation(AssetCancelTranscription, { id: uuid });
+  if (parent?.id) dispatch(['clear-asset-alert-status-locally', parent.id, uuid, id]);
+  dispatch(['remove-asset-from-summary-section', { uuid, sectionKey: 'clarifications' }]);
+}
 
 /** The item of this screen, and what can be done with it here. */
 export function useItemScreen() {
@@ -14,6 +21,8 @@ export function useItemScreen() {
   const item = slot?.data?.asset ?? undefined;
   const [editing, setEditing] = useState<Editing>();
   const [asked, setAsked] = useState<readonly DialogName[]>([]);
+  const [isClarificationDismissed, setClarificationDismissed] = useState(false);
+  const [labelRequests, setLabelRequests] = useState(0);
   const reload = () => dispatch(['get-asset', { id }]);
 
   const isOutdated = useSub('content-outdated');
@@ -23,12 +32,20 @@ export function useItemScreen() {
 
   const actions: ItemActions = {
     reload,
+    showLabel: () => setLabelRequests(before => before + 1),
     edit: field => {
       if (!item) return;
       if (field) logAnalyticsEvent('open_asset_edit_form', { 'asset-data': item, 'data-field': field });
       setEditing({ field, isClarification: assetAlertStatus(item) === 'status/rejected' });
     },
     endEditing: () => setEditing(undefined),
+    cancelIdentification: () => {
+      if (item)
+        cancelIdentification(item).then(
+          () => setClarificationDismissed(true),
+          tellFailure('Your answer was not saved.'),
+        );
+    },
     ask: dialog => setAsked(now => [...now, dialog]),
     closeDialog: dialog => setAsked(now => now.filter(other => other !== dialog)),
   };
@@ -38,8 +55,10 @@ export function useItemScreen() {
     item: item as Item | undefined,
     isLoading: slot?.loading !== false,
     /** Of its group. */
-    parentId,
+    parentId: parentId ?? item?.parent?.id,
     isExample,
+    labelRequests,
+    isClarificationDismissed,
     editing,
     dialog: dialogs.find(name => asked.includes(name)),
     actions,

@@ -5,6 +5,7 @@ import type { Id, Uuid } from '@/lib/ids';
 import { replaceSteps, resetToRoutes } from '@/routes';
 import { answerIn } from '@/state/generic';
 import { request } from '@/state/requests';
+import { tellFailure } from '@/state/tellFailure';
 import { type AnyEvent, dispatch, type EffectHandlers, type Handlers } from '@/store';
 import { moveItem, refreshCopies, removeFromHome } from './lists';
 import type { MoveGroup, MoveProperty } from './moves';
@@ -21,7 +22,6 @@ type DeletedItem = MovedItem & Parameters<typeof assetDisplayName>[0];
 declare module '@/state' {
   interface Flags {
     assetEditDeleteInProgress: boolean;
-    assetDismissingRecall: boolean;
   }
 }
 declare module '@/store' {
@@ -41,7 +41,7 @@ declare module '@/store' {
       { response: AnswerTo<'mutation/asset-delete'>; groupId: Uuid | undefined; id: Id; uuid: Uuid },
     ];
     'asset-update-recall-status': [
-      { recallId: Id; code: Enum<'RecallStatus'>; data: Pick<Item, 'uuid' | 'parent'> } & Callbacks,
+      { recallId: Id; code: Enum<'RecallStatus'>; data: Pick<Item, 'uuid' | 'parent'> },
     ];
     /** The user needs no help with the item's label any more. */
     'clear-asset-alert-status-locally': [group: Uuid, asset: Uuid, assetId: Id];
@@ -151,21 +151,17 @@ export const itemEvents: Handlers<
     ],
   }),
 
-  'asset-update-recall-status': (_, { recallId, code, data, onSuccess, onError }) => ({
-    'dispatch-n': [
-      request('mutation/recall-status-update', {
-        key: 'recall-status-update',
-        variables: { id: recallId, code },
-        success: () => {
-          dispatch(['get-asset', { id: data.uuid }]);
-          dispatch(['update-asset-group-recalls-status', { groupUuid: data.parent?.id }]);
-          dispatch(['remove-asset-from-summary-section', { uuid: data.uuid, sectionKey: 'recalls' }]);
-          onSuccess?.();
-        },
-        error: () => onError?.(),
-      }),
-      ['toggle', 'assetDismissingRecall', false],
-    ],
+  'asset-update-recall-status': (_, { recallId, code, data }) => ({
+    dispatch: request('mutation/recall-status-update', {
+      key: 'recall-status-update',
+      variables: { id: recallId, code },
+      success: () => {
+        dispatch(['get-asset', { id: data.uuid }]);
+        dispatch(['update-asset-group-recalls-status', { groupUuid: data.parent?.id }]);
+        dispatch(['remove-asset-from-summary-section', { uuid: data.uuid, sectionKey: 'recalls' }]);
+      },
+      error: tellFailure('Your answer was not saved.'),
+    }),
   }),
   'clear-asset-alert-status-locally': ({ db }, group, asset, assetId) => {
     for (const listed of [assetInGroupsCache(db, group, assetId), assetInGroupQuery(db, group, asset)])
@@ -177,6 +173,7 @@ export const itemEvents: Handlers<
       key: 'asset-set-primary-image',
       variables: { assetId: assetUuid, contentId },
       success: () => dispatch(['get-asset', { id: assetUuid }]),
+      error: tellFailure('The picture was not changed.'),
     }),
   }),
   'update-asset-on-file-delete': ({ db }, { id, parentId }) => {

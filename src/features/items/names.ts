@@ -20,5 +20,7 @@ export function assetDisplayName(item: NamedItem | null | undefined): string {
 }
 
 /** What the item is, within a sentence: "This dishwasher may be recalled." */
-export const assetTagLabel = (item: { tagName?: string | null; tag?: { name?: string | null } | null }) =>
-  item.tagName || item.tag?.name?.toLowerCase() || 'item';
+export const assetTagLabel = (item: {
+  tagName?: string | null;
+  tag?: { id?: string; name?: string | null } | null;
+}) => item.tagName || item.tag?.name?.toLowerCase() || 'item';

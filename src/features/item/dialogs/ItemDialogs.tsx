@@ -1,18 +1,48 @@
+import { dispatch } from '@/store';
+import { ClosablePromptModal } from '@/ui';
 import { PhotoSource } from '../edit/PhotoSource';
 import type { DialogName, SectionProps } from '../types';
+import { RecallDialog } from './RecallDialog';
 import { SnoozeDialogs } from './SnoozeDialogs';
 
 /** The one dialog of the item's screen that is open now. */
 export function ItemDialogs({ dialog, ...section }: SectionProps & { dialog: DialogName | undefined }) {
-  const close = () => dialog && section.actions.closeDialog(dialog);
+  const { item, actions } = section;
+  const close = () => dialog && actions.closeDialog(dialog);
   switch (dialog) {
+    case 'recall':
+      return <RecallDialog item={item} onClose={close} />;
     case 'photo-source':
       return <PhotoSource {...section} onClose={close} />;
+    case 'delete':
+      return (
+        <ClosablePromptModal
+          title="Are you sure you want to delete this item?"
+          submitText="DELETE"
+          onClose={close}
+          onSubmit={() => {
+            close();
+            dispatch(['delete-asset', item]);
+          }}
+        />
+      );
+    case 'dismiss-clarification':
+      return (
+        <ClosablePromptModal
+          title="Are you sure?"
+          submitText="YES"
+          onClose={close}
+          onSubmit={() => {
+            close();
+            actions.cancelIdentification();
+          }}
+        />
+      );
     case 'snooze':
     case 'snooze-date':
     case 'snooze-forever':
       return <SnoozeDialogs {...section} dialog={dialog} />;
-    default:
+    case undefined:
       return null;
   }
 }

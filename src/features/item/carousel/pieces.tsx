@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import type { Uuid } from '@/lib/ids';
+import type { Id, Uuid } from '@/lib/ids';
 import { AddCard, Picture, RemoteImage, Touchable } from '@/ui';
 
 /** A picture of an item, or the last slide, which adds one. */
 export type Slide =
   | {
-      id: string;
+      id: Id;
       uuid?: Uuid;
       url: string;
       mediaType?: string | null;
@@ -16,7 +16,7 @@ export type Slide =
     }
   | 'add';
 
-const slideHeight = 250;
+export const slideHeight = 250;
 
 export const CarouselSlide = ({ slide, onAdd }: { slide: Slide; onAdd: () => void }) =>
   slide === 'add' ? (

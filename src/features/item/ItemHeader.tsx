@@ -1,0 +1,37 @@
+import { useState } from 'react';
+import type { Item } from '@/backend';
+import { ItemMenu } from '@/features/items/ItemMenu';
+import { navigateToRoute } from '@/routes';
+import { dispatch } from '@/store';
+import { IconButton, ScreenHeader } from '@/ui';
+import { shareItem } from './shareItem';
+import type { ItemActions } from './types';
+
+/** The bar above an item, with a menu of what can be done with all of it. */
+export function ItemHeader({ item, actions }: { item: Item | undefined; actions: ItemActions }) {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <>
+      <ScreenHeader
+        title="ITEM DETAIL"
+        right={
+          <IconButton
+            icon="icon-menu-assetdetail"
+            accessibilityLabel="open-asset-menu"
+            disabled={!item}
+            onPress={() => setOpen(true)}
+          />
+        }
+      />
+      {item && isOpen && (
+        <ItemMenu
+          onShare={() => shareItem(item)}
+          onMove={() => navigateToRoute('asset-edit-parent', { assetData: item })}
+          onDelete={() => actions.ask('delete')}
+          onReport={() => dispatch(['on-asset-details-feedback', item])}
+          onClose={() => setOpen(false)}
+        />
+      )}
+    </>
+  );
+}

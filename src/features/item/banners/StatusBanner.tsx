@@ -1,0 +1,91 @@
+import { openUrl } from '@/device/outsideApps';
+import { assetTagLabel } from '@/features/items/names';
+import { assetAlertStatus, isActiveRecall } from '@/features/items/status';
+import { useAnswer } from '@/state/generic';
+import { useSub } from '@/store';
+import { Picture, SvgIcon } from '@/ui';
+import type { SectionProps } from '../types';
+import { Banner } from './Banner';
+import { expiringWarrantyText } from './expiringWarranty';
+
+interface StatusBannerProps extends SectionProps {
+  /** The user needs no help with the label. */
+  isClarificationDismissed: boolean;
+}
+
+/** What matters most of the item's label, warranty and recalls. */
+export function StatusBanner({ item, actions, isClarificationDismissed }: StatusBannerProps) {
+  const status = assetAlertStatus(item);
+  const warranty = expiringWarrantyText(item);
+  if (status === 'status/rejected' && !isClarificationDismissed) return <Rejected actions={actions} />;
+  if (warranty)
+    return (
+      <Banner
+        background="#FFE100"
+        icon={<SvgIcon name="warranty-exp-icon" width={30} height={30} />}
+        title="Warranty Expiring"
+        description={warranty}
+      />
+    );
+  if (status === 'status/recalled') return <Recalled item={item} actions={actions} />;
+  return status === 'status/processing' && <Processing kind={assetTagLabel(item)} />;
+}
+
+const Rejected = ({ actions }: Pick<SectionProps, 'actions'>) => (
+  <Banner
+    background="#FFE14C"
+    icon={<Picture name="banner/rejected" size={30} />}
+    title="Can you help with this one?"
+    description="We could not identify what product this is. Please give us a bit more information."
+    hasWideActions
+    actions={[
+      { label: 'DISMISS', look: 'light', onPress: () => actions.ask('dismiss-clarification') },
+      { label: 'CLARIFY', look: 'dark', onPress: () => actions.edit() },
+    ]}
+  />
+);
+
+function Recalled({ item, actions }: SectionProps) {
+  const isAnswering = useSub('mutation', 'recall-status-update')?.loading === true;
+  const recall = item.recalls?.find(isActiveRecall);
+  const url = recall?.url;
+  return (
+    <Banner
+      background="#000000"
+      color="#FFFFFF"
+      icon={<Picture name="banner/recalled" size={30} />}
+      title={`This ${assetTagLabel(item)} may be recalled.`}
+      description={recall?.title}
+      actions={[
+        ...(url
+          ? [
+              {
+                label: 'TAKE ACTION',
+                look: 'light',
+                onPress: () => openUrl(url),
+                disabled: isAnswering,
+              } as const,
+            ]
+          : []),
+        {
+          label: 'DISMISS',
+          look: 'outlined',
+          onPress: () => actions.ask('recall'),
+          disabled: isAnswering,
+        },
+      ]}
+    />
+  );
+}
+
+function Processing({ kind }: { kind: string }) {
+  const time = useAnswer('system-status')?.data?.systemStatus?.message || '24-48';
+  return (
+    <Banner
+      background="#9FE6EC"
+      icon={<Picture name="banner/processing" size={30} />}
+      title={`We are working on your ${kind}.`}
+      description={`We’re busy finding the manuals, guides, how-to videos and any parts or accessories for it. This can take several hours (${time}) or in some cases more for difficult items. We will let you know when it’s ready.`}
+    />
+  );
+}

@@ -1,0 +1,38 @@
+import { offers } from '@/config';
+import { findAProLink } from '@/features/items/links';
+import { firstOverdueTask } from '@/features/tasks/rules';
+import { navigateToRoute } from '@/routes';
+import { SvgIcon } from '@/ui';
+import type { SectionProps } from '../types';
+import { Banner } from './Banner';
+import { expiringWarrantyText } from './expiringWarranty';
+
+/** The item's overdue task; a warranty that runs out matters more. */
+export function TaskBanner({ item, actions }: SectionProps) {
+  const task = firstOverdueTask(item.tasks);
+  if (!task || !offers.maintenanceTasks || expiringWarrantyText(item)) return null;
+  return (
+    <Banner
+      background="#FFE14C"
+      icon={<SvgIcon name="task-banner-icon" width={30} height={30} />}
+      title={task.title ?? ''}
+      description={task.description}
+      hasWideActions
+      actions={[
+        {
+          label: 'TAKE ACTION',
+          look: 'dark',
+          accessibilityLabel: 'take-action',
+          onPress: () =>
+            navigateToRoute('task-detail', { data: task, asset: item, findAProLink: findAProLink(item) }),
+        },
+        {
+          label: 'SNOOZE',
+          look: 'light',
+          accessibilityLabel: 'snooze-action',
+          onPress: () => actions.ask('snooze'),
+        },
+      ]}
+    />
+  );
+}

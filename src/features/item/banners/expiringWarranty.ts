@@ -1,0 +1,29 @@
+import type { Item } from '@/backend';
+import { assetTagLabel } from '@/features/items/names';
+import { isWarrantyStateNeutral } from '@/features/items/status';
+import { typedWarranties, warrantyExpiringSoonDays } from '@/features/items/warranty';
+import { formatDurationValue } from '@/lib/durations';
+
+type WarrantedItem = Pick<
+  Item,
+  'warrantyState' | 'manufacturerWarranty' | 'extendedWarranty' | 'manufacturerName' | 'tagName' | 'tag'
+>;
+
+/** What the user should know of a warranty that runs out soon; nothing when none does. */
+export function expiringWarrantyText(item: WarrantedItem, now: number = Date.now()): string | undefined {
+  if (!isWarrantyStateNeutral(item)) return undefined;
+  const { approximate, duration } = item.warrantyState ?? {};
+  if (approximate && duration) {
+    const product = [item.manufacturerName, assetTagLabel(item)].filter(Boolean).join(' ');
+    return `Watch out, your manufacturer warranty may be expiring, based on the manufacturing date.Enter a purchase date for an accurate expiration. ${product} warranties are typically ${formatDurationValue(duration)}`;
+  }
+  const { extended, manufacturer } = typedWarranties(item);
+  for (const warranty of [extended, manufacturer]) {
+    const days = warrantyExpiringSoonDays(warranty, now);
+    if (!warranty || days === undefined) continue;
+    const provider = 'provider' in warranty && warranty.provider ? `from ${warranty.provider} ` : '';
+    // The last day counts, too.
+    const left = `${days + 1} ${days === 0 ? 'day' : 'days'}`;
+    return `Watch out, your ${formatDurationValue(warranty.duration ?? {})} ${warranty.warrantyType} warranty ${provider}expires in ${left}. If anything needs attention be sure to act now.`;
+  }
+}

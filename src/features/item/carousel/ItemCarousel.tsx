@@ -1,0 +1,163 @@
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Carousel, type CarouselRef } from 'react-native-reanimated-carousel';
+import type { Item } from '@/backend';
+import { byEdition } from '@/config';
+import { logClickEvent } from '@/device/analytics';
+import { assetDisplayName } from '@/features/items/names';
+import type { Uuid } from '@/lib/ids';
+import { navigateToRoute } from '@/routes';
+import { dispatch } from '@/store';
+import { borderedBoxStyle, Picture, Touchable } from '@/ui';
+import { CarouselDots, CarouselSlide, PushpinButton, type Slide, slideHeight } from './pieces';
+import { labelPhotoOf, slidesOf } from './slides';
+
+interface ItemCarouselProps {
+  /** Absent when it could not be loaded. */
+  item: Item | undefined;
+  isLoading: boolean;
+  isExample: boolean;
+  /** The item's group. */
+  parentId: Uuid | undefined;
+  /** How often the user asked to see the label's photo. */
+  labelRequests: number;
+}
+
+/** The item's pictures, and a last slide that adds one. */
+export const ItemCarousel = ({ isLoading, ...props }: ItemCarouselProps) =>
+  isLoading ? (
+    <View style={styles.carousel}>
+      <View style={[styles.frame, styles.loading]}>
+        <ActivityIndicator size="large" color={byEdition({ abodely: '#2B97DF', rendo: '#F5B12E' })} />
+      </View>
+    </View>
+  ) : (
+    <Slides {...props} />
+  );
+
+function Slides({ item, isExample, parentId, labelRequests }: Omit<ItemCarouselProps, 'isLoading'>) {
+  const pictures = item ? slidesOf(item) : [];
+  const slides: Slide[] = isExample ? pictures : [...pictures, 'add'];
+  const [index, setIndex] = useState(0);
+  const shown = slides[index];
+  const carousel = useRef<CarouselRef>(null);
+  const width = useWindowDimensions().width - 2 * margin;
+
+  const hasOnlyPlaceholder = item?.primaryImage?.level === 'default';
+  const showLast = useEffectEvent(() =>
+    carousel.current?.scrollTo({ index: slides.length - 1, animated: false }),
+  );
+  useEffect(() => {
+    if (!hasOnlyPlaceholder) return;
+    const timer = setTimeout(() => showLast(), 400);
+    return () => clearTimeout(timer);
+  }, [hasOnlyPlaceholder]);
+  useLabelRequests(labelRequests, item, pictures, carousel);
+
+  const add = () => {
+    logClickEvent('asset-image-carousel-add-button-clicked');
+    navigateToRoute('files-edit', {
+      addCategory: 'photos',
+      parentId,
+      assetId: item?.uuid,
+      assetName: assetDisplayName(item),
+    });
+  };
+  const pin = () => {
+    if (item && shown && shown !== 'add')
+      dispatch(['on-set-asset-primary-image', { assetUuid: item.uuid, contentId: shown.id }]);
+  };
+  return (
+    <View style={styles.carousel}>
+      <View style={styles.frame}>
+        <Carousel
+          ref={carousel}
+          data={slides}
+          renderItem={({ item: slide }) => <CarouselSlide slide={slide} onAdd={add} />}
+          loop={slides.length > 1}
+          scrollEnabled={slides.length > 1}
+          itemSize={width}
+          onSnapToItem={setIndex}
+          onConfigurePanGesture={gesture => {
+            // Up and down belong to the page.
+            gesture.activeOffsetX([-10, 10]).failOffsetY([-10, 10]);
+            gesture.config.touchAction = 'pan-y';
+          }}
+          style={{ width, height: slideHeight }}
+        />
+        {slides.length > 1 && (
+          <>
+            <Arrow to="left" onPress={() => carousel.current?.prev()} />
+            <Arrow to="right" onPress={() => carousel.current?.next()} />
+          </>
+        )}
+        {!isExample && <PushpinButton slide={shown} onPress={pin} />}
+        {shown && shown !== 'add' && !shown.isPlaceholder && (
+          <Touchable
+            accessibilityLabel="asset-image-carousel-magnify"
+            onPress={() => {
+              logClickEvent('asset-image-carousel-magnify-button-clicked');
+              view(shown.url);
+            }}
+            hitSlop={10}
+            style={styles.magnifier}
+          >
+            <Picture name="magnifier-black" />
+          </Touchable>
+        )}
+      </View>
+      <CarouselDots count={slides.length} index={index} />
+    </View>
+  );
+}
+
+const view = (imageLink: string) =>
+  dispatch(['show-content', { category: 'image', mediaType: 'image', imageLink }]);
+
+/** Each request brings the label's slide into view, and then shows it full size. */
+function useLabelRequests(
+  requests: number,
+  item: Item | undefined,
+  pictures: readonly Slide[],
+  carousel: RefObject<CarouselRef | null>,
+) {
+  const [before] = useState(requests);
+  const label = item && labelPhotoOf(item);
+  const snap = useEffectEvent(() => {
+    const index = pictures.findIndex(slide => slide !== 'add' && slide.id === label?.id);
+    if (index >= 0) carousel.current?.scrollTo({ index, animated: false });
+  });
+  const magnify = useEffectEvent(() => {
+    if (label?.link) view(label.link);
+  });
+  useEffect(() => {
+    if (requests === before) return;
+    const timers = [setTimeout(() => snap(), 500), setTimeout(() => magnify(), 1000)];
+    return () => timers.forEach(clearTimeout);
+  }, [requests, before]);
+}
+
+const Arrow = ({ to, onPress }: { to: 'left' | 'right'; onPress: () => void }) => (
+  <Touchable
+    accessibilityLabel={`asset-image-carousel-arrow-${to}`}
+    onPress={onPress}
+    style={[styles.arrow, { [to]: 0 }]}
+  >
+    <Picture name={`arrow-${to}-icon`} />
+  </Touchable>
+);
+
+const margin = 15;
+const styles = StyleSheet.create({
+  carousel: { margin, marginTop: 30, paddingBottom: 20 },
+  frame: { ...borderedBoxStyle, overflow: 'hidden' },
+  loading: { height: slideHeight, alignItems: 'center', justifyContent: 'center' },
+  arrow: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    padding: 15,
+    justifyContent: 'center',
+  },
+  magnifier: { position: 'absolute', right: 10, bottom: 10 },
+});

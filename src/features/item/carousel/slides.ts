@@ -1,0 +1,35 @@
+import type { Item, ItemContent } from '@/backend';
+import { filterContentItems, ownContentOfCategory, preferSvgMedia } from '@/features/files/rules';
+import type { Slide } from './pieces';
+
+type Picture = Pick<ItemContent, 'id' | 'uuid' | 'link' | 'mediaType'> & { imageLink?: string | null };
+type Pictured = Pick<Item, 'primaryImage' | 'contents' | 'model' | 'tag'>;
+
+const slideOf = ({ id, uuid, imageLink, link, mediaType }: Picture) => {
+  const url = imageLink ?? link;
+  return url ? [{ id, uuid, url, mediaType }] : [];
+};
+
+/** The item's pictures, each once: the primary one, the user's own, then one of its model and of its kind. */
+export function slidesOf({ primaryImage, contents, model, tag }: Pictured): Slide[] {
+  const catalogue = (entries: readonly ItemContent[] | null | undefined, level: string) =>
+    preferSvgMedia(filterContentItems('image', entries, { shared: false, level })) ?? [];
+  const others = [
+    ...ownContentOfCategory('image', contents),
+    ...ownContentOfCategory('nameplate', contents),
+    catalogue(model?.contents, 'Model'),
+    catalogue(tag?.contents, 'Tag'),
+  ]
+    .flat()
+    .filter(({ id }) => id !== primaryImage?.id);
+  const primary = (primaryImage ? slideOf(primaryImage) : []).map(slide => ({
+    ...slide,
+    isPrimary: true,
+    isPlaceholder: primaryImage?.level === 'default',
+  }));
+  return [...primary, ...others.flatMap(slideOf)];
+}
+
+/** The photo of the product's label. */
+export const labelPhotoOf = ({ contents }: Pick<Item, 'contents'>) =>
+  contents?.find(({ category }) => category === 'nameplate');

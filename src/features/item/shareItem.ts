@@ -1,0 +1,34 @@
+import type { Item } from '@/backend';
+import { byEdition } from '@/config';
+import { captureException } from '@/device/crash';
+import { appInvitation, shareContent } from '@/device/sharing';
+import { productSupportUrl } from '@/features/items/links';
+import { monthNames } from '@/lib/dates';
+
+type SharedItem = Pick<
+  Item,
+  | 'manufacturerName'
+  | 'tagName'
+  | 'modelNumber'
+  | 'serialNumber'
+  | 'manufactureMonth'
+  | 'manufactureYear'
+  | 'primaryImage'
+>;
+
+export function sharedText(item: SharedItem): { title: string; message: string } {
+  const { manufactureMonth: month, manufactureYear: year } = item;
+  const title = `Details for ${item.manufacturerName ?? ''} ${item.tagName ?? ''}`;
+  const lines = [
+    title,
+    `Model: ${item.modelNumber ?? ''}`,
+    item.serialNumber && `Serial: ${item.serialNumber}`,
+    month && year && `Manufactured: ${monthNames[month - 1]} ${year}`,
+    byEdition({ abodely: `Full details: \n${productSupportUrl(item)}`, rendo: undefined }),
+    appInvitation,
+  ];
+  return { title, message: lines.filter(Boolean).join('\n') };
+}
+
+export const shareItem = (item: SharedItem): Promise<void> =>
+  shareContent({ ...sharedText(item), url: item.primaryImage?.imageLink ?? '' }).catch(captureException);

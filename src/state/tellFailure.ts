@@ -1,0 +1,10 @@
+import type { RequestFailure } from '@/backend';
+import { dispatch } from '@/store';
+
+/** For the `error` of a request: tells the user what was not done. The backend's own words show already. */
+export const tellFailure =
+  (what: string) =>
+  ({ kind, problems }: Pick<RequestFailure, 'kind' | 'problems'>): void => {
+    if (kind === 'unsent' || problems.length > 0) return;
+    dispatch(['modal', `${what} Please check your connection and try again.`]);
+  };
