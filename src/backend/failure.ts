@@ -31,6 +31,11 @@ export class RequestFailure extends Error {
     this.status = details.status;
     this.problems = details.problems ?? [];
   }
+
+  /** What was asked for does not exist, or not for this user: asking again changes nothing. */
+  get isNotFound(): boolean {
+    return this.problems.some(({ status }) => status === 404);
+  }
 }
 
 /** When no answer came, or none that tells why. */

@@ -27,6 +27,7 @@ import {
 } from '@/backend';
 import { addCrashBreadcrumb, captureException } from '@/device/crash';
 import { isNetworkOnline } from '@/device/network';
+import { isEqual } from '@/lib/isEqual';
 import { logger } from '@/lib/log';
 import { type AnyEvent, dispatch, type Effects, type EventOf, type Events, type StorePart } from '@/store';
 import { type RequestKey, slotName } from './index';
@@ -123,12 +124,20 @@ function deliver<T>(outcome: Outcome<T> | undefined, value: T, options: unknown)
 
 type Sent = Effects['send-query'] | Effects['send-mutation'];
 
+/** What was asked for last in each query slot. */
+const lastAsked = new Map<string, Pick<AnyRequest, 'variables'>>();
+
 function send([document, request, isSigningIn]: Sent): void {
   const isQuery = document in queryDocuments;
   const noun = isQuery ? 'query' : 'mutation';
   const slot: Slot = { kind: isQuery ? 'queries' : 'mutations', name: slotName(request.key) };
 
+  if (isQuery) lastAsked.set(slot.name, request);
+  /** Something else was asked for in the same place, such as another home: a late answer must not take it. */
+  const isOvertaken = () => isQuery && !isEqual(lastAsked.get(slot.name)?.variables, request.variables);
+
   const sendAgain = (changes: Partial<AnyRequest>) => {
+    if (isOvertaken()) return;
     const { retries, maxRetries } = request;
     log.debug(`Retrying ${noun}`, `(${retries ?? ''}${maxRetries ? `/${maxRetries}` : ''})`);
     const next = { ...request, ...changes };
@@ -164,7 +173,8 @@ function send([document, request, isSigningIn]: Sent): void {
       return;
     }
     const isUnsent = failure.kind === 'unsent';
-    const mayRetry = retry && !isUnsent && (failure.kind !== 'refused' || untilAnswered);
+    const isRefusal = failure.kind === 'refused' && (!untilAnswered || failure.isNotFound);
+    const mayRetry = retry && !isUnsent && !isRefusal;
     if (!mayRetry || retries >= (maxRetries ?? 0)) {
       dispatch(['request-ended', slot, { error: failure }]);
       if (!(isUnsent && untilAnswered)) deliver(request.error, failure, request);
@@ -179,9 +189,14 @@ function send([document, request, isSigningIn]: Sent): void {
   const answer = isQuery
     ? sendQuery(document as QueryKey, request.variables, request)
     : sendMutation(document as MutationKey, request.variables);
-  answer.then(succeed, failure => {
-    if (session === sessionNumber()) fail(failure);
-  });
+  answer.then(
+    received => {
+      if (!isOvertaken()) succeed(received);
+    },
+    failure => {
+      if (session === sessionNumber() && !isOvertaken()) fail(failure);
+    },
+  );
 }
 
 export const requestsPart: StorePart = {

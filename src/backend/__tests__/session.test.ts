@@ -58,7 +58,9 @@ beforeEach(() => {
 });
 
 const askOften = () =>
-  ['a', 'b', 'c'].map(uuid => runQuery('query/tag', { id: asUuid(uuid) }, { fetchPolicy: 'no-cache' }));
+  ['a', 'b', 'c', 'd', 'e'].map(uuid =>
+    runQuery('query/tag', { id: asUuid(uuid) }, { fetchPolicy: 'no-cache' }),
+  );
 const tag = { body: { data: { entity: { __typename: 'Tag', id: 'x', name: 'Oven' } } } };
 
 test.each([
@@ -69,7 +71,7 @@ test.each([
   const early = askOften();
   await new Promise(resolve => setTimeout(resolve, 2));
   const answers = await Promise.all([...early, ...askOften()]);
-  expect(answers.map(({ entity }) => entity?.name)).toEqual(Array(6).fill('Oven'));
+  expect(answers.map(({ entity }) => entity?.name)).toEqual(Array(10).fill('Oven'));
   expect(refreshes()).toHaveLength(1);
   expect(showError).not.toHaveBeenCalled();
 });
@@ -88,7 +90,7 @@ test.each([
   ['not possible now', { status: 500, body: {} }, 'unanswered', 0],
 ])('when the refresh is %s, the waiting requests end', async (_, refusal, kind, endings) => {
   answer = request => (isRefresh(request) ? refusal : expired);
-  expect(await Promise.all(askOften().map(kindOf))).toEqual([kind, kind, kind]);
+  expect(await Promise.all(askOften().map(kindOf))).toEqual(Array(5).fill(kind));
   expect(endSession).toHaveBeenCalledTimes(endings);
   expect(refreshes()).toHaveLength(1);
 });

@@ -1,5 +1,6 @@
 import { RequestFailure, sendMutation, sendQuery } from '@/backend';
 import { isNetworkOnline } from '@/device/network';
+import { asId } from '@/lib/ids';
 import { setLogLevel } from '@/lib/log';
 import { answerIn, genericEvents } from '@/state/generic';
 import { initialState } from '@/state/initial';
@@ -105,6 +106,22 @@ test('a success function runs before the answer is in the state, a success event
   dispatch(request('query/system-status', { key: 'system-status', success: 'content-updated' }));
   await seconds(0);
   expect(seen).toEqual([undefined, status.data]);
+});
+
+test('a late answer about another home does not take the place of the newest', async () => {
+  const success = jest.fn();
+  send.mockImplementation(async (_, { id }) => {
+    await new Promise(resolve => setTimeout(resolve, id === 'slow' ? 3000 : 1000));
+    return { data: { property: { id } }, problems: [] };
+  });
+  for (const id of ['slow', 'quick'].map(asId))
+    dispatch(request('query/property', { key: 'selected-property-data', variables: { id }, success }));
+  await seconds(5);
+  expect(answerIn(getState(), 'selected-property-data')).toMatchObject({
+    loading: false,
+    data: { property: { id: 'quick' } },
+  });
+  expect(success).toHaveBeenCalledTimes(1);
 });
 
 test('signing out ends what waits to be sent again and forgets the answers', async () => {
