@@ -5,7 +5,7 @@ import type { Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { answerIn } from '@/state/generic';
 import { request } from '@/state/requests';
-import type { Context, Handlers, SubHandlers } from '@/store';
+import { type Context, dispatch, type Handlers, type SubHandlers } from '@/store';
 import { groupIn, groupsIn, openGroupIn } from './answers';
 import { groupPictureKey } from './nameMatcher';
 import { suggestedItemsForGroupName } from './suggestedItems';
@@ -112,8 +112,10 @@ export const groupEvents: Handlers<
           retry: true,
           maxRetries: 5,
           untilAnswered: true,
-          success: 'get-asset-groups-success',
-          error: 'get-asset-groups-error',
+          success: ({ property }) =>
+            dispatch([property ? 'get-asset-groups-success' : 'selected-property-lost']),
+          error: failure =>
+            dispatch(failure.isNotFound ? ['selected-property-lost'] : ['get-asset-groups-error', failure]),
           ...options,
         }),
         ['content-updated'],

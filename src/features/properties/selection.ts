@@ -36,6 +36,8 @@ declare module '@/store' {
     'fetch-property-data-and-select': [property: PropertyRef | null];
     'property-selected': [];
     'refetch-selected-property-data': [];
+    /** The backend does not show it to this user any more: deleted, handed over, or no longer shared. */
+    'selected-property-lost': [];
     'set-selected-property-user-id': [];
     'get-property-content': [];
     'get-service-providers': [{ id?: AnyId }?];
@@ -83,12 +85,25 @@ const propertyCreatedFlow = (property: PropertyRef, isOnboarding = false): Flow 
   ],
 });
 
+/** The backend knows which home is left. */
+const otherPropertyFlow: Flow = {
+  id: 'other-property-flow',
+  firstEvent: ['get-initial-data'],
+  rules: [
+    {
+      when: 'seen?',
+      events: ['get-initial-data-success'],
+      dispatch: [['selected-property-check']],
+      halt: true,
+    },
+  ],
+};
+
 /** Which home a launch begins with: that of the opened link, the stored one of the same user, the default. */
 function startChoice(state: State): AnyEvent {
-  const { selectedProperty, selectedPropertyUserId, auth } = state.store;
   const linked = state.session.urlRoute?.params.propertyId;
   if (linked) return ['select-property', { id: linked as Id }, true];
-  if (selectedProperty && selectedPropertyUserId === auth?.user?.id) return ['property-selected'];
+  if (state.store.selectedProperty) return ['property-selected'];
   return ['select-property', { uuid: answerIn(state, 'initial-data')?.data?.me?.property?.uuid }, true];
 }
 
@@ -102,6 +117,7 @@ export const selectionEvents: Handlers<
   | 'fetch-property-data-and-select'
   | 'property-selected'
   | 'refetch-selected-property-data'
+  | 'selected-property-lost'
   | 'set-selected-property-user-id'
   | 'get-property-content'
   | 'get-service-providers'
@@ -112,7 +128,12 @@ export const selectionEvents: Handlers<
   | 'property-created-onboarding'
   | 'property-created-error'
 > = {
-  'selected-property-check': ({ state }) => ({ dispatch: startChoice(state) }),
+  'selected-property-check': ({ db }) => {
+    const { selectedPropertyUserId, auth } = db.store;
+    // Nobody sees the home of who was signed in before, not even while the own one loads.
+    if (selectedPropertyUserId !== auth?.user?.id) db.store.selectedProperty = null;
+    return { dispatch: startChoice(db) };
+  },
   'select-property': ({ db }, property, force) => {
     if (force || !property || !isWhole(property))
       return { dispatch: ['fetch-property-data-and-select', property] };
@@ -149,6 +170,13 @@ export const selectionEvents: Handlers<
   'refetch-selected-property-data': ({ state }) => ({
     dispatch: ['select-property', state.store.selectedProperty ?? null, true],
   }),
+  'selected-property-lost': ({ db }) => {
+    db.store.selectedProperty = null;
+    return {
+      'store-to-async-storage': { selectedProperty: null },
+      'async-flow': otherPropertyFlow,
+    };
+  },
   'set-selected-property-user-id': ({ db, state }) => {
     const selectedPropertyUserId = state.store.auth?.user?.id ?? null;
     db.store.selectedPropertyUserId = selectedPropertyUserId;

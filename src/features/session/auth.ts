@@ -16,7 +16,16 @@ import { deepLinkLogout } from '@/device/deepLinks';
 import { keystoreNames } from '@/device/keystore';
 import { setSharedUserDefault } from '@/device/sharedDefaults';
 import { camelCase, mapKeys } from '@/lib/spelling';
-import { type AnyEvent, dispatch, type EffectHandlers, type Flow, type Handlers } from '@/store';
+import type { Flags } from '@/state';
+import {
+  type AnyEvent,
+  dispatch,
+  type EffectHandlers,
+  type EffectMap,
+  type Flow,
+  type Handlers,
+  type State,
+} from '@/store';
 import { selectedPropertyLoads } from '../properties/selection';
 import type { Auth } from './state';
 import { isNewerVersion } from './versions';
@@ -33,7 +42,8 @@ declare module '@/store' {
     'auth-check': [];
     'auth-with-biometric': [];
     'auth-refresh': [{ refreshToken?: string | null }];
-    'auth-refresh-failed': [failure: RequestFailure, ...unknown[]];
+    'auth-request-failed': [failure: RequestFailure, attempt: Events['http'][0]];
+    'auth-request-again': [attempt: Events['http'][0]];
     'auth-login': [{ email: string; password: string }];
     'auth-refresh-success': [answer: HttpAnswer, ...unknown[]];
     'auth-refresh-in-progress': [boolean];
@@ -120,15 +130,45 @@ function clientVersions({ headers }: HttpAnswer): ClientVersions {
 
 const { password, refreshToken: refreshTokenName } = keystoreNames;
 
-/** Between two tries to refresh while the backend does not answer. */
-const REFRESH_AGAIN_MS = 2000;
+/** All other flags are about somebody's screens and end with the session. */
+const flagsOfTheDevice: ReadonlySet<keyof Flags> = new Set([
+  'firstLaunchTutorialSeen',
+  'firstAppLaunch',
+  'isLandscapeOrientation',
+  'showHardUpgradePrompt',
+  'showUpgradePrompt',
+]);
+
+/** Between two tries while the backend does not answer. */
+const AGAIN_MS = 2000;
+
+/** Does nothing while another sign-in or refresh runs: that one decides. */
+function askForSession(
+  state: State,
+  path: 'login' | 'refresh-token',
+  body: Record<string, string | null | undefined>,
+): EffectMap | undefined {
+  if (state.session.authRefreshInProgress) return;
+  const attempt = {
+    request: accountRequest(path, body),
+    success: 'auth-refresh-success',
+    error: 'auth-request-failed',
+  } as const;
+  return {
+    'dispatch-n': [
+      ['http', attempt],
+      ['auth-refresh-in-progress', true],
+    ],
+  };
+}
 
 export const authEvents: Handlers<
   | 'auth'
   | 'auth-check'
   | 'auth-with-biometric'
   | 'auth-refresh'
-  | 'auth-refresh-failed'
+  | 'auth-request-failed'
+  | 'auth-request-again'
   | 'auth-login'
   | 'auth-refresh-success'
   | 'auth-refresh-in-progress'
@@ -166,48 +206,16 @@ export const authEvents: Handlers<
     };
   },
 
-  'auth-refresh': ({ state }, { refreshToken }) => {
-    if (state.session.authRefreshInProgress) return;
-    return {
-      'dispatch-n': [
-        [
-          'http',
-          {
-            request: accountRequest('refresh-token', { 'refresh-token': refreshToken }),
-            success: 'auth-refresh-success',
-            error: 'auth-refresh-failed',
-          },
-        ],
-        ['auth-refresh-in-progress', true],
-      ],
-    };
-  },
-  // Only an answer says that the session is over. Without one the launch waits for the network.
-  'auth-refresh-failed': ({ db, state }, failure) => {
-    if (failure.kind !== 'unanswered') return { dispatch: ['auth-none'] };
-    db.session.authRefreshInProgress = false;
-    const refreshToken = state.keystore[refreshTokenName];
-    if (refreshToken)
-      return {
-        'dispatch-later': { milliseconds: REFRESH_AGAIN_MS, event: ['auth-refresh', { refreshToken }] },
-      };
-  },
-  'auth-login': ({ state }, login) => {
-    if (state.session.authRefreshInProgress) return;
-    return {
-      'dispatch-n': [
-        [
-          'http',
-          {
-            request: accountRequest('login', { ...login }),
-            success: 'auth-refresh-success',
-            error: 'auth-none',
-          },
-        ],
-        ['auth-refresh-in-progress', true],
-      ],
-    };
-  },
+  'auth-refresh': ({ state }, { refreshToken }) =>
+    askForSession(state, 'refresh-token', { 'refresh-token': refreshToken }),
+  'auth-login': ({ state }, login) => askForSession(state, 'login', { ...login }),
+  // Only an answer says that nobody is signed in. Without one the launch waits for the network.
+  'auth-request-failed': (_, failure, attempt) =>
+    failure.kind === 'unanswered'
+      ? { 'dispatch-later': { milliseconds: AGAIN_MS, event: ['auth-request-again', attempt] } }
+      : { dispatch: ['auth-none'] },
+  'auth-request-again': ({ state }, attempt) =>
+    state.session.authRefreshInProgress ? { dispatch: ['http', attempt] } : undefined,
   'auth-refresh-success': (_, answer) => ({
     // Without a result nobody is signed in; what is stored stays for the next launch.
     'dispatch-n': authOf(answer)
@@ -238,8 +246,8 @@ export const authEvents: Handlers<
         : undefined,
     };
   },
-  'tokens-renewed': ({ db }, result) => {
-    const auth = authOfResult(result);
+  'tokens-renewed': ({ db, state }, result) => {
+    const auth = { ...state.store.auth, ...authOfResult(result) };
     db.store.auth = auth;
     db.keystore[refreshTokenName] = auth.refreshToken;
     return { 'store-to-keystore': { [refreshTokenName]: auth.refreshToken ?? null }, 'share-session': auth };
@@ -285,17 +293,22 @@ export const authEvents: Handlers<
 
   logout: ({ db }) => {
     db.keystore[password] = null;
-    // What the user typed and saw.
+    // What the user typed, saw and had open.
     db.forms = {};
     db.errors = {};
     db.moveTargets = undefined;
+    db.session.authRefreshInProgress = false;
+    // Also for a launch that could not read its store, and so never asked who is signed in.
+    db.session.authCheckFinished = true;
+    db.session.content = null;
+    db.session.modal = null;
+    for (const flag of Object.keys(db.session.toggled) as (keyof Flags)[])
+      if (!flagsOfTheDevice.has(flag)) delete db.session.toggled[flag];
     return {
       'clear-image-caches': true,
       'dispatch-n': [
         // Needs the tokens that the next events clear.
         ['delete-push-token'],
-        ['toggle', 'skipForceAddAsset', false],
-        ['toggle', 'showLogoutPrompt', false],
         ['store-auth', null],
         ['clear-asset-history'],
         ['apollo-empty'],

@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { httpRequest, RequestFailure, sendMutation, sendQuery } from '@/backend';
+import { storeLocally } from '@/device/keyValueStore';
 import { getSecret, removeSecret, setSecret } from '@/device/secureStore';
 import { setLogLevel } from '@/lib/log';
 import { initialState } from '@/state/initial';
@@ -90,6 +91,53 @@ test('signed out, then signed in: the launch goes on from there, and signing out
   expect(getState().store.auth).toBeNull();
   expect(getState().data.queries).toEqual({});
   expect(await getSecret('abodely-refresh-token')).toBeNull();
+});
+
+test('a store that cannot be read leads to the sign-in', async () => {
+  await setSecret('abodely-refresh-token', 'old');
+  jest.mocked(AsyncStorage.getAllKeys).mockRejectedValueOnce(new Error('disk I/O error'));
+  await launch();
+  expect(getState().session).toMatchObject({ authCheckFinished: true, contentLoading: false });
+  expect(getState().store.auth).toBeNull();
+  expect(request).not.toHaveBeenCalled();
+});
+
+const cabin = { id: 'cabin-id', uuid: 'cabin-uuid', nickname: 'Cabin' };
+const loads = [
+  'asset-groups',
+  'property-content',
+  'service-providers',
+  'property-asset-status-summary',
+  'timeline',
+];
+
+test.each([
+  ['its own stored home, without asking for it', 'mia', [], cabin],
+  ['the default home, when another user chose the stored one', 'leo', ['property-by-uuid'], home],
+])('a launch begins with %s', async (_, chosenBy, fetched, selected) => {
+  await setSecret('abodely-refresh-token', 'old');
+  await storeLocally('selectedProperty', cabin);
+  await storeLocally('selectedPropertyUserId', chosenBy);
+  request.mockResolvedValue(signedIn('new'));
+  await launch();
+  expect(getState().store).toMatchObject({ selectedProperty: selected, selectedPropertyUserId: 'mia' });
+  const first = ['initial-data', ...fetched, ...loads].map(name => `query/${name}`);
+  expect(asked().slice(0, first.length)).toEqual(first);
+});
+
+test('a stored home that the user lost gives way to another one', async () => {
+  await setSecret('abodely-refresh-token', 'old');
+  await storeLocally('selectedProperty', cabin);
+  await storeLocally('selectedPropertyUserId', 'mia');
+  request.mockResolvedValue(signedIn('new'));
+  query.mockImplementation(async (document, variables) => {
+    if (Object.values(variables ?? {}).some(id => id === cabin.id || id === cabin.uuid))
+      throw new RequestFailure('refused', 'Gone.', { problems: [{ status: 404 }] });
+    return { data: answers[document] ?? {}, problems: [] };
+  });
+  await launch();
+  expect(getState().store).toMatchObject({ selectedProperty: home, auth: { user: { id: 'mia' } } });
+  expect(getState().session.contentLoading).toBe(false);
 });
 
 test.each([
