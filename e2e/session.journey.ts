@@ -1,0 +1,86 @@
+import assert from 'node:assert/strict';
+import type { Route } from 'playwright-core';
+import { type App, journey, password } from './harness';
+
+/** What the browser keeps for the next launch, in clear text. */
+const stored = (app: App) =>
+  app.page.evaluate(async () => {
+    const open = indexedDB.open('secure-store', 1);
+    const secrets = await new Promise<string[]>((resolve, reject) => {
+      open.onerror = () => reject(open.error);
+      open.onsuccess = () => {
+        const names = open.result.transaction('secrets').objectStore('secrets').getAllKeys();
+        names.onsuccess = () => {
+          open.result.close();
+          resolve(names.result.map(String));
+        };
+      };
+    });
+    return { entries: { ...localStorage }, tab: { ...sessionStorage }, secrets };
+  });
+
+journey('sign in, come back, sign out', {}, async app => {
+  await app.tap('first-launch-skip-tutorial');
+  await app.type('reset-password-input-login-email', 'owner@example.test');
+  await app.type('signin-input-password', password);
+  await app.tap('signin-login-button');
+  await app.see('12 Alder Lane');
+
+  await app.page.reload();
+  await app.see('12 Alder Lane');
+  const signedIn = await stored(app);
+  assert.ok(signedIn.secrets.includes('abodely-refresh-token'));
+  assert.match(signedIn.entries.auth ?? '', /Ada/);
+  assert.doesNotMatch(JSON.stringify(signedIn.entries), /token|open-sesame/);
+
+  await app.tap('home-header-drawer-menu');
+  await app.tapText('Sign Out');
+  await app.tapText('SIGN OUT');
+  await app.control('signin-login-button').waitFor();
+  const { entries, tab, secrets } = await stored(app);
+  assert.deepEqual(secrets, ['abodely-device-uuid']);
+  assert.deepEqual(tab, {});
+  // The home waits for its owner, and the address for the next sign-in.
+  const kept = ['selected-property', 'selected-property-user-id', 'email-field-value', 'app-opened-count'];
+  const left = Object.entries(entries).filter(([, value]) => !['nil', 'false', 'true'].includes(value));
+  assert.deepEqual(left.map(([name]) => name).sort(), kept.sort());
+  assert.deepEqual(app.problems, []);
+});
+
+journey('a token that expires while a home loads is renewed once', { as: 'owner' }, async app => {
+  await app.see('12 Alder Lane');
+  let refreshes = 0;
+  app.page.on('request', request => {
+    if (request.url().endsWith('/refresh-token')) refreshes += 1;
+  });
+  const loads: Route[] = [];
+  await app.page.route(/graphql/, async route => {
+    const { operationName } = route.request().postDataJSON();
+    if (operationName === 'PropertyQuery' || loads.length === 5) return route.fallback();
+    if (loads.push(route) < 5) return;
+    await app.backend('POST', '/switches/expire-token', {});
+    for (const load of loads) load.fallback();
+  });
+  await app.tap('properties-list-text');
+  await app.tapText('LAKE CABIN');
+
+  await app.see('88 Pine Point Road');
+  await app.control('groups-array-element-Kitchen').getByText('2', { exact: true }).waitFor();
+  assert.equal(loads.length, 5);
+  assert.equal(refreshes, 1);
+});
+
+journey('a launch that loses the network goes on when it is back', { as: 'owner' }, async app => {
+  await app.see('12 Alder Lane');
+  await app.page.route(/refresh-token/, async route => {
+    await app.goOffline();
+    await route.abort('internetdisconnected');
+  });
+  await app.page.reload();
+  await app.see('You are offline');
+  assert.equal(await app.control('signin-login-button').count(), 0);
+
+  await app.page.unrouteAll();
+  await app.goOffline(false);
+  await app.see('12 Alder Lane');
+});
