@@ -87,9 +87,9 @@ export function AddCard({
     ? { width: tileWidth(isLandscape ? contentWidth85(true) : undefined), marginHorizontal: 5 }
     : { width: defaultTileWidth };
   return (
-    <Touchable {...props} style={[styles.tile, { height: tileHeights[size] }, place, style]}>
+    <Touchable {...props} style={[styles.tile, { minHeight: tileHeights[size] }, place, style]}>
       {plus}
-      <Text align="center" numberOfLines={1} color={color}>
+      <Text align="center" numberOfLines={2} color={color}>
         {label}
       </Text>
     </Touchable>

@@ -30,7 +30,7 @@ export const CardList = <T extends object>({
   </View>
 );
 
-/** Where a card stands. On tablets its style makes it fill a cell of this width. */
+/** Where a card stands. On tablets it has this width, which its style gives it. */
 export interface GridCell {
   index: number;
   width?: number;
@@ -99,21 +99,38 @@ function TabletGrid<T extends object>({
   containerStyle,
   rowFrom,
 }: CardGridProps<T>) {
-  const { itemWidth: width } = tabletGridItemSizing(useWindowDimensions().width, horizontalPadding);
+  const windowWidth = useWindowDimensions().width;
+  const { itemWidth, itemsPerRow } = tabletGridItemSizing(windowWidth, horizontalPadding);
+  // The outer cards end where the page around them does. One point less, or a row may break too early.
+  const spare = windowWidth - 2 * (horizontalPadding ?? 0) + 2 * cellPadding - itemsPerRow * itemWidth - 1;
+  const columnGap = Math.max(0, spare) / Math.max(1, itemsPerRow - 1);
+  const cell = { width: itemWidth, paddingHorizontal: cellPadding };
   return (
     <View
       accessibilityLabel={accessibilityLabel}
-      style={[containerStyle, styles.grid, rowFrom !== undefined && styles.gridRow]}
+      style={[
+        containerStyle,
+        styles.grid,
+        { marginHorizontal: -cellPadding, columnGap },
+        rowFrom !== undefined && styles.gridRow,
+      ]}
     >
       {collection.map((item, index) => (
-        <View key={keyOf(item, index)} style={[{ width }, cardWrapperStyle]}>
-          {card(item, { index: (rowFrom ?? 0) + index, width, style: styles.fillsCell })}
+        <View key={keyOf(item, index)} style={[cell, cardWrapperStyle]}>
+          {card(item, {
+            index: (rowFrom ?? 0) + index,
+            width: itemWidth - 2 * cellPadding,
+            style: styles.fillsCell,
+          })}
         </View>
       ))}
-      {lastCard && <View style={[{ width }, styles.lastOfGrid]}>{lastCard}</View>}
+      {lastCard && <View style={[cell, styles.lastOfGrid]}>{lastCard}</View>}
     </View>
   );
 }
+
+/** Half the room between two cards on tablets. */
+const cellPadding = 5;
 
 export function useCardsPerRow(horizontalPadding?: number): number {
   const { width } = useWindowDimensions();
@@ -129,6 +146,6 @@ const styles = StyleSheet.create({
   gridRow: { paddingVertical: 0 },
   row: { width: '100%', flexDirection: 'row', justifyContent: 'space-between' },
   empty: { width: defaultTileWidth },
-  fillsCell: { width: 'auto', flex: 1 },
+  fillsCell: { width: 'auto', marginHorizontal: 0 },
   lastOfGrid: { alignItems: 'center' },
 });

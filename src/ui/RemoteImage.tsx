@@ -15,19 +15,24 @@ export interface RemoteImageProps {
   style?: LayoutStyle;
 }
 
-/** Turns a spinner until the image is there, then fades it in; a faint sign stands for one that cannot be had. What was loaded once comes from the cache. */
+/**
+ * Turns a spinner until the image is there, then fades it in; a faint sign stands for one that cannot be had.
+ * What was loaded once comes from the cache, and pictures of the app are there at once.
+ */
 export function RemoteImage({ source, width, height, fit = 'contain', radius, style }: RemoteImageProps) {
   const address = typeof source === 'object' ? source.uri : source;
   const [result, setResult] = useState<{ address: typeof address; isShown: boolean }>();
-  const isSettled = result?.address === address;
+  const isOfApp = typeof source === 'number';
+  /** Absent while it loads. */
+  const isShown = result?.address === address ? result?.isShown : undefined;
   return (
     <View style={[{ width, height, borderRadius: radius }, styles.frame, style]}>
-      {!isSettled && <Picture name="spinner" />}
-      {isSettled && !result?.isShown && <Picture name="file-image" style={styles.missing} />}
+      {isShown === undefined && !isOfApp && <Picture name="spinner" />}
+      {isShown === false && <Picture name="file-image" style={styles.missing} />}
       <Image
         source={source}
         contentFit={fit}
-        transition={500}
+        transition={isOfApp ? 0 : 500}
         onLoad={() => setResult({ address, isShown: true })}
         onError={() => setResult({ address, isShown: false })}
         style={absoluteFillStyle}

@@ -18,6 +18,12 @@ export function HeaderBar({ scroll, isAnonymous }: { scroll: HomeScroll; isAnony
       opacity: height && interpolate(offset.get(), [0, 0.8 * height, height], [0, 0, 1], Extrapolation.CLAMP),
     };
   });
+  // Goes with the header, and so makes room for the home's name.
+  const leaving = useAnimatedStyle(() => {
+    const height = headerHeight.get() || 1;
+    const share = interpolate(offset.get(), [0.5 * height, 0.8 * height], [0, 1], Extrapolation.CLAMP);
+    return { opacity: 1 - share, transform: [{ translateY: -share * (top + stripHeight) }] };
+  });
   return (
     <View pointerEvents="box-none" style={[styles.bar, { paddingTop: top }]}>
       <View pointerEvents="box-none" style={styles.row}>
@@ -31,7 +37,11 @@ export function HeaderBar({ scroll, isAnonymous }: { scroll: HomeScroll; isAnony
           onPress={drawer.open}
           style={styles.menu}
         />
-        {isAnonymous && <SaveToCloudButton />}
+        {isAnonymous && (
+          <Animated.View style={leaving}>
+            <SaveToCloudButton />
+          </Animated.View>
+        )}
       </View>
     </View>
   );

@@ -21,7 +21,7 @@ interface HomeListProps {
 export function HomeList({ scroll, isAnonymous }: HomeListProps) {
   const rows = useHomeRows();
   const { top, bottom } = useSafeAreaInsets();
-  const { list, onScrollToIndexFailed, scrollTo } = useScrollToRow(rows);
+  const { list, refOf, onScrollToIndexFailed, scrollTo } = useScrollToRow(rows, scroll);
   const refresh = useRefresh();
   useAddedContent({
     countOf: section =>
@@ -29,7 +29,8 @@ export function HomeList({ scroll, isAnonymous }: HomeListProps) {
     open: section => dispatch(['toggle', ['propertyFiles', section], true]),
     scrollTo: section => scrollTo(section, false),
   });
-  useSuggestionsHint(scroll, rows, scrollTo);
+  // Nothing moves away under the user's finger.
+  const cancelHint = useSuggestionsHint(scroll, rows, scrollTo);
 
   const renderRow = useCallback(
     ({ item }: { item: HomeRow }) => {
@@ -39,9 +40,14 @@ export function HomeList({ scroll, isAnonymous }: HomeListProps) {
             <TopHeader isAnonymous={isAnonymous} />
           </CollapsingHeader>
         );
-      return item.type === 'updates' ? <UpdatesBanner scroll={scroll} /> : <HomeRowView row={item} />;
+      if (item.type === 'updates') return <UpdatesBanner scroll={scroll} />;
+      return (
+        <View ref={refOf(item.key)} collapsable={false}>
+          <HomeRowView row={item} />
+        </View>
+      );
     },
-    [scroll, isAnonymous],
+    [scroll, isAnonymous, refOf],
   );
   return (
     <Animated.FlatList
@@ -53,6 +59,7 @@ export function HomeList({ scroll, isAnonymous }: HomeListProps) {
       initialNumToRender={10}
       windowSize={7}
       onScroll={scroll.onScroll}
+      onTouchStart={cancelHint}
       scrollEventThrottle={16}
       onScrollToIndexFailed={onScrollToIndexFailed}
       refreshControl={<RefreshControl tintColor={colors.surface} {...refresh} />}

@@ -10,7 +10,17 @@ import { isEqual } from '@/lib/isEqual';
 import { navigateToRoute } from '@/routes';
 import { useFlag } from '@/state/generic';
 import { dispatch, readSub } from '@/store';
-import { AccordionHeading, AddCard, CardGrid, CardGridLoader, colors, Picture, Text, Touchable } from '@/ui';
+import {
+  AccordionHeading,
+  AddCard,
+  CardGrid,
+  CardGridLoader,
+  colors,
+  isTablet,
+  Picture,
+  Text,
+  Touchable,
+} from '@/ui';
 import type { HomeRow, HomeSectionKey } from './rows';
 import { SummaryCarousel } from './summary/SummaryCarousel';
 
@@ -136,7 +146,7 @@ function startAdding(section: HomeSectionKey) {
 }
 
 const Files = ({ row: { section, files, isLast } }: Of<'files'>) => (
-  <View style={styles.ground}>
+  <View style={[styles.ground, !isTablet && styles.files]}>
     <CardGrid
       collection={files}
       rowFrom={0}
@@ -166,6 +176,7 @@ const AddFileCard = ({ section: { key, thing } }: { section: FileSection }) => (
     label={`Add ${thing}`}
     accessibilityLabel={`property-file-${key}`}
     onPress={() => startAdding(key)}
+    style={styles.addFile}
   />
 );
 
@@ -193,6 +204,9 @@ const AddTask = () => (
 const styles = StyleSheet.create({
   band: { backgroundColor: colors.ground },
   ground: { backgroundColor: colors.ground, paddingHorizontal: 15 },
+  // Cards of files bring a margin of 4.
+  addFile: { marginHorizontal: 4 },
+  files: { paddingHorizontal: 11 },
   groupsHeading: {
     minHeight: 48,
     flexDirection: 'row',

@@ -1,5 +1,5 @@
-import type { AnswerTo, Content, ListedProperty, Property, Sponsor } from '@/backend';
 /** The user's homes: the list, and how it follows what was created, changed, handed over and deleted. */
+import type { AnswerTo, Content, ListedProperty, Property, Sponsor } from '@/backend';
 import type { MoveGroup, MoveProperty } from '@/features/items/moves';
 import type { AnyId, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';

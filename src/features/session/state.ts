@@ -1,4 +1,4 @@
-import type { Id, Uuid } from '@/lib/ids';
+import type { Id } from '@/lib/ids';
 
 /** Who is signed in, as the backend's answer to a sign-in tells it. */
 export interface AuthUser {
@@ -45,8 +45,6 @@ declare module '@/state' {
     appOpenedCount: number;
     firstLaunchTutorialSeen: boolean;
     firstAppLaunch: boolean;
-    latestCreatedAssets: Uuid[];
-    latestViewedAssets: Uuid[];
     /** In memory only. */
     orientation: string;
   }

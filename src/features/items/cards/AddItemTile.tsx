@@ -27,7 +27,7 @@ export function AddItemTile({
 }: AddItemTileProps) {
   const title = params?.tagName || 'Add Item';
   return (
-    <View>
+    <View style={styles.frame}>
       <Touchable onPress={onPress} accessibilityLabel={title} style={[styles.tile, { width }]}>
         {(iconLink || fileName) && (
           <View style={styles.icon}>
@@ -80,7 +80,10 @@ export function SuggestedItemTile({ item, width }: { item: SuggestedItem; width?
 export const anyItemPicture = 'everything-else.svg';
 
 const styles = StyleSheet.create({
+  // The cells of a tablet's grid may be narrower.
+  frame: { maxWidth: '100%' },
   tile: {
+    maxWidth: '100%',
     height: 148,
     marginBottom: 10,
     paddingHorizontal: 5,

@@ -1,0 +1,51 @@
+import type { Content, Group, Task } from '@/backend';
+import { type HomeContent, homeRows } from '../rows';
+import { type SummaryKey, summarySections } from '../summary/sections';
+
+const files = ['image', 'nameplate', 'video', 'receipt', 'audio'].map(
+  category => ({ id: category, category }) as unknown as Content,
+);
+const groups = [1, 2, 3].map(id => ({ id: `${id}`, name: 'Kitchen' }) as unknown as Group);
+const task = { uuid: 'task' } as unknown as Task;
+const keys = (content: Partial<HomeContent>) =>
+  homeRows({ groups, files, tasks: [task], openSections: {}, ...content }, 3).map(({ key }) => key);
+
+test('the home shows its sections in order, each file in its own one', () => {
+  const top = ['header', 'updates', 'summary', 'suggested-items', 'groups'];
+  // A full row of groups leaves none for the card that adds one.
+  const inGroups = ['groups-0', 'groups-3'];
+  const closed = ['photos-videos', 'documents', 'receipts', 'notes'];
+  expect(keys({})).toEqual([...top, ...inGroups, 'tasks', ...closed]);
+  expect(keys({ tasks: undefined })).toEqual([...top, ...inGroups, ...closed]);
+  expect(keys({ groups: undefined })).toEqual([...top, 'groups-loading', 'tasks', ...closed]);
+
+  const opened = keys({ openSections: { tasks: true, 'photos-videos': true, notes: true } });
+  expect(opened.slice(7)).toEqual([
+    ...['tasks', 'task-task', 'add-task'],
+    ...['photos-videos', 'photos-videos-0', 'photos-videos-3'],
+    ...['documents', 'receipts', 'notes', 'notes-0'],
+  ]);
+  const counts = homeRows({ files, openSections: {} }, 3).flatMap(row => ('count' in row ? [row.count] : []));
+  expect(counts).toEqual([3, 0, 1, 0]);
+});
+
+test('the titles of the summary count what they hold', () => {
+  const titles = (count: number) =>
+    (Object.keys(summarySections) as SummaryKey[]).map(key => summarySections[key].slideTitle(count));
+  expect(titles(1)).toEqual([
+    '1 RECALLED PRODUCT',
+    '1  ITEM NEEDS CLARIFICATION',
+    '1 TASK DUE',
+    '1 EXPIRING WARRANTY',
+    '1 QUESTION ANSWERED',
+    'LAST VIEWED',
+    'LAST ADDED',
+  ]);
+  expect(titles(2).slice(0, 5)).toEqual([
+    '2 RECALLED PRODUCTS',
+    '2  ITEMS NEED CLARIFICATION',
+    '2 TASKS DUE',
+    '2 EXPIRING WARRANTIES',
+    '2 QUESTIONS ANSWERED',
+  ]);
+});

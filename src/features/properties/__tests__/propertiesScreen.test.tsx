@@ -1,0 +1,48 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { genericSubs } from '@/state/generic';
+import { initialState } from '@/state/initial';
+import { store } from '@/store';
+import { propertyListSubs } from '../list';
+import { PropertiesScreen } from '../PropertiesScreen';
+
+const home = (nickname: string) => ({ property: { id: nickname, uuid: `uuid-${nickname}`, nickname } });
+const ask = jest.fn();
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  ask.mockClear();
+  store.register({
+    subs: { ...genericSubs, ...propertyListSubs },
+    events: {
+      'get-properties': ask,
+      'get-properties-success': ({ db }, ...rights) => {
+        db.data.queries.properties = { loading: false, data: { me: { propertyRights: rights } } } as never;
+      },
+    },
+  });
+  store.reset(initialState());
+});
+
+afterEach(() => jest.useRealTimers());
+
+const asked = async () => {
+  await act(() => jest.advanceTimersByTimeAsync(0));
+  return ask.mock.calls.length;
+};
+const answer = (...rights: object[]) => act(() => store.dispatchSync(['get-properties-success', ...rights]));
+
+test('an empty list is asked for once, whatever the answer', async () => {
+  render(<PropertiesScreen />);
+  expect(await asked()).toBe(1);
+  answer();
+  expect(await asked()).toBe(1);
+
+  answer(home('Cabin'), home('Attic'));
+  const search = (text: string) => fireEvent.changeText(screen.getByPlaceholderText('SEARCH'), text);
+  for (const text of ['att', 'attx', 'attxy']) search(text);
+  expect(screen.queryByText('ATTIC')).toBeNull();
+  expect(await asked()).toBe(2);
+
+  search(' ');
+  expect(screen.getAllByLabelText('properties-array-list')).toHaveLength(2);
+});
