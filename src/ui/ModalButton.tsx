@@ -5,13 +5,15 @@ import { colors } from './theme';
 
 interface ModalButtonProps {
   content: string;
+  /** Danger: for what cannot be undone. */
+  kind?: 'usual' | 'danger';
   onPress?: () => void;
   disabled?: boolean;
   accessibilityLabel?: string;
 }
 /** Fills its share of a modal's lower edge, or of a column of such buttons. */
-export const ModalButton = ({ content, ...props }: ModalButtonProps) => (
-  <Touchable {...props} style={styles.button}>
+export const ModalButton = ({ content, kind, ...props }: ModalButtonProps) => (
+  <Touchable {...props} style={[styles.button, kind === 'danger' && styles.danger]}>
     <Text kind="probaSemiboldText" color={colors.surface} align="center">
       {content}
     </Text>
@@ -27,4 +29,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.ink,
   },
+  danger: { backgroundColor: '#FF0000' },
 });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { assetAlertStatus } from '@/features/items/status';
-import { colors } from '@/ui';
+import { colors, SecondaryButton, Text } from '@/ui';
 import { StatusBanner } from './banners/StatusBanner';
 import { TaskBanner } from './banners/TaskBanner';
 import { ItemCarousel } from './carousel/ItemCarousel';
@@ -38,7 +38,9 @@ export function ItemScreen() {
             <StatusBanner {...section} isClarificationDismissed={screen.isClarificationDismissed} />
           </>
         )}
+        {!item && !isLoading && <NotLoaded onRetry={actions.reload} />}
         <ItemCarousel
+          id={screen.id}
           item={item}
           isLoading={isLoading}
           isExample={isExample}
@@ -69,6 +71,13 @@ export function ItemScreen() {
   );
 }
 
+const NotLoaded = ({ onRetry }: { onRetry: () => void }) => (
+  <View style={styles.notLoaded}>
+    <Text align="center">This item could not be loaded.</Text>
+    <SecondaryButton content="TRY AGAIN" accessibilityLabel="error-retry-button" onPress={onRetry} />
+  </View>
+);
+
 /** Nobody waits for the answer: the spinner shows that it was asked for. */
 function useRefresh(reload: () => void) {
   const [refreshing, setRefreshing] = useState(false);
@@ -80,4 +89,7 @@ function useRefresh(reload: () => void) {
   return { refreshing, onRefresh };
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.surface } });
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.surface },
+  notLoaded: { margin: 15, marginTop: 30, gap: 15 },
+});

@@ -16,7 +16,7 @@ async function cancelIdentification({ id, uuid, parent }: Item): Promise<void> {
 
 /** The item of this screen, and what can be done with it here. */
 export function useItemScreen() {
-  const { id, parentId, isExample = false } = useRouteParams('asset');
+  const { id, parentId, isExample } = useRouteParams('asset');
   const slot = useAnswer(['asset', id]);
   const item = slot?.data?.asset ?? undefined;
   const [editing, setEditing] = useState<Editing>();
@@ -24,6 +24,13 @@ export function useItemScreen() {
   const [isClarificationDismissed, setClarificationDismissed] = useState(false);
   const [labelRequests, setLabelRequests] = useState(0);
   const reload = () => dispatch(['get-asset', { id }]);
+
+  // What is known from an earlier visit would show for a moment before the item is asked for again.
+  const [isReady, setReady] = useState(false);
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => setReady(true));
+    return () => cancelAnimationFrame(frame);
+  }, []);
 
   const isOutdated = useSub('content-outdated');
   useEffect(() => {
@@ -53,10 +60,10 @@ export function useItemScreen() {
     id,
     /** Absent until it is loaded. */
     item: item as Item | undefined,
-    isLoading: slot?.loading !== false,
+    isLoading: !isReady || slot?.loading !== false,
     /** Of its group. */
     parentId: parentId ?? item?.parent?.id,
-    isExample,
+    isExample: isExample ?? item?.parent?.sample === true,
     labelRequests,
     isClarificationDismissed,
     editing,

@@ -13,6 +13,7 @@ import { CarouselDots, CarouselSlide, PushpinButton, type Slide, slideHeight } f
 import { labelPhotoOf, slidesOf } from './slides';
 
 interface ItemCarouselProps {
+  id: Uuid;
   /** Absent when it could not be loaded. */
   item: Item | undefined;
   isLoading: boolean;
@@ -35,7 +36,7 @@ export const ItemCarousel = ({ isLoading, ...props }: ItemCarouselProps) =>
     <Slides {...props} />
   );
 
-function Slides({ item, isExample, parentId, labelRequests }: Omit<ItemCarouselProps, 'isLoading'>) {
+function Slides({ id, item, isExample, parentId, labelRequests }: Omit<ItemCarouselProps, 'isLoading'>) {
   const pictures = item ? slidesOf(item) : [];
   const slides: Slide[] = isExample ? pictures : [...pictures, 'add'];
   const [index, setIndex] = useState(0);
@@ -59,7 +60,7 @@ function Slides({ item, isExample, parentId, labelRequests }: Omit<ItemCarouselP
     navigateToRoute('files-edit', {
       addCategory: 'photos',
       parentId,
-      assetId: item?.uuid,
+      assetId: id,
       assetName: assetDisplayName(item),
     });
   };
@@ -138,13 +139,11 @@ function useLabelRequests(
 }
 
 const Arrow = ({ to, onPress }: { to: 'left' | 'right'; onPress: () => void }) => (
-  <Touchable
-    accessibilityLabel={`asset-image-carousel-arrow-${to}`}
-    onPress={onPress}
-    style={[styles.arrow, { [to]: 0 }]}
-  >
-    <Picture name={`arrow-${to}-icon`} />
-  </Touchable>
+  <View pointerEvents="box-none" style={[styles.edge, { [to]: 0 }]}>
+    <Touchable accessibilityLabel={`asset-image-carousel-arrow-${to}`} onPress={onPress} style={styles.arrow}>
+      <Picture name={`arrow-${to}-icon`} />
+    </Touchable>
+  </View>
 );
 
 const margin = 15;
@@ -152,12 +151,7 @@ const styles = StyleSheet.create({
   carousel: { margin, marginTop: 30, paddingBottom: 20 },
   frame: { ...borderedBoxStyle, overflow: 'hidden' },
   loading: { height: slideHeight, alignItems: 'center', justifyContent: 'center' },
-  arrow: {
-    position: 'absolute',
-    top: 0,
-    bottom: 0,
-    padding: 15,
-    justifyContent: 'center',
-  },
+  edge: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center' },
+  arrow: { padding: 15 },
   magnifier: { position: 'absolute', right: 10, bottom: 10 },
 });

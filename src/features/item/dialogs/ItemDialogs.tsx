@@ -1,3 +1,4 @@
+import { firstOverdueTask } from '@/features/tasks/rules';
 import { dispatch } from '@/store';
 import { ClosablePromptModal } from '@/ui';
 import { PhotoSource } from '../edit/PhotoSource';
@@ -40,8 +41,10 @@ export function ItemDialogs({ dialog, ...section }: SectionProps & { dialog: Dia
       );
     case 'snooze':
     case 'snooze-date':
-    case 'snooze-forever':
-      return <SnoozeDialogs {...section} dialog={dialog} />;
+    case 'snooze-forever': {
+      const task = firstOverdueTask(item.tasks);
+      return task ? <SnoozeDialogs {...section} dialog={dialog} task={task} onClose={close} /> : null;
+    }
     case undefined:
       return null;
   }

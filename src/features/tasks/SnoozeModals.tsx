@@ -1,0 +1,79 @@
+import { StyleSheet, View } from 'react-native';
+import type { Enum } from '@/backend';
+import { colors, ModalBox, ModalButton, Text } from '@/ui';
+
+interface SnoozeModalProps {
+  /** The backend works out the day. */
+  onSnooze: (until: Exclude<Enum<'SnoozeUntil'>, 'forever'>) => void;
+  onPickDate: () => void;
+  onForever: () => void;
+  /** Also before each of the others. */
+  onClose: () => void;
+}
+
+/** Until when a task may wait. */
+export function SnoozeModal({ onSnooze, onPickDate, onForever, onClose }: SnoozeModalProps) {
+  const choices: [label: string, accessibilityLabel: string, onPress?: () => void][] = [
+    ['THIS WEEKEND', 'snooze-task-till-this-weekend', () => onSnooze('thisWeekend')],
+    ['NEXT WEEKEND', 'snooze-task-till-next-weekend', () => onSnooze('nextWeekend')],
+    ['NEXT MONTH', 'snooze-task-till-next-month', () => onSnooze('nextMonth')],
+    ['PICK A DATE', 'snooze-task-till-date', onPickDate],
+    ['FOREVER', 'snooze-task-forever', onForever],
+    ['CANCEL', 'snooze-task-cancel'],
+  ];
+  return (
+    <ModalBox onClose={onClose} closesOnBackdrop style={styles.box}>
+      <View style={styles.title}>
+        <Text align="center">Snooze this task until</Text>
+      </View>
+      {choices.map(([label, accessibilityLabel, choose]) => (
+        <ModalButton
+          key={label}
+          content={label}
+          accessibilityLabel={accessibilityLabel}
+          onPress={() => {
+            onClose();
+            choose?.();
+          }}
+        />
+      ))}
+    </ModalBox>
+  );
+}
+
+interface NeverRemindModalProps {
+  taskTitle: string;
+  /** "every 2 weeks"; absent for a task that is done only once. */
+  repeat?: string;
+  onNeverRemind: () => void;
+  /** Also before `onNeverRemind`. */
+  onClose: () => void;
+}
+
+export const NeverRemindModal = ({ taskTitle, repeat, onNeverRemind, onClose }: NeverRemindModalProps) => (
+  <ModalBox onClose={onClose} closesOnBackdrop style={styles.box}>
+    <View style={styles.question}>
+      <Text align="center">{"Are you sure you don't want to be\nreminded about this task?"}</Text>
+      <Text align="center" color={colors.secondaryText}>
+        {[taskTitle, repeat].filter(Boolean).join('\n')}
+      </Text>
+    </View>
+    <ModalButton content="CANCEL" accessibilityLabel="camera-or-gallery-photo" onPress={onClose} />
+    <ModalButton
+      kind="danger"
+      content="NEVER REMIND ME AGAIN"
+      accessibilityLabel="camera-or-gallery-choose"
+      onPress={() => {
+        onClose();
+        onNeverRemind();
+      }}
+    />
+  </ModalBox>
+);
+
+const styles = StyleSheet.create({
+  // The gaps show the box's white as lines.
+  box: { width: 300, gap: 1 },
+  title: { minHeight: 60, padding: 10, justifyContent: 'center' },
+  question: { minHeight: 130, padding: 15, gap: 10, justifyContent: 'center' },
+});
