@@ -64,6 +64,16 @@ export function answerPaper(response: ServerResponse, path: string) {
   return true;
 }
 
+const labelPlaces = {
+  Refrigerator: 'Inside, on a side wall near the top',
+  Dishwasher: 'On the edge of the open door',
+  'Washer and dryer': 'Around the door opening, or behind the lid',
+  'Oven and stove': 'Behind the bottom drawer, or on the door frame',
+  'Furnace and water heater': 'On the front panel, or behind it',
+  'Television and computer': 'On the back',
+  'Tools and small appliances': 'On the underside',
+};
+
 /** Stand-ins for the shops, videos and services that links lead to: what it is, of which thing. */
 const standIns: Record<string, (name: string) => [title: string, text: string] | undefined> = {
   videos: name => [
@@ -96,6 +106,12 @@ const standIns: Record<string, (name: string) => [title: string, text: string] |
     const tag = tags.find(({ kind }) => kind.key === key);
     return tag && [`Professionals for your ${tag.name.toLowerCase()}`, 'Here one could ask for an offer.'];
   },
+  'nameplate-help': () => [
+    'Where is the product label?',
+    Object.entries(labelPlaces)
+      .map(([kind, place]) => `<p><b>${kind}</b><br>${place}</p>`)
+      .join(''),
+  ],
   professionals: () => ['Book a professional', 'Here one could choose a time.'],
   orders: () => ['Your orders', 'There are none yet.'],
   invite: () => ['You are invited', 'Get the app and look after your home.'],

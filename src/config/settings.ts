@@ -64,11 +64,15 @@ export function readSettings(env: Variables, commit = '0'.repeat(40)): BuildSett
   const edition = isRendo(environment) ? 'rendo' : 'abodely';
   const site = `https://www.${edition}.example`;
 
-  const linkOf = (key: LinkKey) =>
-    env[`LINK_${key.toUpperCase().replaceAll('-', '_')}`] ||
-    (key === 'app-store-id' ? '0' : `${site}/${key}`);
-
   const apiUrl = (env.API_URL || 'http://localhost:4000').replace(/\/+$/, '');
+
+  const linkOf = (key: LinkKey) => {
+    const given = env[`LINK_${key.toUpperCase().replaceAll('-', '_')}`];
+    if (given) return given;
+    if (key === 'app-store-id') return '0';
+    // Shown inside of a screen, so development needs a page that exists.
+    return `${key === 'nameplate-help' ? apiUrl : site}/${key}`;
+  };
 
   return {
     environment,

@@ -6,6 +6,7 @@ import {
   type ParamListBase,
   StackActions,
 } from '@react-navigation/native';
+import { Platform } from 'react-native';
 import { addCrashBreadcrumb } from '@/device/crash';
 import type { Uuid } from '@/lib/ids';
 import { isEqual } from '@/lib/isEqual';
@@ -68,13 +69,25 @@ export function replaceCurrentRoute<N extends RouteName>(name: N, ...[params]: P
   act(StackActions.replace(name, params), `Navigate replacing current to ${name}`);
 }
 
-/** Closes everything and shows the given routes, the last one on top. */
-export function resetToRoutes(...routes: readonly Destination[]): void {
+function showOnly(routes: readonly Destination[]): void {
   const index = routes.length - 1;
   act(
     CommonActions.reset({ index, routes: routes.map(([name, params]) => ({ name, params })) }),
     `Navigate resetting to index ${index}`,
   );
+}
+
+/** Closes everything and shows the given routes, the last one on top. */
+export function resetToRoutes(...routes: readonly Destination[]): void {
+  const top = routes.at(-1) as ['home'];
+  // A browser's history takes one more address at a time: without this, Back leads to a screen that was closed.
+  if (Platform.OS === 'web' && routes.length > 2 && openScreens()) {
+    const stop = navigationRef.addListener('state', () => {
+      stop();
+      setTimeout(() => pushRoute(...top));
+    });
+    showOnly(routes.slice(0, -1));
+  } else showOnly(routes);
 }
 
 /**
@@ -83,7 +96,9 @@ export function resetToRoutes(...routes: readonly Destination[]): void {
  */
 export function replaceSteps(steps: readonly RouteName[], ...[name, params]: Destination): void {
   const screens = openScreens();
-  if (!screens) return;
+  const top = screens?.routes[screens.index];
+  // A second tap closes nothing more.
+  if (!screens || (top?.name === name && isSame(top.params, params))) return;
   const last = screens.routes.findLastIndex(route => !steps.includes(route.name as RouteName));
   const routes = screens.routes.slice(0, last + 1);
   const below = routes.at(-1);

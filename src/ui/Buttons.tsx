@@ -24,8 +24,12 @@ export const PrimaryButton = ({ onDark, ...props }: ButtonProps & { onDark?: boo
   />
 );
 /** The light button, for everything else. */
-export const SecondaryButton = (props: ButtonProps) => (
-  <FilledButton {...props} look={styles.secondary} textStyle={textStyles.probaSemiboldText} />
+export const SecondaryButton = ({ isWhite, ...props }: ButtonProps & { isWhite?: boolean }) => (
+  <FilledButton
+    {...props}
+    look={isWhite ? { ...styles.secondary, backgroundColor: colors.surface } : styles.secondary}
+    textStyle={textStyles.probaSemiboldText}
+  />
 );
 /** Lies over pictures. */
 export const TranslucentButton = (props: ButtonProps) => (

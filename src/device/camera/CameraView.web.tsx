@@ -80,11 +80,14 @@ function Webcam({ ref, onBarCode, stream }: CameraViewProps & { stream: MediaStr
 }
 
 async function photoOf(video: HTMLVideoElement): Promise<Capture> {
+  // The first picture comes a moment after the camera is there.
+  if (!video.videoWidth)
+    await new Promise(resolve => video.addEventListener('loadeddata', resolve, { once: true }));
   const { videoWidth: width, videoHeight: height } = video;
   const canvas = Object.assign(document.createElement('canvas'), { width, height });
   canvas.getContext('2d')?.drawImage(video, 0, 0);
   const photo = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.9));
-  if (!photo) throw new Error('The camera shows nothing yet');
+  if (!photo) throw new Error('The camera shows nothing');
   return { uri: URL.createObjectURL(photo), name: 'photo.jpg', width, height };
 }
 

@@ -68,6 +68,7 @@ export function AddMenuScreen() {
             content={style => <Text style={[style, styles.button]}>ENTER MANUALLY</Text>}
             accessibilityLabel="new-add-screen-enter-manually"
             onPress={() => describe('add-item', 'manual')}
+            isWhite
           />
         </VerticalStack>
       </SectionCard>

@@ -75,7 +75,7 @@ export function AddSuccessScreen() {
               {model ? (
                 <LabelValueRow label="MODEL" text={model} accessibilityLabel="new-add-success-model" />
               ) : null}
-              <AddedTo group={group} />
+              <AddedTo group={group} disabled={phase === 'saving'} />
               {phase !== 'failed' && !(label && phase === 'creating') && (
                 <PrimaryButton
                   content="VIEW ITEM"
@@ -85,9 +85,13 @@ export function AddSuccessScreen() {
                   style={styles.space}
                 />
               )}
-              <View style={styles.space}>
-                {isBusy ? <UploadingIndicator /> : item && <Identification item={item} />}
-              </View>
+              {isBusy ? (
+                <View style={styles.space}>
+                  <UploadingIndicator />
+                </View>
+              ) : (
+                item && <Identification item={item} />
+              )}
             </>
           )}
         </ShadowCard>
@@ -104,7 +108,7 @@ export function AddSuccessScreen() {
           ) : (
             <>
               <SecondaryButton
-                content="DONE"
+                content={style => <Text style={[style, isBusy && styles.resting]}>DONE</Text>}
                 accessibilityLabel="new-add-success-done-button"
                 disabled={isBusy}
                 onPress={() => saveThen((_, savedIn) => finish(savedIn))}
@@ -138,10 +142,15 @@ function headlineOf(phase: Phase, item: NewItem | undefined, noBrand?: boolean, 
 
 function Identification({ item }: { item: NewItem }) {
   if (item.alertStatus === 'errored') return null;
-  return item.alertStatus === 'processing' ? (
-    <UploadProgressBar progress={0.1} labelLeft="PROCESSING" labelRight="(24-48 HRS)" />
-  ) : (
-    <UploadProgressBar progress={1} labelLeft="PROCESSING" labelRight="COMPLETE" />
+  const isProcessing = item.alertStatus === 'processing';
+  return (
+    <View style={styles.space}>
+      <UploadProgressBar
+        progress={isProcessing ? 0.1 : 1}
+        labelLeft="PROCESSING"
+        labelRight={isProcessing ? '(24-48 HRS)' : 'COMPLETE'}
+      />
+    </View>
   );
 }
 
@@ -167,12 +176,13 @@ function ItemPicture({ item, group, flow, label }: ItemPictureProps) {
   );
 }
 
-const AddedTo = ({ group }: { group: TargetGroup | undefined }) => (
+const AddedTo = ({ group, disabled }: { group: TargetGroup | undefined; disabled: boolean }) => (
   <LabelValueRow
     label="ADDED TO"
     content={
       <Touchable
         accessibilityLabel="new-add-success-added-to"
+        disabled={disabled}
         onPress={() => navigateToRoute('add-to', { addToGroup: group, formKey: 'newItem' })}
         style={styles.addedTo}
       >
@@ -220,4 +230,5 @@ const styles = StyleSheet.create({
   addedTo: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   buttons: { padding: 15 },
   button: { flex: 1 },
+  resting: { color: colors.secondaryText },
 });

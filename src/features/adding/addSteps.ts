@@ -1,6 +1,9 @@
 import type { RouteName } from '@/routes';
 
-/** The screens through which an item is added: they close together. */
+/**
+ * The screens through which an item is added. They close together: once the item is created, Back leads to
+ * where the flow began, not to a step that would create it again.
+ */
 export const addSteps = [
   'add',
   'add-item',

@@ -1,8 +1,9 @@
 /** The typed way of adding an item: its brand and model, or, without a brand, what it is. */
 import { runQuery } from '@/backend';
 import { offers } from '@/config';
-import { navigateToRoute, useRouteParams } from '@/routes';
+import { navigateToRoute, replaceSteps, useRouteParams } from '@/routes';
 import { SecondaryButton } from '@/ui';
+import { addSteps } from './addSteps';
 import { TypedStep } from './TypedStep';
 
 const filled = (names: readonly (string | null | undefined)[] | null | undefined) =>
@@ -56,7 +57,7 @@ export function ModelScreen() {
         const { searchModels } = await runQuery('query/search-models', variables);
         return filled(searchModels?.map(model => model?.number));
       }}
-      onNext={modelName => navigateToRoute('add-success', { ...flow, data: { brandName, modelName } })}
+      onNext={modelName => replaceSteps(addSteps, 'add-success', { ...flow, data: { brandName, modelName } })}
     />
   );
 }
@@ -70,7 +71,13 @@ export function KindScreen() {
       labels={{ input: 'what-is-this-input', next: 'what-is-this-finish-btn' }}
       next="FINISH"
       onNext={tagName =>
-        navigateToRoute('add-success', { ...flow, data: { tagName }, tagName, tagId: null, noBrand: true })
+        replaceSteps(addSteps, 'add-success', {
+          ...flow,
+          data: { tagName },
+          tagName,
+          tagId: null,
+          noBrand: true,
+        })
       }
     />
   );

@@ -1,8 +1,16 @@
 import { offers } from '@/config';
 import { logClickEvent } from '@/device/analytics';
 import { saveToPhotoLibrary } from '@/device/pictures';
+import { addSteps } from '@/features/adding/addSteps';
 import { attachPhoto } from '@/features/files/editFile';
-import { goBack, navigateToRoute, resetToDrawer, useCloseScreen, useRouteParams } from '@/routes';
+import {
+  goBack,
+  navigateToRoute,
+  replaceSteps,
+  resetToDrawer,
+  useCloseScreen,
+  useRouteParams,
+} from '@/routes';
 import { readAnswer } from '@/state/generic';
 import { CaptureScreen } from './CaptureScreen';
 
@@ -16,7 +24,7 @@ export function LabelCameraScreen() {
       logClick={logClickEvent}
       onClose={resetToDrawer}
       onUse={(photo, barCode) =>
-        navigateToRoute('add-success', {
+        replaceSteps(addSteps, 'add-success', {
           ...params,
           data: { nameplateImage: photo, ...(barCode && { barCodeData: barCode }) },
         })

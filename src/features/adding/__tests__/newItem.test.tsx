@@ -1,0 +1,124 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { runMutation, runQuery, upload } from '@/backend';
+import { isNetworkOnline } from '@/device/network';
+import { setLogLevel } from '@/lib/log';
+import { genericEvents, genericSubs } from '@/state/generic';
+import { initialState } from '@/state/initial';
+import { getState, type State, store } from '@/store';
+import { AddSuccessScreen } from '../AddSuccessScreen';
+
+jest.mock('@/backend', () => ({ runMutation: jest.fn(), runQuery: jest.fn(), upload: jest.fn() }));
+jest.mock('@/device/pictures', () => ({ resizeImageForUpload: async (uri: string) => uri }));
+jest.mock('@/device/network', () => ({ isNetworkOnline: jest.fn(() => true) }));
+
+const photo = { nameplateImage: { uri: 'file:label.jpg' } };
+const created = { id: 'Asset-1', uuid: 'uuid-1', alertStatus: 'processing' };
+const found = { ...created, alertStatus: null, manufacturerName: 'Wrenmoor', modelNumber: 'WM3200' };
+const sent = (document: string) =>
+  (runMutation as jest.Mock).mock.calls
+    .filter(([name]) => name === document)
+    .map(([, variables]) => variables);
+
+const open = (data: object) =>
+  render(
+    <NavigationRouteContext value={{ key: 'a', name: 'add-success', params: { parentId: 'garage', data } }}>
+      <AddSuccessScreen />
+    </NavigationRouteContext>,
+  );
+const pass = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms));
+const press = async (label: string) => {
+  fireEvent.press(screen.getByLabelText(label));
+  await pass();
+};
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  setLogLevel('fatal');
+  store.register({
+    events: {
+      ...genericEvents,
+      'set-latest-created-asset': () => {},
+      'asset-groups-updated': () => {},
+      'fetch-notifications': () => {},
+      'increment-app-opened-count': () => {},
+      'get-asset-group': () => {},
+      'get-asset-groups': () => {},
+      'get-promos': () => {},
+    },
+    subs: genericSubs,
+  });
+  store.reset({ ...initialState(), store: { selectedProperty: { id: 'home' } } } as State);
+  (upload as jest.Mock).mockResolvedValue('https:label.jpg');
+  (runMutation as jest.Mock).mockResolvedValue({ asset_create: { asset: created } });
+  (runQuery as jest.Mock).mockImplementation(async document =>
+    document === 'query/asset'
+      ? { asset: found }
+      : { property: { assetGroups: ['kitchen', 'garage'].map(id => ({ id, name: id })) } },
+  );
+});
+
+test('a photographed item is created once and looked at again; later buttons only change it', async () => {
+  open(photo);
+  screen.getByText('One moment...');
+  await pass();
+  expect(sent('mutation/asset-create')).toEqual([
+    expect.objectContaining({ assetGroupId: 'garage', nameplateLink: 'https:label.jpg' }),
+  ]);
+  await pass(5900);
+  expect(screen.queryByText('Great. We found it!')).toBeNull();
+  await pass(100);
+  screen.getByText('Great. We found it!');
+  screen.getByText('WM3200');
+
+  await press('new-add-success-product-name');
+  fireEvent.changeText(screen.getByLabelText('PRODUCT NAME'), 'Washer');
+  await press('new-add-success-done-button');
+  (runMutation as jest.Mock).mockRejectedValueOnce(new Error('refused'));
+  await press('new-add-success-view-item');
+  await press('new-add-success-add-more');
+
+  const change = { id: 'Asset-1', nickname: 'Washer', assetGroupId: 'garage' };
+  expect(sent('mutation/asset-update')).toEqual([
+    expect.objectContaining(change),
+    expect.objectContaining(change),
+  ]);
+  expect(sent('mutation/asset-update')[0]).not.toHaveProperty('nameplateLink');
+  expect(sent('mutation/asset-create')).toHaveLength(1);
+  expect(upload).toHaveBeenCalledTimes(1);
+});
+
+test('a photo that cannot be uploaded creates nothing, until RETRY', async () => {
+  (upload as jest.Mock).mockResolvedValueOnce(undefined);
+  open({ ...photo, tagName: 'Washer' });
+  await pass();
+  screen.getByText('Something went wrong.');
+  expect(sent('mutation/asset-create')).toEqual([]);
+
+  await press('error-retry-button');
+  expect(sent('mutation/asset-create')).toHaveLength(1);
+});
+
+test('leaving during the wait leaves nothing for the next item', async () => {
+  open(photo).unmount();
+  await pass(7000);
+  expect(getState().forms.newItem).toBeUndefined();
+
+  open({ tagName: 'Ladder' });
+  await pass();
+  expect(sent('mutation/asset-create')).toHaveLength(2);
+  expect(sent('mutation/asset-update')).toEqual([]);
+});
+
+test('without a connection nothing is sent before the user tries again', async () => {
+  (isNetworkOnline as jest.Mock).mockReturnValueOnce(false);
+  open({ tagName: 'Ladder' });
+  await pass();
+  expect(runMutation).not.toHaveBeenCalled();
+
+  const prompt = getState().session.toggled.showAssetCreateOfflinePrompt;
+  if (prompt) act(prompt.retry);
+  await pass();
+  expect(sent('mutation/asset-create')).toEqual([expect.objectContaining({ tagName: 'Ladder' })]);
+});
