@@ -1,0 +1,88 @@
+import assert from 'node:assert/strict';
+import { type App, journey } from './harness';
+
+const typeItem = async (app: App, brand: string, model: string) => {
+  await app.tap('home-add-button');
+  await app.tap('new-add-screen-enter-manually');
+  await app.type('add-asset-brand-input', brand);
+  await app.tap('add-asset-brand-next');
+  await app.type('add-asset-model-input', model);
+  await app.tap('add-asset-model-next');
+};
+
+journey(
+  'a typed item is found at once, and the next one joins it in another group',
+  { as: 'owner' },
+  async app => {
+    await app.tap('home-add-button');
+    await app.tap('new-add-screen-enter-manually');
+    await app.type('add-asset-brand-input', 'quell');
+    await app.tapText('Quellbridge');
+    await app.tap('add-asset-brand-next');
+    await app.type('add-asset-model-input', 'qdw');
+    await app.tapText('QDW-24T');
+    await app.tap('add-asset-model-next');
+    await app.see('Great. We found it!');
+
+    await app.tap('new-add-success-product-name');
+    await app.type('PRODUCT NAME', 'Spare dishwasher');
+    await app.tap('new-add-success-done-button');
+    await app.tap('new-add-success-added-to');
+    await app.type('Search', 'Wine cellar');
+    await app.tapText('CREATE GROUP');
+    await app.see('Wine cellar');
+    await app.tap('new-add-success-add-more');
+
+    await app.tap('add-asset-no-brand');
+    await app.type('what-is-this-input', 'Ladder');
+    await app.tap('what-is-this-finish-btn');
+    await app.see('Added!');
+    await app.see('Wine cellar');
+    await app.tap('new-add-success-done-button');
+
+    await app.see('Spare dishwasher');
+    await app.see('Ladder');
+    await app.page.goBack();
+    await app.see('12 Alder Lane');
+    assert.deepEqual(app.problems, []);
+  },
+);
+
+journey('a photographed label is found, takes longer, or is refused', { as: 'owner' }, async app => {
+  await app.backend('POST', '/switches/labels', { courses: ['found', 'slow', 'rejected'] });
+  await app.tap('home-add-button');
+  await app.tap('new-add-screen-take-photo');
+
+  for (const outcome of ['Great. We found it!', "Thanks. We're on it!", 'We need some help with your item']) {
+    await app.page.locator('video').waitFor();
+    await app.tap('camera-take-photo-button');
+    await app.page.clock.install();
+    await app.tap('global-modal-button-use');
+    // The app looks again after six seconds, in which the backend reads the label.
+    await app.control('new-add-success-view-item').waitFor();
+    await app.backend('POST', '/switches/clock', { minutes: 0.1 });
+    await app.page.clock.fastForward(6000);
+    await app.see(outcome);
+    await app.tap('new-add-success-add-more');
+  }
+  await app.page.locator('video').waitFor();
+  assert.deepEqual(app.problems, []);
+});
+
+journey('an item typed without a connection is added when it is back', { as: 'owner' }, async app => {
+  await app.see('12 Alder Lane');
+  await app.goOffline();
+  await typeItem(app, 'Wrenmoor', 'WM3200');
+  await app.see('No Connection?');
+  await app.goOffline(false);
+  await app.tapText('TRY AGAIN');
+  await app.see('Great. We found it!');
+
+  await app.tap('new-add-success-view-item');
+  await app.page.waitForURL(/asset\?/);
+  await app.see('WM3200');
+  await app.page.goBack();
+  await app.page.waitForURL(/asset-group/);
+  await app.page.goBack();
+  await app.see('12 Alder Lane');
+});
