@@ -41,7 +41,7 @@ export function GroupBody({ id, name = '' }: GroupBodyProps) {
     cardsPerRow,
   );
 
-  useFreshGroup(id);
+  useFreshGroup(id, !group && slot?.error !== undefined);
   useEffect(() => logScreenView(`Asset Group ${name}`), [name]);
 
   const { list, scrollTo, onScrollToIndexFailed } = useScrollToRow(rows);
@@ -76,13 +76,15 @@ export function GroupBody({ id, name = '' }: GroupBodyProps) {
   );
 }
 
-/** Loads the group when it is shown, and again when the app was away for long. */
-function useFreshGroup(id: Uuid) {
+/** Loads the group when it is shown, when the app was away for long, and after a lost connection left it empty. */
+function useFreshGroup(id: Uuid, isMissing: boolean) {
   const isOutdated = useSub('content-outdated');
+  const isOnline = useSub('online?') === true;
+  const hasMissed = isMissing && isOnline;
   useEffect(() => dispatch(['get-asset-group', { id }]), [id]);
   useEffect(() => {
-    if (isOutdated) dispatch(['get-asset-group', { id }]);
-  }, [id, isOutdated]);
+    if (isOutdated || hasMissed) dispatch(['get-asset-group', { id }]);
+  }, [id, isOutdated, hasMissed]);
 }
 
 /** Nobody waits for the answer: the spinner shows that it was asked for. */

@@ -99,8 +99,11 @@ const StatusCorner = ({ transcriptionStatus }: Pick<ItemOfCard, 'transcriptionSt
 function ItemPicture({ item, status }: { item: ItemOfCard; status?: AssetAlertStatus }) {
   const image = item.primaryImage?.image;
   if (image?.link) {
-    const size = image.mediaType === 'image/svg+xml' ? 80 : 100;
-    return <RemoteImage source={image.link} width={size} height={size} radius={3} />;
+    return image.mediaType === 'image/svg+xml' ? (
+      <RemoteImage source={image.link} width={80} height={80} />
+    ) : (
+      <RemoteImage source={image.link} width={100} height={100} fit="cover" radius={3} />
+    );
   }
   if (status === 'status/processing') {
     return (
@@ -138,7 +141,7 @@ const styles = StyleSheet.create({
   badge: { width: 20, height: 20, alignItems: 'center', justifyContent: 'center' },
   overlapping: { marginRight: -6 },
   corner: { position: 'absolute', top: 4, left: 4, zIndex: 1 },
-  picture: { width: '100%', height: 100, alignItems: 'center', justifyContent: 'center' },
+  picture: { width: '100%', height: 100, marginTop: 6, alignItems: 'center', justifyContent: 'center' },
   processing: { marginTop: 6 },
   divider: { width: 50, height: 1, backgroundColor: colors.hairline },
   texts: { flex: 1, alignSelf: 'stretch', justifyContent: 'center', paddingHorizontal: 5 },
