@@ -148,7 +148,8 @@ export function journey(name: string, options: Options, play: (app: App) => Prom
       const app = new App(await context.newPage(), context, url, backend.url);
       try {
         if (options.as) await app.signIn(options.as, edition);
-        await app.page.goto(url);
+        // The bundle of `npm start` is large.
+        await app.page.goto(url, { timeout: 60_000 });
         await play(app);
       } catch (error) {
         throw await withLastScreen(error, app, name);

@@ -37,7 +37,9 @@ export interface GridCell {
   style?: ViewStyle;
 }
 
-export interface CardGridProps<T> extends CollectionProps<T> {
+export interface CardGridProps<T> extends Omit<CollectionProps<T>, 'lastCard'> {
+  /** Stands behind the others. A function is told how wide its cell is, on tablets. */
+  lastCard?: ReactNode | ((cell: Pick<GridCell, 'width'>) => ReactNode);
   card: (item: T, cell: GridCell) => ReactNode;
   /** Of the page around the grid, on tablets. */
   horizontalPadding?: number;
@@ -66,7 +68,8 @@ function PhoneGrid<T extends object>({
   const cells = collection.map((item, index) => (
     <Fragment key={keyOf(item, index)}>{card(item, { index: (rowFrom ?? 0) + index })}</Fragment>
   ));
-  if (lastCard) cells.push(<Fragment key="last">{lastCard}</Fragment>);
+  if (lastCard)
+    cells.push(<Fragment key="last">{typeof lastCard === 'function' ? lastCard({}) : lastCard}</Fragment>);
   // Keeps the columns in line.
   while (cells.length % 3) cells.push(<View key={`empty-${cells.length}`} style={styles.empty} />);
 
@@ -104,6 +107,7 @@ function TabletGrid<T extends object>({
   // The outer cards end where the page around them does. One point less, or a row may break too early.
   const spare = windowWidth - 2 * (horizontalPadding ?? 0) + 2 * cellPadding - itemsPerRow * itemWidth - 1;
   const columnGap = Math.max(0, spare) / Math.max(1, itemsPerRow - 1);
+  const width = itemWidth - 2 * cellPadding;
   const cell = { width: itemWidth, paddingHorizontal: cellPadding };
   return (
     <View
@@ -117,14 +121,14 @@ function TabletGrid<T extends object>({
     >
       {collection.map((item, index) => (
         <View key={keyOf(item, index)} style={[cell, cardWrapperStyle]}>
-          {card(item, {
-            index: (rowFrom ?? 0) + index,
-            width: itemWidth - 2 * cellPadding,
-            style: styles.fillsCell,
-          })}
+          {card(item, { index: (rowFrom ?? 0) + index, width, style: styles.fillsCell })}
         </View>
       ))}
-      {lastCard && <View style={[cell, styles.lastOfGrid]}>{lastCard}</View>}
+      {lastCard && (
+        <View style={[cell, styles.lastOfGrid]}>
+          {typeof lastCard === 'function' ? lastCard({ width }) : lastCard}
+        </View>
+      )}
     </View>
   );
 }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
-import { colors, isTablet, tileCardStyle } from './theme';
+import { colors, tileCardStyle } from './theme';
 
 export interface PictureTileProps {
   title?: string | null;
@@ -30,8 +30,6 @@ const styles = StyleSheet.create({
     height: 94,
     flexShrink: 1,
     justifyContent: 'center',
-    // The grids of phones keep the cards apart.
-    marginHorizontal: isTablet ? 4 : 0,
     marginBottom: 10,
     paddingBottom: 10,
   },

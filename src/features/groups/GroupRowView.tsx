@@ -85,8 +85,10 @@ const Things = ({ row: { things, from, isLast }, group }: Of<'things'>) => (
       }
       lastCard={
         isLast &&
-        !isSample(group) && (
+        !isSample(group) &&
+        (({ width }) => (
           <AddItemTile
+            width={width}
             fileName={anyItemPicture}
             params={{
               parentId: group.id,
@@ -95,7 +97,7 @@ const Things = ({ row: { things, from, isLast }, group }: Of<'things'>) => (
               groupName: group.name ?? undefined,
             }}
           />
-        )
+        ))
       }
     />
   </View>

@@ -1,11 +1,11 @@
 /** Loads the groups of the selected home and keeps their lists in step with what the user did. */
-import type { AnswerTo, Group } from '@/backend';
+import type { AnswerTo, Group, GroupedItem, ItemCard } from '@/backend';
 import { removeFromHome, renameParent } from '@/features/items/lists';
 import type { Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { answerIn } from '@/state/generic';
 import { request } from '@/state/requests';
-import { type Context, dispatch, type Handlers, type SubHandlers } from '@/store';
+import { type AnyEvent, type Context, dispatch, type Handlers, type State, type SubHandlers } from '@/store';
 import { groupIn, groupsIn, openGroupIn } from './answers';
 import { groupPictureKey } from './nameMatcher';
 import { suggestedItemsForGroupName } from './suggestedItems';
@@ -75,6 +75,21 @@ function replaceGroups({ db, state }: Pick<Context, 'db' | 'state'>, groups: Gro
   target.assetGroups = groups.map(({ id }) => id);
 }
 
+const shownItems = (items: readonly (GroupedItem | ItemCard)[] | null | undefined) =>
+  (items ?? [])
+    .map(({ id, nickname, tagName, manufacturerName, alertStatus, ...item }) =>
+      [('uuid' in item && item.uuid) || id, nickname, tagName, manufacturerName, alertStatus].join(),
+    )
+    .sort()
+    .join();
+
+/** Opened groups show more of their items than the home's list holds: they are loaded again when it tells other ones. */
+const reloadsOfChanged = (state: State, groups: readonly Group[]): AnyEvent[] =>
+  groups.flatMap(({ id, assets }) => {
+    const open = openGroupIn(state, id);
+    return open && shownItems(open.assets) !== shownItems(assets) ? [['get-asset-group', { id }]] : [];
+  });
+
 /** An item can be opened, and changed, while another home is selected. */
 const areOfAnotherHome = (groups: readonly Group[], known: readonly Group[]) =>
   groups.length > 0 && known.length > 0 && !groups.some(group => known.some(({ id }) => id === group.id));
@@ -123,7 +138,11 @@ export const groupEvents: Handlers<
     };
   },
   // Flows wait for these two as well.
-  'get-asset-groups-success': context => replaceGroups(context, groupsIn(context.state)),
+  'get-asset-groups-success': context => {
+    const groups = groupsIn(context.state);
+    replaceGroups(context, groups);
+    return { 'dispatch-n': reloadsOfChanged(context.state, groups) };
+  },
   'get-asset-groups-error': () => {},
 
   'get-asset-group': ({ state }, { id }) => {

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Content } from '@/backend/entities';
-import { colors, isTablet, Picture, PictureTile, RemoteImage, Text, Touchable, tileCardStyle } from '@/ui';
+import { colors, Picture, PictureTile, RemoteImage, Text, Touchable, tileCardStyle } from '@/ui';
 import type { PictureName } from '@/ui/pictures';
 
 /** What the cards read of a file, link or note. */
@@ -75,8 +75,6 @@ const styles = StyleSheet.create({
     height: 94,
     flexShrink: 1,
     justifyContent: 'center',
-    // The grids of phones keep the cards apart.
-    marginHorizontal: isTablet ? 4 : 0,
     marginBottom: 10,
   },
   captionBar: {

@@ -102,7 +102,7 @@ function ItemPicture({ item, status }: { item: ItemOfCard; status?: AssetAlertSt
     return image.mediaType === 'image/svg+xml' ? (
       <RemoteImage source={image.link} width={80} height={80} />
     ) : (
-      <RemoteImage source={image.link} width={100} height={100} fit="cover" radius={3} />
+      <RemoteImage source={image.link} width={photoWidth} height={100} fit="cover" radius={3} />
     );
   }
   if (status === 'status/processing') {
@@ -122,10 +122,12 @@ function ItemPicture({ item, status }: { item: ItemOfCard; status?: AssetAlertSt
   return kind ? <Picture name={kind} size={80} /> : null;
 }
 
+const width = defaultTileWidth - (isSmallScreen ? 8 : 0);
+const photoWidth = Math.min(100, width - 8);
 const styles = StyleSheet.create({
   card: {
     ...tileCardStyle,
-    width: defaultTileWidth - (isSmallScreen ? 8 : 0),
+    width,
     height: 148,
     marginBottom: 10,
   },
@@ -143,6 +145,6 @@ const styles = StyleSheet.create({
   corner: { position: 'absolute', top: 4, left: 4, zIndex: 1 },
   picture: { width: '100%', height: 100, marginTop: 6, alignItems: 'center', justifyContent: 'center' },
   processing: { marginTop: 6 },
-  divider: { width: 50, height: 1, backgroundColor: colors.hairline },
+  divider: { width: 50, height: 1, marginTop: 5, backgroundColor: colors.hairline },
   texts: { flex: 1, alignSelf: 'stretch', justifyContent: 'center', paddingHorizontal: 5 },
 });

@@ -1,0 +1,53 @@
+import assert from 'node:assert/strict';
+import { type App, journey } from './harness';
+
+const openGroup = (app: App, name: string) => app.tap(`groups-array-element-${name}`);
+const heightOf = async (app: App, text: string) => Math.round((await app.text(text).boundingBox())?.y ?? 0);
+
+journey('a group is found again as it was left', { as: 'owner' }, async app => {
+  await openGroup(app, 'Kitchen');
+  await app.see('Seal the counters');
+  await app.tapText('Laundry');
+  await app.see('Vacuum Cleaner');
+  await app.tapText('Kitchen');
+
+  await app.tapText('MY KITCHEN TASKS');
+  await app.seeNoMore('Seal the counters');
+  await app.text('New range hood').hover();
+  await app.page.mouse.wheel(0, 250);
+  await app.page.waitForTimeout(300);
+  const height = await heightOf(app, 'New range hood');
+  await app.tapText('New range hood');
+  await app.page.waitForURL(/asset\?/);
+  await app.page.goBack();
+  await app.see('New range hood');
+  assert.equal(await heightOf(app, 'New range hood'), height);
+  assert.equal(await app.text('Seal the counters').count(), 0);
+  assert.deepEqual(app.problems, []);
+});
+
+journey('a new item shows in its group and on the home', { as: 'owner' }, async app => {
+  await app.see('12 Alder Lane');
+  await app.tap('properties-list-text');
+  await app.tapText('LAKE CABIN');
+  await app.see('88 Pine Point Road');
+  await openGroup(app, 'Office');
+  await app.see('MY OFFICE NOTES');
+
+  await app.tapText('Laptop');
+  await app.tap('new-add-screen-enter-manually');
+  await app.tap('add-asset-no-brand');
+  await app.type('what-is-this-input', 'Laptop');
+  await app.tap('what-is-this-finish-btn');
+  await app.see('Added!');
+  await app.tap('new-add-success-product-name');
+  await app.type('PRODUCT NAME', 'Cabin laptop');
+  await app.tap('new-add-success-done-button');
+  await app.tap('new-add-success-done-button');
+
+  await app.see('Cabin laptop');
+  await app.seeNoMore('Laptop');
+  await app.tap('nav-back-button');
+  await app.control('groups-array-element-Office').getByText('1', { exact: true }).waitFor();
+  assert.deepEqual(app.problems, []);
+});
