@@ -1,0 +1,50 @@
+import assert from 'node:assert/strict';
+import { type App, journey } from './harness';
+
+const group = (app: App, name: string) => app.control(`groups-array-element-${name}`);
+
+journey('an item gets another picture, and is deleted', { as: 'owner' }, async app => {
+  const card = app.page.locator('[aria-label="asset-open-item-button"]', { hasText: 'Morning Coffee' });
+  const picture = () => card.locator('img').last().getAttribute('src');
+  const remove = async () => {
+    await card.click();
+    await app.control('asset-image-pushpin').waitFor();
+    await app.tap('open-asset-menu');
+    await app.tap('click-asset-menu-delete');
+    await app.tap('prompt-modal-button-submit');
+  };
+
+  await group(app, 'Kitchen').click();
+  const before = await picture();
+  await card.click();
+  await app.control('asset-image-pushpin-active-icon').waitFor();
+  await app.tap('asset-image-carousel-arrow-right');
+  await app.tap('asset-image-pushpin-inactive-icon');
+  await app.control('asset-image-pushpin-active-icon').waitFor();
+  await app.tap('nav-back-button');
+  assert.notEqual(await picture(), before);
+  assert.deepEqual(app.problems, []);
+
+  await app.goOffline();
+  await remove();
+  await app.see(/Morning Coffee was not deleted/);
+  await app.tap('global-modal-button-cancel');
+  await app.goOffline(false);
+
+  await remove();
+  await card.waitFor({ state: 'hidden' });
+  await app.tap('nav-back-button');
+  await group(app, 'Kitchen').getByText('6', { exact: true }).waitFor();
+});
+
+journey('an answered recall asks for attention no more', { as: 'owner' }, async app => {
+  await app.see('1 RECALLED PRODUCT');
+  await app.tapText('Clothes Dryer');
+  await app.see('This Clothes Dryer may be recalled.');
+  await app.tapText('DISMISS');
+  await app.tapText('RECALL RESOLVED');
+  await app.seeNoMore('This Clothes Dryer may be recalled.');
+  await app.control('asset-image-pushpin').waitFor();
+  await app.tap('nav-back-button');
+  await app.seeNoMore('1 RECALLED PRODUCT');
+});
