@@ -1,4 +1,5 @@
 import { addCrashBreadcrumb } from '@/device/crash';
+import { parseJsonOrNil } from '@/lib/text';
 import { accountRequest, signInResultOf } from './accountRequests';
 import { app } from './configure';
 import type { RequestFailure } from './failure';
@@ -22,16 +23,21 @@ export function renewTokens(): Promise<Renewal> {
 async function renew(): Promise<Renewal> {
   addCrashBreadcrumb({ message: 'Server returned 401. Resetting auth tokens.' });
   const { refreshToken } = app.credentials();
+  let status: number | undefined;
   try {
     const { body } = await httpRequest(accountRequest('refresh-token', { 'refresh-token': refreshToken }));
     if (app.credentials().refreshToken !== refreshToken) return 'refused';
     const result = signInResultOf(body);
-    if (!result) return 'unanswered';
-    app.keepTokens(result);
-    return 'renewed';
+    if (result) {
+      app.keepTokens(result);
+      return 'renewed';
+    }
+    // One edition's backend says no in an answer that counts as delivered.
+    status = (parseJsonOrNil(body) as { status?: number } | null)?.status;
   } catch (failure) {
-    if (![400, 401, 403].includes((failure as RequestFailure).status ?? 0)) return 'unanswered';
-    if (app.credentials().refreshToken === refreshToken) app.endSession();
-    return 'refused';
+    status = (failure as RequestFailure).status;
   }
+  if (![400, 401, 403].includes(status ?? 0)) return 'unanswered';
+  if (app.credentials().refreshToken === refreshToken) app.endSession();
+  return 'refused';
 }

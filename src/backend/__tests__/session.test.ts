@@ -87,6 +87,7 @@ test('a request whose token was renewed meanwhile is only sent again', async () 
 
 test.each([
   ['refused', { status: 401, body: {} }, 'unsent', 1],
+  ['refused with a status in the answer', { body: { status: 401 } }, 'unsent', 1],
   ['not possible now', { status: 500, body: {} }, 'unanswered', 0],
 ])('when the refresh is %s, the waiting requests end', async (_, refusal, kind, endings) => {
   answer = request => (isRefresh(request) ? refusal : expired);
