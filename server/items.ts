@@ -127,7 +127,8 @@ export function updateItem(account: Account, change: ItemChange): Item {
     changed.manufacturerName !== item.manufacturerName ||
     changed.modelNumber !== item.modelNumber ||
     changed.tagName !== item.tagName;
-  if (change.nameplateLink || change.requestTranscription) {
+  const isExplained = item.transcriptionStatus === 'rejected' && !!change.transcriptionComment;
+  if (change.nameplateLink || change.requestTranscription || isExplained) {
     return identify(changed, { barCode: change.barCode?.data });
   }
   return isNamedAnew ? identify(changed) : changed;

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
 import { Picture } from './Picture';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
@@ -32,6 +33,23 @@ export const RadioButton = ({ label, isActive, onPress }: RadioButtonProps) => (
   </Touchable>
 );
 
+/** For choices told in a sentence: the dot grows and shrinks. */
+export const RadioCircle = ({ label, isActive, onPress }: RadioButtonProps) => (
+  <Touchable role="radio" aria-checked={isActive} onPress={onPress} style={styles.circleRow}>
+    <View style={styles.circle}>
+      <Animated.View style={[styles.circleDot, scaling, { transform: [{ scale: isActive ? 1 : 0 }] }]} />
+    </View>
+    <Text size={20} style={styles.sentence}>
+      {label}
+    </Text>
+  </Touchable>
+);
+const scaling: CSSTransitionProperties = {
+  transitionProperty: 'transform',
+  transitionDuration: 100,
+  transitionTimingFunction: 'linear',
+};
+
 const styles = StyleSheet.create({
   checkbox: { padding: 5, marginRight: 15 },
   checkboxBox: {
@@ -56,4 +74,18 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   radioDot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.secondaryText },
+  circleRow: { flexDirection: 'row', gap: 12 },
+  circle: {
+    width: 20,
+    height: 20,
+    marginTop: 3,
+    borderRadius: 10,
+    borderWidth: 1,
+    borderColor: colors.outline,
+    backgroundColor: colors.surface,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  circleDot: { width: 10, height: 10, borderRadius: 5, backgroundColor: colors.link },
+  sentence: { flex: 1 },
 });

@@ -1,12 +1,18 @@
-import { createContext, useState } from 'react';
+import { createContext, type Ref, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { KeyboardAwareScrollView, type KeyboardAwareScrollViewProps } from 'react-native-keyboard-controller';
+import {
+  KeyboardAwareScrollView,
+  type KeyboardAwareScrollViewProps,
+  type KeyboardAwareScrollViewRef,
+} from 'react-native-keyboard-controller';
+
+export type FormScrollViewRef = KeyboardAwareScrollViewRef;
 
 /** Lets a list inside the form hold the form still while the list itself is scrolled. */
 export const HoldFormContext = createContext<(isHeld: boolean) => void>(() => {});
 
 /** A page with fields: the one being typed in stays above the keyboard, and buttons work while it is open. */
-export function FormScrollView(props: KeyboardAwareScrollViewProps) {
+export function FormScrollView(props: KeyboardAwareScrollViewProps & { ref?: Ref<FormScrollViewRef> }) {
   const [isHeld, setHeld] = useState(false);
   return (
     <HoldFormContext value={setHeld}>

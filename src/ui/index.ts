@@ -16,7 +16,7 @@ export { DatePickerModal, type DatePickerModalProps } from './DatePickerModal';
 export { DrawerHeader } from './DrawerHeader';
 export { DropdownField, type DropdownFieldProps } from './DropdownField/DropdownField';
 export { FloatingAddButton } from './FloatingAddButton';
-export { FormScrollView } from './FormScrollView';
+export { FormScrollView, type FormScrollViewRef } from './FormScrollView';
 export { GlobalModal } from './GlobalModal';
 export { IconButton, type IconButtonProps } from './IconButton';
 export * from './LabelValueRow';

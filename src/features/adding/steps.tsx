@@ -1,13 +1,10 @@
 /** The typed way of adding an item: its brand and model, or, without a brand, what it is. */
-import { runQuery } from '@/backend';
 import { offers } from '@/config';
+import { searchBrands, searchModels } from '@/features/items/catalogueSearch';
 import { navigateToRoute, replaceSteps, useRouteParams } from '@/routes';
 import { SecondaryButton } from '@/ui';
 import { addSteps } from './addSteps';
 import { TypedStep } from './TypedStep';
-
-const filled = (names: readonly (string | null | undefined)[] | null | undefined) =>
-  (names ?? []).filter(name => !!name) as string[];
 
 export function BrandScreen() {
   const flow = useRouteParams('add-item');
@@ -21,10 +18,7 @@ export function BrandScreen() {
         next: 'add-asset-brand-next',
       }}
       next="NEXT"
-      search={async term => {
-        const { search } = await runQuery('query/entity-search-query', { term, type: 'Manufacturer' });
-        return filled(search?.map(result => result?.value));
-      }}
+      search={searchBrands}
       otherwise={
         <SecondaryButton
           content="IT DOES NOT HAVE A BRAND"
@@ -51,12 +45,7 @@ export function ModelScreen() {
         next: 'add-asset-model-next',
       }}
       next="FINISH"
-      search={async modelNumber => {
-        if (!offers.modelMatches) return [];
-        const variables = { manufacturerName: brandName, modelNumber };
-        const { searchModels } = await runQuery('query/search-models', variables);
-        return filled(searchModels?.map(model => model?.number));
-      }}
+      search={async typed => (offers.modelMatches ? searchModels(brandName, typed) : [])}
       onNext={modelName => replaceSteps(addSteps, 'add-success', { ...flow, data: { brandName, modelName } })}
     />
   );

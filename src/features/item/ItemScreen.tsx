@@ -64,7 +64,7 @@ export function ItemScreen() {
       {section && (
         <>
           <ItemDialogs {...section} dialog={dialog} />
-          <EditSheet {...section} editing={editing} />
+          <EditSheet {...section} editing={editing} isChoosingPhoto={dialog === 'photo-source'} />
         </>
       )}
     </View>

@@ -13,6 +13,8 @@ export interface DropdownFieldProps<T> {
   label?: string;
   data: readonly T[];
   value?: T | string | null;
+  /** How an option reads, where that is not the option itself. */
+  nameOf?: (option: T | string) => string;
   onChange?: (option: T) => void;
   error?: string | null;
   accessibilityLabel?: string;
@@ -28,6 +30,7 @@ export function DropdownField<T extends string | number>({
   label = '',
   data,
   value,
+  nameOf = String,
   onChange,
   error,
   accessibilityLabel,
@@ -36,7 +39,7 @@ export function DropdownField<T extends string | number>({
   containerStyle,
 }: DropdownFieldProps<T>) {
   const [isOpen, setOpen] = useState(false);
-  const text = String(value ?? '');
+  const text = value == null ? '' : nameOf(value);
   const title = label.toUpperCase();
 
   return (
@@ -50,9 +53,17 @@ export function DropdownField<T extends string | number>({
       >
         <Animated.View
           pointerEvents="none"
-          style={[styles.label, rising, text === '' && styles.restingLabel]}
+          style={[
+            styles.label,
+            rising,
+            text === '' && (isOnPanel ? styles.restingPanelLabel : styles.restingLabel),
+          ]}
         >
-          <Text size={13} color={colors.secondaryText} numberOfLines={1}>
+          <Text
+            size={13}
+            color={isOnPanel && text === '' ? colors.ink : colors.secondaryText}
+            numberOfLines={1}
+          >
             {title}
           </Text>
         </Animated.View>
@@ -71,7 +82,8 @@ export function DropdownField<T extends string | number>({
           <OptionSheet
             title={title}
             data={data}
-            value={text}
+            value={String(value ?? '')}
+            nameOf={nameOf}
             onSelect={option => {
               onChange?.(option);
               setOpen(false);
@@ -99,6 +111,7 @@ const styles = StyleSheet.create({
   panelBox: { height: 65, marginTop: 15, paddingBottom: 15 },
   wrong: { borderColor: colors.error },
   label: { position: 'absolute', top: 0, left: 15, right: 30, transformOrigin: 'left' },
+  restingPanelLabel: { transform: [{ translateY: 23 }, { scale: 15 / 13 }] },
   restingLabel: { transform: [{ translateY: 23 }, { scale: 1.25 }] },
   arrow: { position: 'absolute', top: 15, bottom: 0, right: 5, justifyContent: 'center' },
   panelArrow: { bottom: 15 },

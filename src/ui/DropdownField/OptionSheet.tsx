@@ -12,6 +12,7 @@ export interface OptionSheetProps<T> {
   title: string;
   data: readonly T[];
   value: string;
+  nameOf: (option: T) => string;
   onSelect: (option: T) => void;
   onClose: () => void;
 }
@@ -21,6 +22,7 @@ export function OptionSheet<T extends string | number>({
   title,
   data,
   value,
+  nameOf,
   ...props
 }: OptionSheetProps<T>) {
   const { onSelect, onClose } = props;
@@ -61,7 +63,7 @@ export function OptionSheet<T extends string | number>({
           {data.map(option => (
             <Touchable key={option} onPress={() => onSelect(option)} style={styles.option}>
               {String(option) === value && <View style={styles.dot} />}
-              <Text size={20}>{option}</Text>
+              <Text size={20}>{nameOf(option)}</Text>
             </Touchable>
           ))}
         </ScrollView>

@@ -2,7 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import type { Item } from '@/backend';
 import { assetAlertStatus } from '@/features/items/status';
 import { formatMonth } from '@/lib/dates';
-import { borderedBoxStyle, borderTopStyle, colors, RemoteImage, raisedShadowStyle } from '@/ui';
+import { borderedBoxStyle, borderTopStyle, colors, RemoteImage, raisedShadowStyle, Touchable } from '@/ui';
+import { labelPhotoOf } from '../carousel/slides';
 import { FeedbackBlock } from '../feedback/FeedbackBlock';
 import type { ItemActions } from '../types';
 import { CopyRow } from './CopyRow';
@@ -17,7 +18,7 @@ interface IdentityProps {
 
 /** Brand, model and what else tells this item from others: a press copies it. */
 export function Identity({ item, asksForFeedback, actions }: IdentityProps) {
-  const label = item.contents.find(({ category }) => category === 'nameplate');
+  const label = labelPhotoOf(item);
   const isProcessing =
     assetAlertStatus(item) === 'status/processing' && item.transcriptionStatus === 'pending';
   const copyRow = (field: 'manufacturerName' | 'modelNumber' | 'serialNumber') => ({
@@ -44,9 +45,9 @@ export function Identity({ item, asksForFeedback, actions }: IdentityProps) {
           />
         </View>
         {label?.link && (
-          <View style={styles.label}>
+          <Touchable accessibilityLabel="Product Label" onPress={actions.showLabel} style={styles.label}>
             <RemoteImage source={label.link} width={75} height={75} fit="cover" radius={4} />
-          </View>
+          </Touchable>
         )}
       </View>
       <EditPencil onPress={() => actions.edit('nickname')} style={styles.pencil} />

@@ -1,7 +1,6 @@
 import { firstOverdueTask } from '@/features/tasks/rules';
 import { dispatch } from '@/store';
 import { ClosablePromptModal } from '@/ui';
-import { PhotoSource } from '../edit/PhotoSource';
 import type { DialogName, SectionProps } from '../types';
 import { RecallDialog } from './RecallDialog';
 import { SnoozeDialogs } from './SnoozeDialogs';
@@ -13,8 +12,6 @@ export function ItemDialogs({ dialog, ...section }: SectionProps & { dialog: Dia
   switch (dialog) {
     case 'recall':
       return <RecallDialog item={item} onClose={close} />;
-    case 'photo-source':
-      return <PhotoSource {...section} onClose={close} />;
     case 'delete':
       return (
         <ClosablePromptModal
@@ -45,6 +42,8 @@ export function ItemDialogs({ dialog, ...section }: SectionProps & { dialog: Dia
       const task = firstOverdueTask(item.tasks);
       return task ? <SnoozeDialogs {...section} dialog={dialog} task={task} onClose={close} /> : null;
     }
+    // The edit sheet asks for the photo it wants.
+    case 'photo-source':
     case undefined:
       return null;
   }

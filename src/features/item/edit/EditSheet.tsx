@@ -1,4 +1,129 @@
+import { useState } from 'react';
+import type { RequestFailure } from '@/backend';
+import { captureException } from '@/device/crash';
+import { type Picked, pickLibraryPhoto, takePhotoWithCamera } from '@/device/pictures';
+import { tellFailure } from '@/state/tellFailure';
+import { dispatch, useSub } from '@/store';
+import { CameraOrGallerySheet } from '@/ui';
 import type { Editing, SectionProps } from '../types';
+import { ChangedProductPage } from './ChangedProductPage';
+import { changesIn, draftOf, mayBeOtherProduct } from './draft';
+import { EditForm } from './EditForm';
+import { Page } from './Page';
+import { saveItem } from './save';
 
-/** Shown while `editing` is set; asks and saves when the user is done. */
-export const EditSheet = (_: SectionProps & { editing: Editing | undefined }) => null;
+interface EditSheetProps extends SectionProps {
+  /** Absent once the sheet was closed. */
+  editing: Editing | undefined;
+  /** No other dialog of the screen comes first. */
+  isChoosingPhoto: boolean;
+}
+
+/** Corrects the item: the form, a photo for it, the question about a changed product, and the save. */
+export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheetProps) {
+  const isOnline = useSub('online?') === true;
+  /** What lies over the screen. During a save nothing does. */
+  const [step, setStep] = useState<'form' | 'photo' | 'question'>();
+  const [begun, setBegun] = useState<Editing>();
+  const [field, setField] = useState<Editing['field']>();
+  const [draft, setDraft] = useState(() => draftOf(item));
+  const [isOtherProduct, setOtherProduct] = useState(true);
+  const [isSaving, setSaving] = useState(false);
+
+  if (editing && editing !== begun) {
+    setBegun(editing);
+    setField(editing.field);
+    setStep('form');
+    // What is being saved stays in sight.
+    if (!isSaving) setDraft(draftOf(item));
+  }
+  const goTo = (next: typeof step) => {
+    setStep(next);
+    setField(undefined);
+    if (!next) actions.endEditing();
+  };
+
+  const pickPhoto = async (pick: () => Promise<Picked>) => {
+    actions.closeDialog('photo-source');
+    try {
+      const photo = (await pick()).files.find(({ type }) => type !== 'video');
+      if (photo) setDraft(now => ({ ...now, photo }));
+    } catch (error) {
+      captureException(error);
+    }
+    goTo('form');
+  };
+
+  const save = async (answer?: boolean) => {
+    goTo(undefined);
+    setSaving(true);
+    try {
+      await saveItem(item, draft, answer);
+      goTo(undefined);
+    } catch (error) {
+      goTo('form');
+      tellFailure('Your changes were not saved.')(error as RequestFailure);
+    }
+    setSaving(false);
+  };
+  const submit = () => {
+    if (isSaving) return;
+    if (!isOnline) dispatch(['modal', 'message/offline']);
+    else if (mayBeOtherProduct(draft, item)) goTo('question');
+    else save();
+  };
+
+  switch (step) {
+    case 'form':
+      return (
+        <Page key="form" onBack={() => goTo(undefined)}>
+          <EditForm
+            item={item}
+            draft={draft}
+            onChange={fields => setDraft(now => ({ ...now, ...fields }))}
+            isClarification={begun?.isClarification === true}
+            field={field}
+            isSaving={isSaving}
+            onAddPhoto={() => {
+              goTo('photo');
+              actions.ask('photo-source');
+            }}
+            onSubmit={submit}
+            onDelete={() => {
+              goTo(undefined);
+              actions.ask('delete');
+            }}
+            onCancel={() => goTo(undefined)}
+          />
+        </Page>
+      );
+    case 'photo':
+      return (
+        isChoosingPhoto && (
+          <CameraOrGallerySheet
+            takePhoto={() => pickPhoto(takePhotoWithCamera)}
+            openGallery={() => pickPhoto(pickLibraryPhoto)}
+            close={() => {
+              actions.closeDialog('photo-source');
+              goTo('form');
+            }}
+          />
+        )
+      );
+    case 'question':
+      return (
+        <ChangedProductPage
+          changes={changesIn(draft, item)}
+          isOtherProduct={isOtherProduct}
+          onChoose={setOtherProduct}
+          onConfirm={() => {
+            setOtherProduct(true);
+            save(isOtherProduct);
+          }}
+          onCancel={() => goTo(undefined)}
+        />
+      );
+    default:
+      return null;
+  }
+}

@@ -1,0 +1,274 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { Item } from '@/backend';
+import { offers } from '@/config';
+import { searchBrands, searchKinds, searchModels } from '@/features/items/catalogueSearch';
+import { monthNames, today } from '@/lib/dates';
+import { useAnswer, useFlag } from '@/state/generic';
+import {
+  AutocompleteField,
+  colors,
+  DropdownField,
+  FocusHighlightTextField,
+  FormScrollView,
+  type FormScrollViewRef,
+  PrimaryButton,
+  Text,
+  Touchable,
+} from '@/ui';
+import type { Editing } from '../types';
+import type { ItemDraft } from './draft';
+import { PhotoField } from './PhotoField';
+import { RejectionBanner } from './RejectionBanner';
+
+interface EditFormProps extends Editing {
+  item: Item;
+  draft: ItemDraft;
+  onChange: (fields: Partial<ItemDraft>) => void;
+  isSaving: boolean;
+  onAddPhoto: () => void;
+  onSubmit: () => void;
+  onDelete: () => void;
+  onCancel: () => void;
+}
+
+/** Corrects the item. Where its label could not be read, it asks for what helps to identify it. */
+export function EditForm({ item, draft, onChange, isClarification, field, isSaving, ...on }: EditFormProps) {
+  const insets = useSafeAreaInsets();
+  const isDeleting = useFlag('assetEditDeleteInProgress') === true;
+  const { page, placeOf, inputOf } = useFields(field);
+  const textOf = (key: TextKey, next?: TextKey) => ({
+    ...inputOf(key, next),
+    value: draft[key],
+    onChangeText: (text: string) => onChange({ [key]: text }),
+  });
+  const matching = (key: TextKey, next: TextKey) => ({
+    ...textOf(key, next),
+    input: FocusHighlightTextField,
+    keyOf: String,
+    nameOf: String,
+    onSelect: (name: string) => onChange({ [key]: name }),
+  });
+
+  return (
+    <FormScrollView
+      ref={page}
+      contentContainerStyle={{ paddingTop: insets.top + 15, paddingBottom: insets.bottom + 15 }}
+    >
+      {isClarification && <RejectionBanner code={item.rejectionCode} />}
+      {(isClarification || !item.primaryImage) && (
+        <PhotoField
+          photo={draft.photo}
+          isOfLabel={isClarification}
+          onAdd={on.onAddPhoto}
+          onRemove={() => onChange({ photo: undefined })}
+        />
+      )}
+      {!isClarification && (
+        <View {...placeOf('nickname')}>
+          <FocusHighlightTextField
+            {...textOf('nickname', 'tagName')}
+            label="Item Display Name"
+            accessibilityLabel="edit-item-input-display-name"
+            optional
+          />
+        </View>
+      )}
+      <View {...placeOf('tagName')} style={{ zIndex: 3 }}>
+        <AutocompleteField
+          {...matching('tagName', 'manufacturerName')}
+          search={searchKinds}
+          label="What Is This?"
+          accessibilityLabel="edit-item-input-what-is-this"
+        />
+      </View>
+      <View {...placeOf('manufacturerName')} style={{ zIndex: 2 }}>
+        <AutocompleteField
+          {...matching('manufacturerName', 'modelNumber')}
+          search={searchBrands}
+          label="Brand"
+          accessibilityLabel="edit-item-input-brand"
+          optional
+        />
+      </View>
+      <View {...placeOf('modelNumber')} style={{ zIndex: 1 }}>
+        <AutocompleteField
+          {...matching('modelNumber', 'serialNumber')}
+          search={typed => searchModels(draft.manufacturerName, typed)}
+          disableCompletion={!offers.modelMatches}
+          label="Model"
+          accessibilityLabel="edit-item-input-model-number"
+          autoCapitalize="characters"
+          optional
+        />
+      </View>
+      <View {...placeOf('serialNumber')}>
+        <FocusHighlightTextField
+          {...textOf('serialNumber', isClarification ? 'transcriptionComment' : undefined)}
+          {...(!isClarification && { onSubmitEditing: on.onSubmit })}
+          label="Serial Number"
+          accessibilityLabel="edit-item-input-serial-number"
+          autoCapitalize="characters"
+          optional
+        />
+      </View>
+      <ManufactureDate
+        date={draft.manufactureDate}
+        onChange={manufactureDate => onChange({ manufactureDate })}
+      />
+      {isClarification ? (
+        <View {...placeOf('transcriptionComment')}>
+          <FocusHighlightTextField
+            {...textOf('transcriptionComment')}
+            label="Comment"
+            accessibilityLabel="asset-clarify-comment"
+            description="Add any comments that might help identify the product."
+            multiline
+            submitBehavior="blurAndSubmit"
+            onSubmitEditing={on.onSubmit}
+            optional
+          />
+        </View>
+      ) : (
+        <GroupField groupId={draft.groupId} onChange={groupId => onChange({ groupId })} />
+      )}
+      <View style={styles.buttons}>
+        <PrimaryButton
+          content={isClarification ? (isSaving ? 'SENDING...' : 'SEND') : isSaving ? 'UPDATING...' : 'DONE'}
+          disabled={isSaving}
+          onPress={on.onSubmit}
+        />
+        {!isClarification && (
+          <OutlinedButton
+            content={isDeleting ? 'DELETING...' : 'DELETE'}
+            disabled={isDeleting}
+            onPress={on.onDelete}
+          />
+        )}
+        <OutlinedButton content="CANCEL" onPress={on.onCancel} />
+      </View>
+    </FormScrollView>
+  );
+}
+
+type TextKey =
+  'nickname' | 'tagName' | 'manufacturerName' | 'modelNumber' | 'serialNumber' | 'transcriptionComment';
+
+/** Begins at the given field, leads from one to the next, and moves each to the top to make room for matches. */
+function useFields(first: Editing['field']) {
+  const page = useRef<FormScrollViewRef>(null);
+  const inputs = useRef<Partial<Record<TextKey, TextInput | null>>>({});
+  const tops = useRef<Partial<Record<TextKey, number>>>({});
+
+  const begin = useEffectEvent(() => {
+    if (first === 'manufactureDate' || first === 'assetGroupId') page.current?.scrollToEnd();
+    else if (first) inputs.current[first]?.focus();
+  });
+  useEffect(() => {
+    // When the sheet has slid in.
+    const timer = setTimeout(() => begin(), 500);
+    return () => clearTimeout(timer);
+  }, []);
+
+  return {
+    page,
+    /** Of the field's surroundings, which must stand in the page itself. */
+    placeOf: (key: TextKey) => ({
+      onLayout: (event: { nativeEvent: { layout: { y: number } } }) => {
+        tops.current[key] = event.nativeEvent.layout.y;
+      },
+    }),
+    inputOf: (key: TextKey, next?: TextKey) => ({
+      ref: (input: TextInput | null) => {
+        inputs.current[key] = input;
+      },
+      onFocus: () => page.current?.scrollTo({ y: tops.current[key] }),
+      ...(next && {
+        submitBehavior: 'submit' as const,
+        returnKeyType: 'next' as const,
+        onSubmitEditing: () => inputs.current[next]?.focus(),
+      }),
+    }),
+  };
+}
+
+interface ManufactureDateProps {
+  date: ItemDraft['manufactureDate'];
+  onChange: (date: ItemDraft['manufactureDate']) => void;
+}
+const months = monthNames.map((_, index) => index + 1);
+
+function ManufactureDate({ date, onChange }: ManufactureDateProps) {
+  const years = Array.from({ length: today().year - 1899 }, (_, ago) => today().year - ago);
+  return (
+    <View>
+      <Text kind="probaMediumText" size={13} color={colors.secondaryText} style={styles.caption}>
+        Manufacturing Date
+      </Text>
+      <View style={styles.date}>
+        <View style={styles.datePart}>
+          <DropdownField
+            label="Month"
+            accessibilityLabel="edit-item-dropdown-manufacture-month"
+            data={months}
+            nameOf={month => monthNames[Number(month) - 1] ?? ''}
+            value={date.month}
+            onChange={month => onChange({ ...date, month })}
+            isOnPanel
+          />
+        </View>
+        <View style={styles.datePart}>
+          <DropdownField
+            label="Year"
+            accessibilityLabel="edit-item-dropdown-manufacture-year"
+            data={years}
+            value={date.year}
+            onChange={year => onChange({ ...date, year })}
+            isOnPanel
+          />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+interface GroupFieldProps {
+  groupId: ItemDraft['groupId'];
+  onChange: (groupId: ItemDraft['groupId']) => void;
+}
+function GroupField({ groupId, onChange }: GroupFieldProps) {
+  const groups = useAnswer('asset-groups')?.data?.property?.assetGroups ?? [];
+  return (
+    <DropdownField
+      label="Group"
+      data={groups.map(({ id }) => id)}
+      nameOf={id => groups.find(group => group.id === id)?.name ?? ''}
+      value={groupId}
+      onChange={onChange}
+      isOnPanel
+    />
+  );
+}
+
+const OutlinedButton = (props: { content: string; disabled?: boolean; onPress: () => void }) => (
+  <Touchable disabled={props.disabled} onPress={props.onPress} style={styles.outlined}>
+    <Text kind="probaSemiboldText">{props.content}</Text>
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  caption: { marginTop: 15, marginHorizontal: 15 },
+  date: { flexDirection: 'row', justifyContent: 'space-between' },
+  datePart: { width: '45%' },
+  buttons: { gap: 15, paddingVertical: 15, marginTop: 15, marginHorizontal: 15 },
+  outlined: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 44,
+    padding: 12,
+    borderRadius: 3,
+    borderWidth: 1,
+    borderColor: colors.ink,
+  },
+});

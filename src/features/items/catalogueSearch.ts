@@ -1,0 +1,20 @@
+/** Names of the catalogue that resemble what is being typed. */
+import { runQuery } from '@/backend';
+
+type MaybeName = string | null | undefined;
+const distinct = (names: readonly MaybeName[] | null | undefined) => [
+  ...new Set((names ?? []).filter((name): name is string => !!name)),
+];
+
+async function searchNames(term: string, type: 'Manufacturer' | 'Tag') {
+  const { search } = await runQuery('query/entity-search-query', { term, type });
+  return distinct(search?.map(result => result?.value));
+}
+export const searchBrands = (term: string) => searchNames(term, 'Manufacturer');
+/** What things are: "Dishwasher". */
+export const searchKinds = (term: string) => searchNames(term, 'Tag');
+
+export async function searchModels(manufacturerName: string, modelNumber: string) {
+  const { searchModels: models } = await runQuery('query/search-models', { manufacturerName, modelNumber });
+  return distinct(models?.map(model => model?.number));
+}
