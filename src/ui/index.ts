@@ -31,6 +31,7 @@ export { Overlay } from './overlay/Overlay';
 export { useBackRequest } from './overlay/useBackRequest';
 export { PermissionModal, type PermissionModalProps, TrackingPermissionModal } from './PermissionModal';
 export { Picture, type PictureProps } from './Picture';
+export { PictureBackground } from './PictureBackground';
 export { PictureTile, type PictureTileProps } from './PictureTile';
 export * from './Progress';
 export { ClosablePromptModal, PromptModal, type PromptModalProps } from './PromptModal';

@@ -1,6 +1,6 @@
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState } from 'react';
-import { ImageBackground, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -8,8 +8,8 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { appDisplayName, buildAppName, byEdition, offers } from '@/config';
 import { logScreenView } from '@/device/analytics';
 import { navigateToRoute } from '@/routes';
-import { colors, fonts, IconButton, isSmallScreen, Picture, Text } from '@/ui';
-import { type PictureName, pictureSource } from '@/ui/pictures';
+import { colors, fonts, IconButton, isSmallScreen, Picture, PictureBackground, Text } from '@/ui';
+import type { PictureName } from '@/ui/pictures';
 
 interface Slide {
   name: string;
@@ -57,7 +57,7 @@ export function TutorialScreen() {
     else if (index + step >= 0) setPosition({ index: index + step, lastStep: step });
   };
   return (
-    <ImageBackground source={pictureSource('edition-background')} resizeMode="cover" style={styles.page}>
+    <PictureBackground name="edition-background" style={styles.page}>
       <StatusBar style="light" />
       <SlideArea key={slide.name} slide={slide} lastStep={lastStep} onSwipe={move} />
       <View style={[styles.bar, { marginBottom: bottom }]}>
@@ -73,7 +73,7 @@ export function TutorialScreen() {
           style={styles.skip}
         />
       </View>
-    </ImageBackground>
+    </PictureBackground>
   );
 }
 
@@ -85,6 +85,7 @@ interface SlideAreaProps {
 }
 function SlideArea({ slide, lastStep = 0 as never, onSwipe }: SlideAreaProps) {
   const { width } = useWindowDimensions();
+  const { top } = useSafeAreaInsets();
   const offset = useSharedValue(lastStep * width);
   useEffect(() => offset.set(withTiming(0, sliding)), [offset]);
   const swipe = Gesture.Pan()
@@ -99,7 +100,7 @@ function SlideArea({ slide, lastStep = 0 as never, onSwipe }: SlideAreaProps) {
     <GestureDetector gesture={swipe}>
       <View style={styles.slideArea}>
         <Animated.View style={[styles.slide, shifted]}>
-          <View style={styles.upperHalf}>
+          <View style={[styles.upperHalf, { paddingTop: top + 15 }]}>
             <Picture name={slide.picture} style={styles.picture} />
           </View>
           <View style={styles.lowerHalf}>
@@ -129,20 +130,21 @@ const styles = StyleSheet.create({
   slideArea: { flex: 1, overflow: 'hidden' },
   slide: { flex: 1, paddingHorizontal: 15 },
   upperHalf: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 40 },
-  lowerHalf: { flex: 1, alignItems: 'center' },
+  // Where the window is low the text takes its room from the picture.
+  lowerHalf: { minHeight: '50%', alignItems: 'center' },
   picture: { flexShrink: 1 },
   greeting: {
-    fontFamily: fonts.regular,
+    fontFamily: fonts.light,
     fontSize: isSmallScreen ? 18 : 28,
     textAlign: 'center',
     color: colors.surface,
   },
-  heading: { fontFamily: fonts.mediumItalic, fontSize: isSmallScreen ? 26 : 46 },
+  heading: { fontFamily: fonts.lightItalic, fontSize: isSmallScreen ? 26 : 46 },
   text: {
-    fontSize: isSmallScreen ? 16 : 22,
-    lineHeight: isSmallScreen ? 22 : 30,
-    maxWidth: 400,
-    paddingTop: 24,
+    fontSize: isSmallScreen ? 18 : 28,
+    maxWidth: 500,
+    paddingVertical: 24,
+    paddingHorizontal: 5,
     textAlign: 'center',
     color: colors.surface,
   },

@@ -1,13 +1,12 @@
 import { StatusBar } from 'expo-status-bar';
-import { ImageBackground, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { byEdition } from '@/config';
 import { logClickEvent } from '@/device/analytics';
 import { testIdLabels } from '@/lib/testIdLabels';
 import { navigateToRoute } from '@/routes';
 import { dispatch } from '@/store';
-import { colors, Picture, PrimaryButton, Text, TextButton } from '@/ui';
-import { pictureSource } from '@/ui/pictures';
+import { colors, Picture, PictureBackground, PrimaryButton, Text, TextButton } from '@/ui';
 
 const greeting = byEdition({
   abodely: "Let's start by setting up your first property",
@@ -18,9 +17,8 @@ const greeting = byEdition({
 export function WelcomeScreen() {
   const { top, bottom } = useSafeAreaInsets();
   return (
-    <ImageBackground
-      source={pictureSource('edition-background')}
-      resizeMode="cover"
+    <PictureBackground
+      name="edition-background"
       style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}
     >
       <StatusBar style="light" />
@@ -41,7 +39,7 @@ export function WelcomeScreen() {
         />
         <TextButton text="Back" onPress={() => dispatch(['logout'])} textStyle={styles.back} />
       </View>
-    </ImageBackground>
+    </PictureBackground>
   );
 }
 

@@ -1,3 +1,4 @@
+import { isRendoEdition } from '@/config';
 import { logScreenView } from '@/device/analytics';
 import { clearHistoryAndNavigate, type Routes, resetToDrawer } from '@/routes';
 import { CloseButton } from '@/ui';
@@ -7,7 +8,12 @@ import { WelcomeScreen } from './WelcomeScreen';
 import { ZipCodeScreen } from './ZipCodeScreen';
 
 export const onboardingRoutes: Routes = {
-  'first-launch-tutorial': { screen: TutorialScreen },
+  'first-launch-tutorial': {
+    screen: TutorialScreen,
+    onEnter: () => {
+      if (isRendoEdition) logScreenView('First Launch Tutorial Carousel');
+    },
+  },
   welcome: { screen: WelcomeScreen, onEnter: () => logScreenView('Welcome Screen') },
   'welcome-zipcode': {
     screen: ZipCodeScreen,

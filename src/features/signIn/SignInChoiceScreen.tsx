@@ -1,12 +1,11 @@
 import { StatusBar } from 'expo-status-bar';
-import { ImageBackground, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { partnerShop } from '@/config';
 import { logClickEvent } from '@/device/analytics';
 import { navigateToRoute } from '@/routes';
 import { useSub } from '@/store';
-import { Picture, PrimaryButton, Text, TrackingPermissionModal } from '@/ui';
-import { pictureSource } from '@/ui/pictures';
+import { Picture, PictureBackground, PrimaryButton, Text, TrackingPermissionModal } from '@/ui';
 
 /** "SHOP.example" for "shop.example". */
 const shopName = partnerShop.replace(/^[^.]+/, brand => brand.toUpperCase());
@@ -40,11 +39,7 @@ const choices = [
 export function SignInChoiceScreen() {
   const insets = useSafeAreaInsets();
   return (
-    <ImageBackground
-      source={pictureSource('edition-background')}
-      resizeMode="cover"
-      style={[styles.page, { paddingBottom: insets.bottom }]}
-    >
+    <PictureBackground name="edition-background" style={[styles.page, { paddingBottom: insets.bottom }]}>
       <StatusBar style="dark" />
       {useSub('app-tracking-status') === 'not-determined' && <TrackingPermissionModal />}
       <View style={[styles.top, { paddingTop: insets.top }]}>
@@ -71,7 +66,7 @@ export function SignInChoiceScreen() {
           {`If you made a purchase on ${shopName} in the past, you likely already have an account.`}
         </Text>
       </View>
-    </ImageBackground>
+    </PictureBackground>
   );
 }
 

@@ -1,12 +1,11 @@
 import { StatusBar } from 'expo-status-bar';
-import { ImageBackground, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { byEdition, offers } from '@/config';
+import { byEdition, isRendoEdition, offers } from '@/config';
 import { logClickEvent } from '@/device/analytics';
 import { goBack, useHardwareBack, useRouteParams } from '@/routes';
 import { dispatch } from '@/store';
-import { colors, Picture, Text, Touchable } from '@/ui';
-import { pictureSource } from '@/ui/pictures';
+import { colors, Picture, PictureBackground, Text, Touchable } from '@/ui';
 
 const logo = byEdition({ abodely: 'auth-header-abodely-logo', rendo: 'rendo-logo' } as const);
 
@@ -16,23 +15,23 @@ export function SignInHeader({ isAskingForMail }: { isAskingForMail: boolean }) 
   const { anonymous } = useRouteParams('signin');
   const canGoBack = isAskingForMail || anonymous || offers.accountConfirmation;
   return (
-    <ImageBackground
-      source={pictureSource('auth-header')}
-      resizeMode="cover"
+    <PictureBackground
+      name="auth-header"
       style={[styles.picture, { height: width > height ? height / 2 : width / 1.58 }]}
     >
       <StatusBar style="light" />
       <Picture name={logo} />
-      {canGoBack && <Back onPress={isAskingForMail ? stopAsking : leave} />}
-    </ImageBackground>
+      {canGoBack && <Back onPress={() => back(isAskingForMail)} />}
+    </PictureBackground>
   );
 }
 
-const stopAsking = () => dispatch(['signin-changed', { mail: undefined, sentMail: undefined }]);
-const leave = () => {
-  logClickEvent('signin_back');
-  goBack();
-};
+function back(isAskingForMail: boolean) {
+  if (offers.accountConfirmation) logClickEvent('signin_back');
+  if (!isAskingForMail) goBack();
+  // The notice of a reset mail stays until somebody has signed in.
+  else dispatch(['signin-changed', { mail: undefined, ...(isRendoEdition && { sentMail: undefined }) }]);
+}
 
 function Back({ onPress }: { onPress: () => void }) {
   const { top } = useSafeAreaInsets();

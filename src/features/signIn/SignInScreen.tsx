@@ -102,7 +102,7 @@ export function SignInScreen() {
 
 const mailSentText = (
   offers.accountConfirmation
-    ? 'If you have an account with this email\nyou will receive a notification.\nCheck your spam folder or contact support\nif you do not receive a message.'
+    ? 'If you have an account with this email you will receive a notification. Check your spam folder or contact support if you do not receive a message.'
     : 'If you have an account with this email address, we will email a link to reset your password.'
 ).toUpperCase();
 

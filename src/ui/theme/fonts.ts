@@ -1,4 +1,5 @@
 import { Figtree_300Light } from '@expo-google-fonts/figtree/300Light';
+import { Figtree_300Light_Italic } from '@expo-google-fonts/figtree/300Light_Italic';
 import { Figtree_400Regular } from '@expo-google-fonts/figtree/400Regular';
 import { Figtree_500Medium } from '@expo-google-fonts/figtree/500Medium';
 import { Figtree_500Medium_Italic } from '@expo-google-fonts/figtree/500Medium_Italic';
@@ -8,6 +9,7 @@ import { loadAsync } from 'expo-font';
 
 const fontFamilies = {
   Figtree_300Light,
+  Figtree_300Light_Italic,
   Figtree_400Regular,
   Figtree_500Medium,
   Figtree_500Medium_Italic,
@@ -23,6 +25,7 @@ const face = (name: keyof typeof fontFamilies) => name;
 
 export const fonts = {
   light: face('Figtree_300Light'),
+  lightItalic: face('Figtree_300Light_Italic'),
   regular: face('Figtree_400Regular'),
   medium: face('Figtree_500Medium'),
   mediumItalic: face('Figtree_500Medium_Italic'),

@@ -1,0 +1,19 @@
+import type { ReactNode } from 'react';
+import { ImageBackground, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type PictureName, pictureSource } from './pictures';
+
+interface PictureBackgroundProps {
+  name: PictureName;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** A view whose ground is a picture, cut to fit. */
+export const PictureBackground = ({ name, ...props }: PictureBackgroundProps) => (
+  <ImageBackground source={pictureSource(name)} resizeMode="cover" imageStyle={styles.picture} {...props} />
+);
+
+const styles = StyleSheet.create({
+  // Browsers would leave it at its own size.
+  picture: { width: '100%', height: '100%' },
+});
