@@ -2,7 +2,7 @@ import { type ComponentType, type ReactNode, use, useEffect, useRef, useState } 
 import { Platform, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { HoldFormContext } from './FormScrollView';
 import { Text } from './Text';
-import { TextField, type TextFieldProps } from './TextField/TextField';
+import { FocusHighlightTextField, TextField, type TextFieldProps } from './TextField/TextField';
 import { Touchable } from './Touchable';
 import { colors, isSmallScreen } from './theme';
 import { usePause } from './usePause';
@@ -56,6 +56,7 @@ export function AutocompleteField<M>({
   };
 
   const isOpen = matches !== null && !disableCompletion;
+  const isOnPanel = Input === FocusHighlightTextField;
   return (
     <View style={isOpen && styles.open}>
       <Input
@@ -73,11 +74,11 @@ export function AutocompleteField<M>({
       />
       {isOpen &&
         (matches === 'loading' ? (
-          <View style={[styles.panel, styles.loading]}>
+          <View style={[styles.panel, isOnPanel && styles.belowPanel, styles.loading]}>
             <Text size={textSize}>Loading...</Text>
           </View>
         ) : (
-          <MatchList onClose={close}>
+          <MatchList onClose={close} isOnPanel={isOnPanel}>
             {matches.map(match => (
               <MatchRow
                 key={keyOf(match)}
@@ -95,6 +96,12 @@ export function AutocompleteField<M>({
   );
 }
 
+interface MatchListProps {
+  children: ReactNode;
+  onClose: () => void;
+  /** The field is a `FocusHighlightTextField`. */
+  isOnPanel?: boolean;
+}
 interface MatchRowProps {
   text: string | null | undefined;
   accessibilityLabel?: string;
@@ -110,7 +117,7 @@ export const MatchRow = ({ text, ...props }: MatchRowProps) => (
  * Choices that hang below a field, over whatever stands there. Android would scroll the form along with the
  * list, so the form is held while a finger is on the list.
  */
-export function MatchList({ children, onClose }: { children: ReactNode; onClose: () => void }) {
+export function MatchList({ children, onClose, isOnPanel }: MatchListProps) {
   const holdForm = use(HoldFormContext);
   useEffect(() => () => holdForm(false), [holdForm]);
   return (
@@ -120,8 +127,8 @@ export function MatchList({ children, onClose }: { children: ReactNode; onClose:
       onTouchStart={() => Platform.OS === 'android' && holdForm(true)}
       onTouchEnd={() => holdForm(false)}
       onScrollEndDrag={() => holdForm(false)}
-      style={[styles.panel, styles.list, scrollsAlone]}
-      contentContainerStyle={styles.rows}
+      style={[styles.panel, isOnPanel && styles.belowPanel, styles.list, scrollsAlone]}
+      contentContainerStyle={isOnPanel ? styles.panelRows : styles.rows}
     >
       {children}
       <Touchable style={styles.row} onPress={onClose}>
@@ -147,7 +154,11 @@ const styles = StyleSheet.create({
     maxHeight: 200,
     borderRadius: 3,
     backgroundColor: colors.fill,
+    boxShadow: '0 3px 6px rgba(0, 0, 0, 0.2)',
   },
+  // Close to the line of its field, with texts level with the field's.
+  belowPanel: { marginTop: -13 },
+  panelRows: { paddingHorizontal: 14 },
   loading: { padding: 10 },
   list: { borderWidth: 1, borderColor: colors.ground },
   rows: { paddingHorizontal: 10 },

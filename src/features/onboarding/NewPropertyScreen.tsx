@@ -133,7 +133,7 @@ export function NewPropertyScreen() {
           }}
         />
         {lookup.cities.length > 0 && (
-          <MatchList onClose={lookup.clear}>
+          <MatchList isOnPanel onClose={lookup.clear}>
             {lookup.cities.map(({ city, state }) => (
               <MatchRow
                 key={`city-result-${city}`}

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, TextInput, View } from 'react-native';
 import { buildLink } from '@/config';
 import { logClickEvent } from '@/device/analytics';
 import { openUrl } from '@/device/outsideApps';
@@ -9,12 +9,13 @@ import {
   colors,
   FormScrollView,
   IndeterminateProgressBar,
+  noOutlineStyle,
   OptionList,
   PrimaryButton,
   ProgressBar,
   SectionCard,
   Text,
-  TextField,
+  textStyles,
 } from '@/ui';
 import { LocationButton } from './LocationButton';
 import { useCityLookup } from './useCityLookup';
@@ -31,26 +32,31 @@ export function ZipCodeScreen() {
 
   return (
     <FormScrollView style={styles.page} contentContainerStyle={styles.content}>
-      <LocationButton
-        text="Get Zip Code"
-        accessibilityLabel="property-use-current-location"
-        onFound={({ postalCode = '' }) => {
-          lookup.clear();
-          setZipcode(postalCode);
-          if (isPostalCode(postalCode)) lookup.lookUp(postalCode);
-        }}
-      />
+      <View style={styles.location}>
+        <LocationButton
+          text="Get Zip Code"
+          accessibilityLabel="property-use-current-location"
+          onFound={({ postalCode = '' }) => {
+            lookup.clear();
+            setZipcode(postalCode);
+            if (isPostalCode(postalCode)) lookup.lookUp(postalCode);
+          }}
+        />
+      </View>
       <SectionCard label="ZIP/POSTAL CODE">
-        <TextField
+        <TextInput
           ref={input}
           accessibilityLabel="welcome-zipcode-input"
+          allowFontScaling={false}
           autoCapitalize="none"
+          underlineColorAndroid="transparent"
           value={zipcode}
           onChangeText={code => {
             setZipcode(code);
             if (code) lookup.lookUpAfterTyping(code);
             else lookup.clear();
           }}
+          style={styles.input}
         />
         {isLoading ? <IndeterminateProgressBar /> : <ProgressBar fillWidth={500} />}
         {cities.length > 0 && (
@@ -109,6 +115,8 @@ const PageLink = ({ text, page }: { text: string; page: 'terms-of-use' | 'privac
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.ground },
   content: { padding: 15, gap: 15 },
+  location: { alignItems: 'center' },
+  input: { ...textStyles.probaRegularText, fontSize: 17, height: 40, padding: 0, ...noOutlineStyle },
   hint: { marginVertical: 10 },
   link: { textDecorationLine: 'underline' },
 });

@@ -41,6 +41,8 @@ export function DropdownField<T extends string | number>({
   const [isOpen, setOpen] = useState(false);
   const text = value == null ? '' : nameOf(value);
   const title = label.toUpperCase();
+  const restingColor = error ? colors.error : colors.ink;
+  const labelColor = isOnPanel && text === '' ? restingColor : colors.secondaryText;
 
   return (
     <View>
@@ -59,11 +61,7 @@ export function DropdownField<T extends string | number>({
             text === '' && (isOnPanel ? styles.restingPanelLabel : styles.restingLabel),
           ]}
         >
-          <Text
-            size={13}
-            color={isOnPanel && text === '' ? colors.ink : colors.secondaryText}
-            numberOfLines={1}
-          >
+          <Text size={13} color={labelColor} numberOfLines={1}>
             {title}
           </Text>
         </Animated.View>
@@ -111,9 +109,9 @@ const styles = StyleSheet.create({
   panelBox: { height: 65, marginTop: 15, paddingBottom: 15 },
   wrong: { borderColor: colors.error },
   label: { position: 'absolute', top: 0, left: 15, right: 30, transformOrigin: 'left' },
-  restingPanelLabel: { transform: [{ translateY: 23 }, { scale: 15 / 13 }] },
   restingLabel: { transform: [{ translateY: 23 }, { scale: 1.25 }] },
+  restingPanelLabel: { transform: [{ translateY: 23 }, { scale: 15 / 13 }] },
   arrow: { position: 'absolute', top: 15, bottom: 0, right: 5, justifyContent: 'center' },
-  panelArrow: { bottom: 15 },
+  panelArrow: { bottom: 15, right: 13 },
   error: { marginVertical: 6, marginHorizontal: 15 },
 });
