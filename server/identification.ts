@@ -56,7 +56,8 @@ function readLabel(clues: Clues): State {
 
 /** A model of the kind that was named or that the group still lacks. */
 function likelyModel({ group, tagName }: Clues): Model {
-  const present = new Set(db.items.where('group', group).map(item => item.tag));
+  const kindOf = ({ tag, identification }: Item) => tag ?? modelOf(identification?.model ?? null)?.tag.uuid;
+  const present = new Set(db.items.where('group', group).map(kindOf));
   const named = tagNamed(tagName);
   const candidates = named ? [named] : tagsSuggestedFor(db.groups.get(group)?.name ?? '');
   const tag = candidates.find(candidate => !present.has(candidate.uuid)) ?? candidates[0];

@@ -57,7 +57,7 @@ export interface AddFlow {
   /** What the item is, in the user's words or the catalogue's. */
   tagName?: string;
   /** The catalogue's tag of a suggested item. */
-  tagId?: AnyId | null;
+  tagId?: Uuid | null;
   /** The group that was chosen for the item. */
   addToGroup?: Uuid;
   parentUuid?: Uuid;

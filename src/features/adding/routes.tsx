@@ -5,6 +5,7 @@ import { AddHeader } from './AddHeader';
 import { AddMenuScreen } from './AddMenuScreen';
 import { AddSuccessScreen } from './AddSuccessScreen';
 import { AddToScreen } from './AddToScreen';
+import { BatchUploadScreen } from './BatchUploadScreen';
 import { BrandScreen, KindScreen, ModelScreen } from './steps';
 
 export const addingRoutes: Routes = {
@@ -13,6 +14,7 @@ export const addingRoutes: Routes = {
   'add-asset-model': { screen: ModelScreen, header: () => <AddHeader closeLabel="add-asset-model-close" /> },
   'what-is-this': { screen: KindScreen, header: () => <AddHeader closeLabel="add-item-close" /> },
   'add-success': { screen: AddSuccessScreen, swipeBack: false },
+  'batch-uploader': { screen: BatchUploadScreen, header: { title: 'MULTIPLE IMAGE UPLOAD' } },
   'add-to': {
     screen: AddToScreen,
     header: { title: 'ADD TO', right: <CloseButton accessibilityLabel="add-to-close" /> },

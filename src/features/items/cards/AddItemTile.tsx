@@ -63,7 +63,7 @@ export function SuggestedItemTile({ item, width }: { item: SuggestedItem; width?
         parentId: group?.uuid,
         parentName: group?.name ?? undefined,
         tagName: item.nickname ?? undefined,
-        tagId: item.tag?.id,
+        tagId: item.tag?.uuid,
         parentUuid: group?.uuid,
         addToGroup: group?.uuid,
         suggestedUuid: item.uuid,

@@ -1,0 +1,67 @@
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { pickImagesFromCameraRoll } from '@/device/pictures';
+import { logger } from '@/lib/log';
+import { useFlag } from '@/state/generic';
+import { dispatch, useSub } from '@/store';
+import { AddCard, colors, PrimaryButton, Text, UploadingIndicator } from '@/ui';
+
+const log = logger('abodely-mobile.features.adding');
+
+const LIMIT = 10;
+
+/** Adds many items at once, each from a photo of its label that is on the phone already. */
+export function BatchUploadScreen() {
+  const images = useSub('batch-uploader-payloads') ?? [];
+  const isSending = useFlag('batchUploadInProgress') === true;
+  const { bottom } = useSafeAreaInsets();
+
+  const addImages = async () => {
+    const maxSelectedAssets = LIMIT - images.length;
+    try {
+      const { files } = await pickImagesFromCameraRoll({ mediaType: 'image', maxSelectedAssets });
+      for (const image of files) dispatch(['add-batch-loader-image', image]);
+    } catch (error) {
+      log.warn('Error in batch upload launch-image-library: ', error);
+    }
+  };
+
+  return (
+    <View style={styles.page}>
+      <Text size={12} color={colors.secondaryText} align="center" style={styles.count}>
+        {`${images.length} of ${LIMIT} images selected`}
+      </Text>
+      <ScrollView contentContainerStyle={styles.images}>
+        {images.map(({ uri }) => (
+          <Image key={uri} source={{ uri }} resizeMode="contain" style={styles.image} />
+        ))}
+        <AddCard
+          size="small"
+          label="ADD IMAGE"
+          accessibilityLabel="batch-uploader-add-image"
+          disabled={isSending || images.length === LIMIT}
+          onPress={addImages}
+          style={styles.add}
+        />
+      </ScrollView>
+      <View style={[styles.panel, { paddingBottom: Math.max(15, bottom) }]}>
+        {isSending && <UploadingIndicator />}
+        <PrimaryButton
+          content="SUBMIT ALL IMAGES"
+          accessibilityLabel="batch-uploader-execute-uploads"
+          disabled={isSending || images.length === 0}
+          onPress={() => dispatch(['send-batch-loader-upload'])}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.ground },
+  count: { margin: 15 },
+  images: { gap: 15, paddingHorizontal: 15, paddingBottom: 15 },
+  image: { height: 140 },
+  add: { alignSelf: 'center' },
+  panel: { gap: 15, padding: 15, backgroundColor: colors.surface },
+});
