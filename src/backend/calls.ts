@@ -57,9 +57,17 @@ export async function sendQuery<S extends Source>(
   const document = query as DocumentNode;
   log.debug('[query]', documentSource(document), variables);
   note('Querying', { query: documentSource(document), variables });
-  return receive(document, variables, 'query', client =>
-    client.query({ query: document, variables, fetchPolicy, errorPolicy: 'all', context: { document } }),
-  );
+  const isFresh = fetchPolicy === 'network-only';
+  return receive(document, variables, 'query', client => {
+    if (isFresh) forgetHomes(client);
+    return client.query({
+      query: document,
+      variables,
+      fetchPolicy: isFresh ? 'no-cache' : fetchPolicy,
+      errorPolicy: 'all',
+      context: { document },
+    });
+  });
 }
 
 export async function sendMutation<S extends Source>(
@@ -73,9 +81,26 @@ export async function sendMutation<S extends Source>(
   const document = mutation as DocumentNode;
   log.info('[mutate]', documentSource(document), variables);
   note('Sending mutation', { mutation: documentSource(document), variables });
-  return receive(document, variables, 'mutation', client =>
-    client.mutate({ mutation: document, variables, errorPolicy: 'all', context: { authToken, document } }),
-  );
+  return receive(document, variables, 'mutation', async client => {
+    const answer = await client.mutate({
+      mutation: document,
+      variables,
+      // The screens that watch the account follow its changes.
+      fetchPolicy: document === mutationDocuments['mutation/account'] ? 'network-only' : 'no-cache',
+      errorPolicy: 'all',
+      context: { authToken, document },
+    });
+    forgetHomes(client);
+    return answer;
+  });
+}
+
+/**
+ * The client keeps answers for who asks the same again, such as a search. Homes pass it by: to keep a thousand
+ * items blocks the app for a second, and nobody could tell which of them a change makes out of date.
+ */
+function forgetHomes({ cache }: ApolloClient): void {
+  for (const fieldName of ['entity', 'lookupEntity']) cache.evict({ id: 'ROOT_QUERY', fieldName });
 }
 
 /** Asks the backend: `const { lookupZipcode } = await runQuery('query/zip-lookup', { zipcode })`. */

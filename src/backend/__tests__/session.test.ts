@@ -1,6 +1,8 @@
-import { asUuid } from '@/lib/ids';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { asId, asUuid } from '@/lib/ids';
 import { setLogLevel } from '@/lib/log';
 import {
+  AccountQuery,
   configureBackend,
   emptyClient,
   type RequestFailure,
@@ -8,6 +10,7 @@ import {
   runMutation,
   runQuery,
   type SignInResult,
+  useWatchedQuery,
 } from '..';
 
 interface Sent {
@@ -111,6 +114,30 @@ test('an answer that comes after signing out belongs to nobody', async () => {
   expect(await request).toBe('unsent');
 });
 
+test('a search is answered once; what a home holds is asked for again after each change', async () => {
+  const home = { __typename: 'Property', id: 'home', uuid: 'h', assetGroups: [] };
+  const answers: Record<string, object> = {
+    ZipLookupQuery: { lookupZipcode: [{ __typename: 'LookupZipcodeResult', city: 'Salem', state: 'OR' }] },
+    PropertyGroups: { property: home },
+    setNotificationRead: { notification_read: [] },
+  };
+  answer = ({ operation = '' }) => ({ body: { data: answers[operation] } });
+  const look = async () => {
+    await runQuery('query/zip-lookup', { zipcode: '97301' });
+    await runQuery('query/property-groups', { id: asId('home') });
+  };
+  await look();
+  await look();
+  await runMutation('mutation/set-notification-read', { ids: [] });
+  await look();
+  expect(sent.map(({ operation }) => operation)).toEqual([
+    'ZipLookupQuery',
+    'PropertyGroups',
+    'setNotificationRead',
+    'PropertyGroups',
+  ]);
+});
+
 describe('a save', () => {
   const rename = () => runMutation('mutation/account', { email: 'a@example.test', firstName: 'Ada' });
   const user = { __typename: 'User', id: '1', firstName: 'Ada', lastName: null, email: 'a@example.test' };
@@ -125,6 +152,18 @@ describe('a save', () => {
   test('counts when the payload is there, whatever errors come beside it', async () => {
     answer = () => ({ body: { data: { me_update: user }, errors } });
     expect((await rename()).me_update?.firstName).toBe('Ada');
+  });
+
+  test('of the name shows where the account is watched', async () => {
+    const links = { referralLink: '', proReferralLink: null, proReferralLinkPath: null };
+    const me = { ...user, ...links, firstName: 'Eva', anonymous: false, createdAt: '2030-01-01T00:00:00Z' };
+    answer = ({ operation }) => ({
+      body: { data: operation === 'AccountQuery' ? { me } : { me_update: user } },
+    });
+    const { result } = renderHook(() => useWatchedQuery(AccountQuery));
+    await waitFor(() => expect(result.current.data?.me?.firstName).toBe('Eva'));
+    await act(async () => void (await rename()));
+    await waitFor(() => expect(result.current.data?.me?.firstName).toBe('Ada'));
   });
 
   test.each([
