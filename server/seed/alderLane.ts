@@ -206,7 +206,8 @@ export function furnishAlderLane(home: Home, owner: Account) {
     bought: { daysAgo: 860, price: '1349.00' },
     warranty: every(1, 'years'),
   });
-  plantItem(group('Office'), { product: 'Deskarrow DA-M27' });
+  // Its usual warranty, counted from its making, is about to end.
+  plantItem(group('Office'), { product: 'Deskarrow DA-M27', yearsOld: 2.9 });
   plantItem(group('Office'), { product: 'Inkelby IB-4300W', yearsOld: 5.5 });
 
   // Mechanical
