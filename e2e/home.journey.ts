@@ -31,7 +31,11 @@ journey('what wants attention leads to its item', { as: 'owner' }, async app => 
   await app.see('EXPIRING WARRANTIES');
 
   await app.tapText('Kitchen Fridge');
-  await app.page.waitForURL(/asset/);
+  await app.see('ITEM DETAIL');
+  await app.see('Kitchen Fridge');
   await app.page.goBack();
   await app.see('EXPIRING WARRANTIES');
+  await app.page.goBack();
+  await app.see('LAST VIEWED');
+  assert.deepEqual(app.problems, []);
 });

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 import type { Property } from '@/backend';
@@ -10,8 +10,9 @@ import { useSub } from '@/store';
 import { colors, isSmallScreen, Picture, RemoteImage, screenScale, Text, Touchable } from '@/ui';
 
 /** The edition's greeting on the gradient; where it offers that, the selected home and who sponsors it. */
-export const TopHeader = ({ isAnonymous }: { isAnonymous: boolean }) =>
-  isRendoEdition ? <RendoHeader /> : <AbodelyHeader isAnonymous={isAnonymous} />;
+export const TopHeader = memo(({ isAnonymous }: { isAnonymous: boolean }) =>
+  isRendoEdition ? <RendoHeader /> : <AbodelyHeader isAnonymous={isAnonymous} />,
+);
 
 const RendoHeader = () => (
   <View style={styles.rendoHeader}>

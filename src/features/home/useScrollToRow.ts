@@ -52,7 +52,7 @@ export function useSuggestionsHint(scroll: HomeScroll, rows: readonly HomeRow[],
   const isInFront = useIsScreenInFront();
   const show = useEffectEvent(() => {
     const hasSuggestions = rows.some(row => row.type === 'suggested-items' && row.items.length > 0);
-    if (isInFront && hasSuggestions && scroll.offset.get() < 20) scrollTo('suggested-items', true);
+    if (hasSuggestions && scroll.offset.get() < 20) scrollTo('suggested-items', true);
   });
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const cancel = () => clearTimeout(timer.current);
@@ -60,5 +60,8 @@ export function useSuggestionsHint(scroll: HomeScroll, rows: readonly HomeRow[],
     timer.current = setTimeout(() => show(), 9000);
     return () => clearTimeout(timer.current);
   }, []);
+  useEffect(() => {
+    if (!isInFront) clearTimeout(timer.current);
+  }, [isInFront]);
   return cancel;
 }
