@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { logClickEvent } from '@/device/analytics';
 import { ContentCard } from '@/features/files/cards/ContentCard';
 import type { FileSection } from '@/features/files/sections';
@@ -10,17 +10,7 @@ import { isEqual } from '@/lib/isEqual';
 import { navigateToRoute } from '@/routes';
 import { useFlag } from '@/state/generic';
 import { dispatch, readSub } from '@/store';
-import {
-  AccordionHeading,
-  AddCard,
-  CardGrid,
-  CardGridLoader,
-  colors,
-  isTablet,
-  Picture,
-  Text,
-  Touchable,
-} from '@/ui';
+import { AccordionHeading, AddCard, CardGrid, CardGridLoader, colors, Picture, Text, Touchable } from '@/ui';
 import type { HomeRow, HomeSectionKey } from './rows';
 import { SummaryCarousel } from './summary/SummaryCarousel';
 
@@ -146,7 +136,7 @@ function startAdding(section: HomeSectionKey) {
 }
 
 const Files = ({ row: { section, files, isLast } }: Of<'files'>) => (
-  <View style={[styles.ground, !isTablet && styles.files]}>
+  <View style={styles.ground}>
     <CardGrid
       collection={files}
       rowFrom={0}
@@ -176,19 +166,22 @@ const AddFileCard = ({ section: { key, thing } }: { section: FileSection }) => (
     label={`Add ${thing}`}
     accessibilityLabel={`property-file-${key}`}
     onPress={() => startAdding(key)}
-    style={styles.addFile}
   />
 );
 
-const Task = ({ row: { task } }: Of<'task'>) => (
-  <View style={styles.ground}>
-    <TaskCard
-      task={task}
-      accessibilityLabel="property-task-card"
-      onPress={() => navigateToRoute('task-detail', { data: task, property: selectedHome() })}
-    />
-  </View>
-);
+function Task({ row: { task } }: Of<'task'>) {
+  const isWide = useWindowDimensions().width > 900;
+  return (
+    <View style={styles.ground}>
+      <TaskCard
+        task={task}
+        accessibilityLabel="property-task-card"
+        onPress={() => navigateToRoute('task-detail', { data: task, property: selectedHome() })}
+        style={isWide && styles.halfWidth}
+      />
+    </View>
+  );
+}
 
 const AddTask = () => (
   <View style={styles.ground}>
@@ -204,9 +197,7 @@ const AddTask = () => (
 const styles = StyleSheet.create({
   band: { backgroundColor: colors.ground },
   ground: { backgroundColor: colors.ground, paddingHorizontal: 15 },
-  // Cards of files bring a margin of 4.
-  addFile: { marginHorizontal: 4 },
-  files: { paddingHorizontal: 11 },
+  halfWidth: { width: '50%' },
   groupsHeading: {
     minHeight: 48,
     flexDirection: 'row',
