@@ -19,7 +19,7 @@ export const AccordionHeading = ({ title, isOpen, onPress, count = 0 }: Accordio
       name={isOpen ? 'accordion-collapse' : 'accordion-expand'}
       accessibilityLabel="asset-content-heading-icon"
     />
-    <Text kind="sectionLabelText" numberOfLines={1} style={styles.title}>
+    <Text kind="sectionLabelText" numberOfLines={2} style={styles.title}>
       {title}
     </Text>
     {count > 0 && (
@@ -32,7 +32,7 @@ export const AccordionHeading = ({ title, isOpen, onPress, count = 0 }: Accordio
 
 const styles = StyleSheet.create({
   row: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 15 },
-  title: { flexShrink: 1 },
+  title: { flexShrink: 1, paddingVertical: 6 },
   count: {
     minWidth: 28,
     height: 28,
