@@ -26,13 +26,15 @@ journey('a group is found again as it was left', { as: 'owner' }, async app => {
   assert.deepEqual(app.problems, []);
 });
 
-journey('a new item shows in its group and on the home', { as: 'owner' }, async app => {
+journey('a group follows what is added and skipped', { as: 'owner' }, async app => {
   await app.see('12 Alder Lane');
   await app.tap('properties-list-text');
   await app.tapText('LAKE CABIN');
   await app.see('88 Pine Point Road');
   await openGroup(app, 'Office');
-  await app.see('MY OFFICE NOTES');
+  await app.tap('skip-Printer');
+  await app.tapText('Skip');
+  await app.seeNoMore('Printer');
 
   await app.tapText('Laptop');
   await app.tap('new-add-screen-enter-manually');

@@ -1,7 +1,8 @@
 import { captureException } from '@/device/crash';
+import { openGroupIn } from '@/features/groups/answers';
 import type { AddFlow } from '@/routes';
 import { request } from '@/state/requests';
-import { dispatch } from '@/store';
+import { dispatch, getState } from '@/store';
 
 /** Asks, then tells the backend not to suggest the item any more. */
 export function skipSuggestedAsset({ tagName, parentUuid, suggestedUuid }: AddFlow): void {
@@ -13,7 +14,10 @@ export function skipSuggestedAsset({ tagName, parentUuid, suggestedUuid }: AddFl
         variables: { groupId: parentUuid, assetId: suggestedUuid },
         retry: 2,
         maxRetries: 5,
-        success: () => dispatch(['get-asset-groups']),
+        success: () => {
+          dispatch(['get-asset-groups']);
+          if (openGroupIn(getState(), parentUuid)) dispatch(['get-asset-group', { id: parentUuid }]);
+        },
         error: failure => captureException(failure),
       }),
     );
