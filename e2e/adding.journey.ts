@@ -1,14 +1,5 @@
 import assert from 'node:assert/strict';
-import { type App, journey } from './harness';
-
-const typeItem = async (app: App, brand: string, model: string) => {
-  await app.tap('home-add-button');
-  await app.tap('new-add-screen-enter-manually');
-  await app.type('add-asset-brand-input', brand);
-  await app.tap('add-asset-brand-next');
-  await app.type('add-asset-model-input', model);
-  await app.tap('add-asset-model-next');
-};
+import { journey } from './harness';
 
 journey(
   'a typed item is found at once, and the next one joins it in another group',
@@ -69,20 +60,28 @@ journey('a photographed label is found, takes longer, or is refused', { as: 'own
   assert.deepEqual(app.problems, []);
 });
 
-journey('an item typed without a connection is added when it is back', { as: 'owner' }, async app => {
-  await app.see('12 Alder Lane');
-  await app.goOffline();
-  await typeItem(app, 'Wrenmoor', 'WM3200');
-  await app.see('No Connection?');
-  await app.goOffline(false);
-  await app.tapText('TRY AGAIN');
-  await app.see('Great. We found it!');
+journey(
+  'an item typed offline is added when the connection is back',
+  { as: 'owner', edition: 'rendo' },
+  async app => {
+    await app.tap('home-add-button');
+    await app.tap('new-add-screen-enter-manually');
+    await app.goOffline();
+    await app.type('add-asset-brand-input', 'Wrenmoor');
+    await app.tap('add-asset-brand-next');
+    await app.type('add-asset-model-input', 'WM3200');
+    await app.tap('add-asset-model-next');
+    await app.see('No Connection?');
 
-  await app.tap('new-add-success-view-item');
-  await app.page.waitForURL(/asset\?/);
-  await app.see('WM3200');
-  await app.page.goBack();
-  await app.page.waitForURL(/asset-group/);
-  await app.page.goBack();
-  await app.see('12 Alder Lane');
-});
+    await app.goOffline(false);
+    await app.tapText('TRY AGAIN');
+    await app.see('Great. We found it!');
+    await app.tap('new-add-success-view-item');
+    await app.page.waitForURL(/asset\?/);
+    await app.see('WM3200');
+    await app.page.goBack();
+    await app.page.waitForURL(/asset-group/);
+    await app.page.goBack();
+    await app.see('MY STUFF');
+  },
+);

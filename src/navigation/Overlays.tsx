@@ -1,4 +1,4 @@
-import { buildAppName, buildLink } from '@/config';
+import { buildAppName, buildLink, buildName } from '@/config';
 import { addCrashBreadcrumb } from '@/device/crash';
 import { openStoreUpdatePage, openUrl } from '@/device/outsideApps';
 import { useFlag } from '@/state/generic';
@@ -34,7 +34,7 @@ label photo using your
 camera app.
 
 When you have signal again,
-add the product in Abodely
+add the product in ${buildName}
 using the photo from your
 camera roll.`;
 

@@ -1,0 +1,49 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { TypedStep } from '../TypedStep';
+
+const search = jest.fn(async () => ['WM3200', 'WM3200W']);
+const onNext = jest.fn();
+const type = (text: string) => fireEvent.changeText(screen.getByLabelText('model'), text);
+const searched = () => act(() => jest.advanceTimersByTimeAsync(1000));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  render(
+    <TypedStep
+      question="WHAT MODEL IS IT?"
+      missing="Please enter the model name."
+      labels={{ input: 'model', next: 'next' }}
+      next="FINISH"
+      search={search}
+      onNext={onNext}
+    />,
+  );
+});
+
+test.each([
+  { typed: 'wm3200', sent: 'WM3200', because: 'the catalogue spells it so' },
+  { typed: 'wm', chosen: 'WM3200W', sent: 'WM3200W', because: 'it was chosen' },
+  { typed: 'wm', chosen: 'WM3200W', typedOn: 'WM3200W-2', sent: 'WM3200W-2', because: 'it was typed later' },
+  { typed: ' WM32 ', sent: 'WM32', because: 'no match is the same' },
+])('$sent goes on: $because', async ({ typed, chosen, typedOn, sent }) => {
+  type(typed);
+  await searched();
+  if (chosen) fireEvent.press(screen.getByText(chosen));
+  if (typedOn) type(typedOn);
+  fireEvent.press(screen.getByLabelText('next'));
+  expect(onNext.mock.calls).toEqual([[sent]]);
+});
+
+test('only a text that stands still is searched, and none that was left behind', async () => {
+  type('w');
+  await act(() => jest.advanceTimersByTimeAsync(900));
+  type('wm');
+  await searched();
+  expect(search.mock.calls).toEqual([['wm']]);
+
+  type('wm4');
+  fireEvent.press(screen.getByLabelText('next'));
+  await searched();
+  expect(search).toHaveBeenCalledTimes(1);
+});
