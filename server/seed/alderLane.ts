@@ -207,7 +207,7 @@ export function furnishAlderLane(home: Home, owner: Account) {
     warranty: every(1, 'years'),
   });
   // Its usual warranty, counted from its making, is about to end.
-  plantItem(group('Office'), { product: 'Deskarrow DA-M27', yearsOld: 2.9 });
+  plantItem(group('Office'), { product: 'Deskarrow DA-M27', yearsOld: 2.8 });
   plantItem(group('Office'), { product: 'Inkelby IB-4300W', yearsOld: 5.5 });
 
   // Mechanical

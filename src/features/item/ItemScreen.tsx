@@ -32,11 +32,12 @@ export function ItemScreen() {
         refreshControl={<RefreshControl {...refresh} />}
         contentContainerStyle={{ paddingBottom: bottom }}
       >
-        {section && !isLoading && (
-          <>
+        {section && (
+          // A reload hides them in their place: what stands below does not jump.
+          <View style={isLoading && styles.hidden} aria-hidden={isLoading}>
             <TaskBanner {...section} />
             <StatusBanner {...section} isClarificationDismissed={screen.isClarificationDismissed} />
-          </>
+          </View>
         )}
         {!item && !isLoading && <NotLoaded onRetry={actions.reload} />}
         <ItemCarousel
@@ -91,5 +92,6 @@ function useRefresh(reload: () => void) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.surface },
+  hidden: { opacity: 0, pointerEvents: 'none' },
   notLoaded: { margin: 15, marginTop: 30, gap: 15 },
 });
