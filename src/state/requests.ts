@@ -45,7 +45,7 @@ export interface RequestOptions<Answer = unknown> extends Retries {
   /** Also told when nothing was sent: see the failure's `kind`. */
   error?: Outcome<RequestFailure>;
   /**
-   * For what the app cannot go on without. No answer is no failure then: the request goes out until one
+   * For what the home cannot be shown without. No answer is no failure then: the request goes out until one
    * comes, and only answers count as retries. When nobody is signed in any more it ends without a word.
    */
   untilAnswered?: boolean;
@@ -54,7 +54,11 @@ type WithVariables<K extends DocumentKey> =
   object extends VariablesFor<K> ? { variables?: VariablesFor<K> } : { variables: VariablesFor<K> };
 
 /** The options as the events carry them; `request` holds them to the document. */
-type AnyRequest = RequestOptions<never> & QueryOptions & { variables?: object };
+interface AnyRequest extends RequestOptions<never>, QueryOptions {
+  variables?: object;
+  /** Milliseconds until a request that must be answered goes out again when it was not. */
+  pause?: number;
+}
 interface HttpEvent {
   request: HttpRequest;
   success?: Outcome<HttpAnswer>;
@@ -105,8 +109,7 @@ export function request<const K extends DocumentKey>(
 
 /** How often a request that waits looks whether it can go out. */
 const WAITING_MS = 2000;
-/** Seconds between two tries of a request that must be answered. */
-const LONGEST_RETRY = 30;
+const LONGEST_PAUSE_MS = 30_000;
 
 const timers = new Set<ReturnType<typeof setTimeout>>();
 function later(milliseconds: number, action: () => void): void {
@@ -164,12 +167,12 @@ function send([document, request, isSigningIn]: Sent): void {
     const { retry, retries = 0, maxRetries, untilAnswered } = request;
 
     if (untilAnswered && failure.kind === 'unanswered') {
-      const delay = retryDelay({ retry: retry || true });
+      const { pause = WAITING_MS } = request;
       const sendWhenOnline = () => {
-        if (!isNetworkOnline()) later(WAITING_MS, sendWhenOnline);
-        else sendAgain({ retry: Math.min(LONGEST_RETRY, 2 * Number(retry || true)) });
+        if (isNetworkOnline()) sendAgain({ pause: Math.min(2 * pause, LONGEST_PAUSE_MS) });
+        else later(WAITING_MS, sendWhenOnline);
       };
-      later(delay, sendWhenOnline);
+      later(pause, sendWhenOnline);
       return;
     }
     const isUnsent = failure.kind === 'unsent';

@@ -103,6 +103,7 @@ export const propertyListEvents: Handlers<
     dispatch: request('query/change-parent-screen-query', {
       key: 'change-parent-screen-query',
       fetchPolicy: 'no-cache',
+      untilAnswered: true,
       success: 'change-parent-screen-query-success',
     }),
   }),

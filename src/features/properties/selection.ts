@@ -130,8 +130,9 @@ export const selectionEvents: Handlers<
 > = {
   'selected-property-check': ({ db }) => {
     const { selectedPropertyUserId, auth } = db.store;
+    const hasNone = answerIn(db, 'initial-data')?.data?.me?.propertyCount === 0;
     // Nobody sees the home of who was signed in before, not even while the own one loads.
-    if (selectedPropertyUserId !== auth?.user?.id) db.store.selectedProperty = null;
+    if (hasNone || selectedPropertyUserId !== auth?.user?.id) db.store.selectedProperty = null;
     return { dispatch: startChoice(db) };
   },
   'select-property': ({ db }, property, force) => {
@@ -190,6 +191,7 @@ export const selectionEvents: Handlers<
         key: 'property-content',
         fetchPolicy: 'network-only',
         variables: { id },
+        untilAnswered: true,
       }),
     };
   },
@@ -200,6 +202,7 @@ export const selectionEvents: Handlers<
         key: 'service-providers',
         fetchPolicy: 'network-only',
         variables: { selectedPropertyId: id },
+        untilAnswered: true,
       }),
     };
   },
@@ -211,6 +214,7 @@ export const selectionEvents: Handlers<
         key: 'property-asset-status-summary',
         fetchPolicy: 'no-cache',
         variables: { id },
+        untilAnswered: true,
       }),
     };
   },

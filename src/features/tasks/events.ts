@@ -70,7 +70,12 @@ export const taskEvents: Handlers<
     return id && { dispatch: ['fetch-tasks-timeline', id] };
   },
   'fetch-tasks-timeline': (_, id) => ({
-    dispatch: request('query/timeline', { key: 'timeline', fetchPolicy: 'no-cache', variables: { id } }),
+    dispatch: request('query/timeline', {
+      key: 'timeline',
+      fetchPolicy: 'no-cache',
+      variables: { id },
+      untilAnswered: true,
+    }),
   }),
   'clear-tasks-timeline': ({ db }) => {
     delete db.data.queries.timeline;

@@ -86,6 +86,12 @@ test('what must be answered waits for the connection and then arrives', async ()
   expect(error).not.toHaveBeenCalled();
 });
 
+test('what must be answered does not go out again and again when it is refused', async () => {
+  send.mockRejectedValueOnce(failure('unanswered')).mockRejectedValue(failure('refused'));
+  dispatch(request('query/system-status', { key: 'system-status', untilAnswered: true }));
+  expect(await sendingTimes()).toEqual([0, 2]);
+});
+
 test('a request made while a sign-in runs goes out after it', async () => {
   (sendMutation as jest.Mock).mockResolvedValue({ data: {}, problems: [] });
   dispatch(['assoc-in', ['session', 'authRefreshInProgress'], true]);
