@@ -6,14 +6,14 @@ import {
   type ParamListBase,
 } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { Platform } from 'react-native';
 import { navigationRef, type Route, type RouteName } from '@/routes';
 import { dispatch } from '@/store';
 import { addressOf, type OpenScreen, remember, screensAt } from './links';
 import { RouteFrame, type RouteFrameProps } from './RouteFrame';
 import { routes } from './routes';
-import { firstScreens, waitingLink } from './waitingLink';
+import { firstScreens, settleLink, waitingLink } from './waitingLink';
 
 const Stack = createNativeStackNavigator();
 // The navigator calls it, so it must have no hooks of its own.
@@ -23,6 +23,8 @@ const framed = (props: RouteFrameProps) => <RouteFrame {...props} />;
 export function Navigator({ names }: { names: readonly RouteName[] }) {
   const [initialState] = useState(() => ({ routes: firstScreens(names) }));
   const [linking] = useState(() => addressBar(names));
+  // Before the container's own effects, which write the address bar.
+  useLayoutEffect(() => settleLink(names), [names]);
   useEffect(
     () =>
       navigationRef.addListener('__unsafe_action__', ({ data }) => {

@@ -1,6 +1,8 @@
+import { useEffect } from 'react';
 import { buildAppName, buildLink, buildName } from '@/config';
 import { addCrashBreadcrumb } from '@/device/crash';
 import { openStoreUpdatePage, openUrl } from '@/device/outsideApps';
+import { navigationRef } from '@/routes';
 import { useFlag } from '@/state/generic';
 import { dispatch, useSub } from '@/store';
 import { ClosablePromptModal, ContentViewer, GlobalModal, NoConnectionPage } from '@/ui';
@@ -22,9 +24,12 @@ export const Overlays = () => (
 
 const Message = () => <GlobalModal content={useSub('modal')} onClose={() => dispatch(['modal', null])} />;
 
+const hideContent = () => dispatch(['hide-content']);
 function ViewedContent() {
   const content = useSub('content');
-  return content && <ContentViewer content={content} onClose={() => dispatch(['hide-content'])} />;
+  // A screen that opens or closes below, by a notification or the browser's Back, must be seen.
+  useEffect(() => (content ? navigationRef.addListener('state', hideContent) : undefined), [content]);
+  return content && <ContentViewer content={content} onClose={hideContent} />;
 }
 
 const itemMessage = `No problem.

@@ -1,28 +1,8 @@
-import { NavigationRouteContext } from '@react-navigation/native';
-import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { PropertyTitle } from '@/features/properties/PropertyTitle';
-import { colors, DrawerHeader, ScreenHeader, Text } from '@/ui';
+import { colors, Text } from '@/ui';
 
 /** Stands where a screen is still to come. */
-export function Placeholder() {
-  const name = useContext(NavigationRouteContext)?.name ?? '';
-  return (
-    <>
-      <ScreenHeader title={name.replaceAll('-', ' ').toUpperCase()} />
-      <Coming />
-    </>
-  );
-}
-
-export const HomePlaceholder = () => (
-  <>
-    <DrawerHeader title={<PropertyTitle />} />
-    <Coming />
-  </>
-);
-
-const Coming = () => (
+export const Placeholder = () => (
   <View style={styles.content}>
     <Text kind="bodyLightText" size={20} align="center" color={colors.secondaryText}>
       This screen is on its way.

@@ -5,6 +5,7 @@ import { ScreenHeader } from '@/ui/ScreenHeader';
 import { colors } from '@/ui/theme';
 import { DrawerHost } from './drawer/DrawerHost';
 import { routes } from './routes';
+import { ScreenBoundary } from './ScreenBoundary';
 
 export interface RouteFrameProps {
   route: { name: string };
@@ -20,8 +21,10 @@ export function RouteFrame({ children, route: { name } }: RouteFrameProps) {
   return (
     <DrawerHost>
       <View style={styles.screen}>
-        <RouteHeader header={route.header} />
-        <View style={styles.content}>{children}</View>
+        <ScreenBoundary>
+          <RouteHeader header={route.header} />
+          <View style={styles.content}>{children}</View>
+        </ScreenBoundary>
       </View>
     </DrawerHost>
   );

@@ -9,11 +9,16 @@ import { isScreenAddress, type OpenScreen, screensAt } from './links';
 let waiting = Platform.OS === 'web' ? location.pathname + location.search : null;
 export const waitingLink = () => waiting;
 
+const screensOfLink = (names: readonly RouteName[]) =>
+  waiting === null ? undefined : screensAt(waiting, names);
+
 /** The screens with which a navigator of the given routes starts. */
-export function firstScreens(names: readonly RouteName[]): OpenScreen[] {
-  const screens = waiting === null ? undefined : screensAt(waiting, names);
-  if (screens || names.includes('home')) waiting = null;
-  return screens ?? [{ name: names[0] as string }];
+export const firstScreens = (names: readonly RouteName[]): OpenScreen[] =>
+  screensOfLink(names) ?? [{ name: names[0] as string }];
+
+/** A navigator of the given routes stands: the link is answered, or never will be. */
+export function settleLink(names: readonly RouteName[]): void {
+  if (names.includes('home') || screensOfLink(names)) waiting = null;
 }
 
 function open(link: string): void {

@@ -10,8 +10,8 @@ const states = {
   connected: { text: 'You are connected', background: '#56F000', color: '#000000' },
 };
 
-/** `online` is null while a connection that came back is being confirmed. Its return is told for 2 seconds. */
-export function ConnectionStatusBar({ online }: { online: boolean | null }) {
+/** What the bar tells of the connection, if anything. `online` is null while one that came back is being confirmed. */
+export function useConnectionNotice(online: boolean | null): keyof typeof states | null {
   const [isReturnTold, setReturnTold] = useState(true);
   if (online !== true && isReturnTold) setReturnTold(false);
   useEffect(() => {
@@ -19,11 +19,16 @@ export function ConnectionStatusBar({ online }: { online: boolean | null }) {
     const timer = setTimeout(() => setReturnTold(true), 2000);
     return () => clearTimeout(timer);
   }, [online, isReturnTold]);
+  if (online) return isReturnTold ? null : 'connected';
+  return online === null ? 'connecting' : 'offline';
+}
 
+/** Shows while there is no connection, and for 2 seconds after its return. */
+export function ConnectionStatusBar({ online }: { online: boolean | null }) {
+  const notice = useConnectionNotice(online);
   const { bottom } = useSafeAreaInsets();
-  if (online && isReturnTold) return null;
-  const { text, background, color } =
-    states[online ? 'connected' : online === null ? 'connecting' : 'offline'];
+  if (!notice) return null;
+  const { text, background, color } = states[notice];
   return (
     <View
       pointerEvents="none"

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSub } from '@/store';
+import { useConnectionNotice } from './ConnectionStatusBar';
 import { SvgIcon } from './SvgIcon';
 import { Touchable } from './Touchable';
 
@@ -12,9 +13,9 @@ interface FloatingAddButtonProps {
 /** Lies over the lower right corner of a screen, and above the bar that tells of a lost connection. */
 export function FloatingAddButton(props: FloatingAddButtonProps) {
   const { bottom } = useSafeAreaInsets();
-  const isOnline = useSub('online?') === true;
+  const isBarShown = useConnectionNotice(useSub('online?')) !== null;
   return (
-    <Touchable {...props} style={[styles.button, { bottom: bottom + (isOnline ? 6 : 40) }]}>
+    <Touchable {...props} style={[styles.button, { bottom: bottom + (isBarShown ? 40 : 6) }]}>
       <SvgIcon name="additem-square-big" width={54} height={54} />
     </Touchable>
   );
