@@ -13,7 +13,9 @@ const log = logger('abodely-mobile.device');
 export async function openUrl(link: string): Promise<void> {
   log.info('[INFO] Opening URL', link);
   try {
-    await Linking.openURL(link);
+    // A browser hands mails and messages to another app: a new tab would stay empty.
+    if (Platform.OS === 'web' && /^(mailto|sms):/.test(link)) window.location.assign(link);
+    else await Linking.openURL(link);
   } catch (error) {
     log.info("[ERROR] Couldn't open URL", link, error);
   }

@@ -1,18 +1,22 @@
-import { buildReleaseShort, configValue } from '@/config';
+import { buildAppName, buildReleaseShort, configValue, supportEmail } from '@/config';
 import { Intercom } from '@/device/native/intercom';
 import { logger } from '@/lib/log';
+import { composeEmail } from './outsideApps';
 
 const log = logger('abodely-mobile.redesign.intercom');
 
 type Chat = NonNullable<typeof Intercom>;
 let ready: Promise<unknown> | undefined;
 
-/** Nobody waits for the chat service or hears of its failures. Builds without its keys only log. */
-async function chat(call: (service: Chat) => Promise<unknown>): Promise<void> {
+/** Nobody waits for the chat service or hears of its failures. Builds without its keys do `otherwise`, or only log. */
+async function chat(call: (service: Chat) => Promise<unknown>, otherwise?: () => void): Promise<void> {
   const appId = configValue('intercom-app-id');
   const apiKey = configValue('intercom-api-key');
   try {
-    if (!Intercom || !appId || !apiKey) return log.info('This build has no support chat');
+    if (!Intercom || !appId || !apiKey) {
+      log.info('This build has no support chat');
+      return otherwise?.();
+    }
     ready ??= Intercom.initialize(apiKey, appId);
     await ready;
     await call(Intercom);
@@ -20,6 +24,10 @@ async function chat(call: (service: Chat) => Promise<unknown>): Promise<void> {
     log.warn('Support chat failed', error);
   }
 }
+
+const writeInstead = (body?: string) => {
+  composeEmail({ emails: [supportEmail], subject: `Re: ${buildAppName}`, body });
+};
 
 /** What the event `intercom` can ask for: `dispatch(['intercom', 'display-message-composer', 'Hi'])`. */
 export const supportChatOperations = {
@@ -40,10 +48,13 @@ export const supportChatOperations = {
     log.info('Logging out user from intercom');
     return chat(service => service.logout());
   },
-  'display-messenger': () => chat(service => service.present()),
+  'display-messenger': () => chat(service => service.present(), writeInstead),
   'display-message-composer': (text?: string) => {
     if (text) log.info(text);
-    return chat(service => service.presentMessageComposer(text));
+    return chat(
+      service => service.presentMessageComposer(text),
+      () => writeInstead(text),
+    );
   },
   'set-launcher-visibility': (isVisible: boolean) =>
     chat(service => service.setLauncherVisibility(isVisible ? 'VISIBLE' : 'GONE')),
