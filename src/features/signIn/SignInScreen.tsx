@@ -1,15 +1,18 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useRef } from 'react';
 import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { buildLink, offers } from '@/config';
+import { buildLink, isRendoEdition, offers } from '@/config';
 import { logClickEvent } from '@/device/analytics';
 import { openUrl } from '@/device/outsideApps';
 import { testIdLabels } from '@/lib/testIdLabels';
 import { useRouteParams } from '@/routes';
 import { dispatch, useSub } from '@/store';
 import {
+  absoluteFillStyle,
   Checkbox,
   colors,
+  editionGradient,
   FormScrollView,
   isWideScreen,
   PrimaryButton,
@@ -39,10 +42,10 @@ export function SignInScreen() {
   const buttonText = form.mail ? 'SEND EMAIL' : form.mode.toUpperCase();
 
   return (
-    <FormScrollView
-      style={[styles.page, isWideScreen && styles.widePage]}
-      contentContainerStyle={{ paddingBottom: bottom + 15 }}
-    >
+    <FormScrollView style={styles.page} contentContainerStyle={[styles.form, { paddingBottom: bottom + 15 }]}>
+      {isWideScreen && !isRendoEdition && (
+        <LinearGradient colors={editionGradient} start={[0, 0]} end={[1, 1]} style={absoluteFillStyle} />
+      )}
       {mayAskForTracking && <TrackingPermissionModal />}
       <SignInHeader isAskingForMail={form.mail !== undefined} />
       <View style={isWideScreen && styles.card}>
@@ -175,7 +178,7 @@ const Terms = ({ isAgreed }: { isAgreed: boolean }) => (
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.surface },
-  widePage: { backgroundColor: colors.ground },
+  form: { flexGrow: 1 },
   card: {
     width: 500,
     alignSelf: 'center',
