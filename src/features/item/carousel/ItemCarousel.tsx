@@ -150,7 +150,8 @@ const margin = 15;
 const styles = StyleSheet.create({
   carousel: { margin, marginTop: 30, paddingBottom: 20 },
   frame: { ...borderedBoxStyle, overflow: 'hidden' },
-  loading: { height: slideHeight, alignItems: 'center', justifyContent: 'center' },
+  // With its border as high as a slide in its frame.
+  loading: { height: slideHeight + 2, alignItems: 'center', justifyContent: 'center' },
   edge: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center' },
   arrow: { padding: 15 },
   magnifier: { position: 'absolute', right: 10, bottom: 10 },
