@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { FlatList, type FlatListProps, RefreshControl, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { RequestFailure } from '@/backend';
 import { offers } from '@/config';
 import { logScreenView } from '@/device/analytics';
 import { useAddedContent } from '@/features/files/useAddedContent';
@@ -41,7 +42,8 @@ export function GroupBody({ id, name = '' }: GroupBodyProps) {
     cardsPerRow,
   );
 
-  useFreshGroup(id, !group && slot?.error !== undefined);
+  const isUnanswered = slot?.error instanceof RequestFailure && slot.error.kind === 'unanswered';
+  useFreshGroup(id, !group && isUnanswered);
   useEffect(() => logScreenView(`Asset Group ${name}`), [name]);
 
   const { list, scrollTo, onScrollToIndexFailed } = useScrollToRow(rows);
