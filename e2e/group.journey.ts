@@ -26,6 +26,23 @@ journey('a group is found again as it was left', { as: 'owner' }, async app => {
   assert.deepEqual(app.problems, []);
 });
 
+journey('an item moves to another group', { as: 'owner' }, async app => {
+  await openGroup(app, 'Kitchen');
+  await app.tapText("Grandma's toaster");
+  await app.tap('asset-edit-button');
+  await app.tapText('Kitchen');
+  await app.tapText('Laundry');
+  await app.tapText('DONE');
+  await app.seeNoMore('DONE');
+  await app.tap('nav-back-button');
+
+  await app.seeNoMore("Grandma's toaster");
+  await app.tapText('Laundry');
+  await app.see("Grandma's toaster");
+  await app.tap('nav-back-button');
+  await app.control('groups-array-element-Laundry').getByText('4', { exact: true }).waitFor();
+});
+
 journey('a group follows what is added and skipped', { as: 'owner' }, async app => {
   await app.see('12 Alder Lane');
   await app.tap('properties-list-text');
