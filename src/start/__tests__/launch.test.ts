@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { httpRequest, RequestFailure, sendMutation, sendQuery } from '@/backend';
+import { biometricPrompt } from '@/device/biometrics';
 import { storeLocally } from '@/device/keyValueStore';
 import { getSecret, removeSecret, setSecret } from '@/device/secureStore';
 import { setLogLevel } from '@/lib/log';
@@ -14,6 +15,8 @@ jest.mock('@/backend', () => ({
   sendMutation: jest.fn(),
 }));
 
+jest.mock('@/device/biometrics', () => ({ biometricPrompt: jest.fn() }));
+
 const home = { id: 'home-id', uuid: 'home-uuid', nickname: 'Alder Lane' };
 const answers: Record<string, unknown> = {
   'query/initial-data': { me: { propertyCount: 1, property: { uuid: home.uuid } } },
@@ -21,9 +24,9 @@ const answers: Record<string, unknown> = {
   'query/property': { property: home },
   'query/asset-groups': { property: { ...home, assetGroups: [] } },
 };
-const signedIn = (token: string) => ({
+const signedIn = (token: string, headers: Record<string, string> = {}) => ({
   status: 200,
-  headers: new Headers(),
+  headers: new Headers(headers),
   body: JSON.stringify({
     result: {
       'auth-token': `${token}-auth`,
@@ -160,4 +163,32 @@ test.each([
   await jest.advanceTimersByTimeAsync(5000);
   expect(Boolean(getState().store.auth)).toBe(isSignedIn);
   expect(await getSecret('abodely-refresh-token')).toBe(keptToken);
+});
+
+test.each([
+  ['passed', true, '/api/v1/auth/login', 'mia'],
+  ['refused', false, undefined, undefined],
+])('a finger or face that is %s', async (_, success, path, user) => {
+  await setSecret('abodely-refresh-token', 'old');
+  await setSecret('abodely-password', 's3cret');
+  await storeLocally('biometricEnabled', true);
+  await storeLocally('emailFieldValue', 'mia@example.test');
+  jest.mocked(biometricPrompt).mockResolvedValue({ success });
+  request.mockRejectedValueOnce(new RequestFailure('unanswered', 'Lost.')).mockResolvedValue(signedIn('new'));
+  await launch();
+  await jest.advanceTimersByTimeAsync(3000);
+  expect(request.mock.lastCall?.[0].url.replace(/^https?:\/\/[^/]+/, '')).toBe(path);
+  expect(getState().store.auth?.user?.id).toBe(user);
+  expect(getState().session).toMatchObject({ authCheckFinished: true, contentLoading: false });
+});
+
+test('only the versions for the own system ask for an update', async () => {
+  await setSecret('abodely-refresh-token', 'old');
+  const newer = {
+    'x-abodely-min-required-client-version-android': '99',
+    'x-abodely-latest-client-version-ios': '99',
+  };
+  request.mockResolvedValue(signedIn('new', newer));
+  await launch();
+  expect(getState().session.toggled).toEqual({ showUpgradePrompt: true });
 });
