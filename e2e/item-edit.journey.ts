@@ -13,86 +13,83 @@ const nextUpdate = (app: App) =>
     .waitForRequest(request => /mutation AssetUpdate/.test(request.postData() ?? ''))
     .then(request => request.postDataJSON().variables);
 
-journey(
-  'a corrected item shows everywhere, and another product is asked about',
-  { as: 'owner' },
-  async app => {
-    await openItem(app, 'Kitchen', 'Kitchen Fridge');
-    await app.tap('asset-edit-button');
-    await app.type('edit-item-input-display-name', 'Cellar Fridge');
-    await app.tap('edit-item-dropdown-manufacture-month');
-    await app.tapText('March');
-    const renamed = nextUpdate(app);
-    await app.tapText('DONE');
-    const sent = await renamed;
-    assert.equal(sent.manufactureDate.month, 3);
-    assert.ok(!('requestTranscription' in sent));
-    await app.see('Cellar Fridge');
+journey('a corrected item shows everywhere; a new brand is asked about', { as: 'owner' }, async app => {
+  await openItem(app, 'Kitchen', 'Kitchen Fridge');
+  await app.tapText('QUELLBRIDGE');
+  await app.control('Copied').waitFor();
+  assert.equal(await app.page.evaluate(() => navigator.clipboard.readText()), 'Quellbridge');
 
-    await app.tap('asset-edit-button');
-    await app.type('edit-item-input-brand', 'ostr');
-    await app.tapText('Ostrevar');
-    await app.tapText('DONE');
-    await app.see('OLD NAME');
-    await app.tapText("I'm just correcting a typo, don't change the related information");
-    await app.tapText('CANCEL');
-    await app.see('QUELLBRIDGE');
+  await app.tap('asset-edit-button');
+  await app.type('edit-item-input-display-name', 'Cellar Fridge');
+  await app.tap('edit-item-dropdown-manufacture-month');
+  await app.tapText('March');
+  const renamed = nextUpdate(app);
+  await app.tapText('DONE');
+  const sent = await renamed;
+  assert.equal(sent.manufactureDate.month, 3);
+  assert.ok(!('requestTranscription' in sent));
+  await app.see('Cellar Fridge');
 
-    await app.tap('asset-edit-button');
-    await app.type('edit-item-input-brand', 'Quelbridge');
-    await app.tapText('DONE');
-    const corrected = nextUpdate(app);
-    await app.tapText('CONFIRM');
-    assert.equal((await corrected).requestTranscription, false);
-    await app.see('QUELBRIDGE');
+  await app.tap('asset-edit-button');
+  await app.type('edit-item-input-brand', 'ostr');
+  await app.tapText('Ostrevar');
+  await app.tapText('DONE');
+  await app.see('OLD NAME');
+  await app.tapText("I'm just correcting a typo, don't change the related information");
+  await app.tapText('CANCEL');
+  await app.see('QUELLBRIDGE');
 
-    await app.tap('nav-back-button');
-    await app.see('Cellar Fridge');
-    await app.tap('nav-back-button');
-    await app.tapText('VIEW ALL');
-    await app.see('Cellar Fridge');
-  },
-);
+  await app.tap('asset-edit-button');
+  await app.type('edit-item-input-brand', 'Quelbridge');
+  await app.tapText('DONE');
+  const corrected = nextUpdate(app);
+  await app.tapText('CONFIRM');
+  assert.equal((await corrected).requestTranscription, false);
+  await app.see('QUELBRIDGE');
 
-journey(
-  'what was typed survives a photo, a lost connection and a failed save',
-  { as: 'owner' },
-  async app => {
-    await openItem(app, 'Kitchen', 'New range hood');
-    await app.tap('asset-edit-button');
-    await app.see('HI ADA,');
-    await app.type('asset-clarify-comment', 'It hangs above the stove');
+  await app.tap('nav-back-button');
+  await app.see('Cellar Fridge');
+  await app.tap('nav-back-button');
+  await app.tapText('VIEW ALL');
+  await app.see('Cellar Fridge');
+  assert.deepEqual(app.problems, []);
+});
 
-    await app.tap('add-item-button-add-photo');
-    await app.tap('camera-or-gallery-cancel');
-    await app.tap('add-item-button-add-photo');
-    await app.pickFiles('camera-or-gallery-choose', 'server/pictures/label-unknown.jpg');
-    await app.see('REMOVE');
+journey('typed text outlives a photo, no connection and a failed save', { as: 'owner' }, async app => {
+  await openItem(app, 'Kitchen', 'New range hood');
+  await app.tap('asset-edit-button');
+  await app.see('HI ADA,');
+  await app.type('asset-clarify-comment', 'It hangs above the stove');
 
-    await app.goOffline();
-    await app.see('You are offline');
-    await app.tapText('SEND');
-    await app.see("It looks like you're offline. Try again once the internet is back.");
-    await app.tapText('OK');
-    await app.goOffline(false);
-    await app.see('You are connected');
+  await app.tap('add-item-button-add-photo');
+  await app.tap('camera-or-gallery-cancel');
+  await app.tap('add-item-button-add-photo');
+  await app.pickFiles('camera-or-gallery-choose', 'server/pictures/label-unknown.jpg');
+  await app.see('REMOVE');
 
-    await app.backend('POST', '/switches/trouble', {
-      kind: 'server-error',
-      matching: 'AssetUpdate',
-      times: 1,
-    });
-    await app.tapText('SEND');
-    await app.see('Your changes were not saved. Please check your connection and try again.');
-    await app.tapText('OK');
-    await app.see('REMOVE');
-    assert.equal(await app.control('asset-clarify-comment').inputValue(), 'It hangs above the stove');
+  await app.goOffline();
+  await app.see('You are offline');
+  await app.tapText('SEND');
+  await app.see("It looks like you're offline. Try again once the internet is back.");
+  await app.tapText('OK');
+  await app.goOffline(false);
+  await app.see('You are connected');
 
-    const update = nextUpdate(app);
-    await app.tapText('SEND');
-    const { nameplateLink, transcriptionComment } = await update;
-    assert.match(nameplateLink, /^http/);
-    assert.equal(transcriptionComment, 'It hangs above the stove');
-    await app.see('PROCESSING');
-  },
-);
+  await app.backend('POST', '/switches/trouble', {
+    kind: 'server-error',
+    matching: 'AssetUpdate',
+    times: 1,
+  });
+  await app.tapText('SEND');
+  await app.see('Your changes were not saved. Please check your connection and try again.');
+  await app.tapText('OK');
+  await app.see('REMOVE');
+  assert.equal(await app.control('asset-clarify-comment').inputValue(), 'It hangs above the stove');
+
+  const update = nextUpdate(app);
+  await app.tapText('SEND');
+  const { nameplateLink, transcriptionComment } = await update;
+  assert.match(nameplateLink, /^http/);
+  assert.equal(transcriptionComment, 'It hangs above the stove');
+  await app.see('PROCESSING');
+});

@@ -1,8 +1,9 @@
-import { type Item, RequestFailure, runMutation, upload } from '@/backend';
+import { type Item, RequestFailure, upload, type VariablesFor } from '@/backend';
 import { addCrashBreadcrumb } from '@/device/crash';
 import { resizeImageForUpload } from '@/device/pictures';
 import { openGroupIn } from '@/features/groups/answers';
 import { assetAlertStatus } from '@/features/items/status';
+import { request } from '@/state/requests';
 import { dispatch, getState } from '@/store';
 import type { ItemDraft } from './draft';
 
@@ -22,7 +23,7 @@ export async function saveItem(item: Item, draft: ItemDraft, isOtherProduct?: bo
   const isRejected = assetAlertStatus(item) === 'status/rejected';
   /** What was never known stays unknown; an empty text would count as a correction. */
   const textOf = (field: TextField) => draft[field] || (item[field] ? '' : item[field]);
-  await runMutation('mutation/asset-update', {
+  await update({
     id: item.id,
     nickname: textOf('nickname'),
     tagName: textOf('tagName'),
@@ -43,3 +44,16 @@ export async function saveItem(item: Item, draft: ItemDraft, isOtherProduct?: bo
     if (group && openGroupIn(getState(), group)) dispatch(['get-asset-group', { id: group }]);
   addCrashBreadcrumb({ message: 'Updated item', data: { asset: draft } });
 }
+
+/** As an event, so that the header tells that something is under way. */
+const update = (variables: VariablesFor<'mutation/asset-update'>) =>
+  new Promise<void>((resolve, reject) =>
+    dispatch(
+      request('mutation/asset-update', {
+        key: 'asset-update',
+        variables,
+        success: () => resolve(),
+        error: reject,
+      }),
+    ),
+  );

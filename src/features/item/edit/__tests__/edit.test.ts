@@ -1,11 +1,11 @@
-import { type Item, runMutation, upload } from '@/backend';
+import { type Item, upload } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { initialState } from '@/state/initial';
 import { store } from '@/store';
 import { changesIn, draftOf, type ItemDraft, mayBeOtherProduct } from '../draft';
 import { saveItem } from '../save';
 
-jest.mock('@/backend', () => ({ runMutation: jest.fn(), upload: jest.fn(), RequestFailure: Error }));
+jest.mock('@/backend', () => ({ upload: jest.fn(), RequestFailure: Error, queryDocuments: {} }));
 jest.mock('@/device/pictures', () => ({ resizeImageForUpload: async (uri: string) => uri }));
 
 const kettle = {
@@ -20,15 +20,24 @@ const kettle = {
   parent: { id: 'kitchen', name: 'Kitchen' },
 } as Item;
 
+const update = jest.fn();
 async function sentFor(fields: Partial<ItemDraft>, item = kettle, isOtherProduct?: boolean) {
-  (runMutation as jest.Mock).mockClear();
+  update.mockClear();
   await saveItem(item, { ...draftOf(item), ...fields }, isOtherProduct);
-  return (runMutation as jest.Mock).mock.calls[0][1];
+  return update.mock.calls[0][0];
 }
 beforeAll(() => {
   const ignore = () => {};
+  const mutate = (
+    _: unknown,
+    __: string,
+    { variables, success }: { variables: object; success: () => void },
+  ) => {
+    update(variables);
+    success();
+  };
   store.reset(initialState());
-  store.register({ events: { 'get-asset': ignore, 'get-asset-groups': ignore } });
+  store.register({ events: { mutate, 'get-asset': ignore, 'get-asset-groups': ignore } as object });
 });
 
 test('only what the user said is saved: unknown texts stay unknown, emptied ones are cleared', async () => {
@@ -56,7 +65,7 @@ test('the product is looked up again when the user says so, or when its label wa
 test('without the chosen photo nothing is saved', async () => {
   (upload as jest.Mock).mockResolvedValue(undefined);
   await expect(sentFor({ photo: { uri: 'file:label' } })).rejects.toThrow();
-  expect(runMutation).not.toHaveBeenCalled();
+  expect(update).not.toHaveBeenCalled();
 });
 
 test('changes are told as before and after; a text typed back is none', () => {
