@@ -1,4 +1,4 @@
-import { tagsSuggestedFor } from './catalogue';
+import { tagNamed, tagsSuggestedFor } from './catalogue';
 import { groupsOf, nextSortOrder, placeAt, removeGroup } from './household';
 import { Refusal } from './refusal';
 import { reach } from './rights';
@@ -39,7 +39,10 @@ export function deleteGroup(account: Account, id: string): Group {
 
 /** What a group of this name usually holds, without what it has and what the user does not want. */
 export function suggestionsFor(group: Group) {
-  const present = new Set(db.items.where('group', group.uuid).map(item => item.tag));
+  // An item that is still being identified has only the name it was added by.
+  const present = new Set(
+    db.items.where('group', group.uuid).map(({ tag, tagName }) => tag ?? tagNamed(tagName)?.uuid),
+  );
   return tagsSuggestedFor(group.name)
     .filter(tag => !present.has(tag.uuid) && !group.ignoredTags.includes(tag.uuid))
     .map(tag => ({ uuid: nameUuid(`${group.uuid} ${tag.uuid}`), nickname: tag.name, parent: group, tag }));
