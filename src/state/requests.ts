@@ -153,6 +153,8 @@ function send([document, request, isSigningIn]: Sent): void {
 
   const succeed = ({ data, problems }: Received<DocumentKey>) => {
     log.debug(`[${noun} response]`, data);
+    // The store looks for drafts in everything that is new; in a frozen answer, however large, it does not.
+    Object.freeze(data);
     dispatch(['request-ended', slot, { data, error: problems.length ? problems : undefined }]);
     try {
       deliver(request.success as Outcome<unknown>, data, request);
