@@ -17,34 +17,17 @@ export interface HttpAnswer {
   /** Looked up by name, in any case. */
   headers: Pick<Headers, 'get'>;
 }
-/** `retry`: seconds until a failed request goes out again, doubled each time; true is 2, 2, 4 … */
-export interface Retries {
-  retry?: boolean | number;
-  retries?: number;
-  maxRetries?: number;
-}
-
-export const retryDelay = ({ retry }: Retries) => 1000 * (retry === true ? 2 : Number(retry ?? 0));
-export const nextRetry = ({ retry, retries = 0 }: Retries): Retries => ({
-  ...(retry !== undefined && { retry: Number(retry) * 2 }),
-  retries: retries + 1,
-});
-
 /**
  * One request outside GraphQL. Any status but 2xx is a failure, told in the backend's words when it has some.
  */
-export async function httpRequest(request: HttpRequest, retries: Retries = {}): Promise<HttpAnswer> {
+export async function httpRequest(request: HttpRequest): Promise<HttpAnswer> {
   try {
     return await send(request);
   } catch (failure) {
-    if (!retries.retry || (retries.retries ?? 0) >= (retries.maxRetries ?? 0)) {
-      const { status } = failure as RequestFailure;
-      if (status) log.info('[ERROR] HTTP request returned error status', status);
-      else log.info('[ERROR] HTTP request failed', failure);
-      throw failure;
-    }
-    await new Promise(resolve => setTimeout(resolve, retryDelay(retries)));
-    return httpRequest(request, { ...retries, ...nextRetry(retries) });
+    const { status } = failure as RequestFailure;
+    if (status) log.info('[ERROR] HTTP request returned error status', status);
+    else log.info('[ERROR] HTTP request failed', failure);
+    throw failure;
   }
 }
 

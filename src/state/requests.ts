@@ -11,15 +11,12 @@ import {
   type HttpRequest,
   httpRequest,
   type MutationKey,
-  nextRetry,
   type QueryKey,
   type QueryOptions,
   queryDocuments,
   type Received,
   type RequestFailure,
-  type Retries,
   resetClient,
-  retryDelay,
   sendMutation,
   sendQuery,
   sessionNumber,
@@ -37,13 +34,19 @@ const log = logger('abodely-mobile.redesign.events');
 /** An event that is dispatched with the outcome and the request's options, or a function called with them. */
 type Outcome<T> = keyof Events | ((outcome: T, options: RequestOptions<never>) => void);
 
-export interface RequestOptions<Answer = unknown> extends Retries {
+export interface RequestOptions<Answer = unknown> {
   /** Names the slot: screens read it with `useAnswer`, or its loading flag with the `mutation` subscription. */
   key: RequestKey | string | readonly unknown[];
   /** A function runs before the answer is in the state, an event after it. */
   success?: Outcome<Answer>;
   /** Also told when nothing was sent: see the failure's `kind`. */
   error?: Outcome<RequestFailure>;
+  /** Seconds until a failed request goes out again, doubled each time; true is 2, 2, 4 … */
+  retry?: boolean | number;
+  /** How often it went out again already. */
+  retries?: number;
+  /** Without a limit each failure is told, and it goes out again all the same. */
+  maxRetries?: number;
   /**
    * For what the home cannot be shown without. No answer is no failure then: the request goes out until one
    * comes, and only answers count as retries. When nobody is signed in any more it ends without a word.
@@ -110,6 +113,13 @@ export function request<const K extends DocumentKey>(
 /** How often a request that waits looks whether it can go out. */
 const WAITING_MS = 2000;
 const LONGEST_PAUSE_MS = 30_000;
+
+type Retries = Pick<RequestOptions, 'retry' | 'retries'>;
+const retryDelay = ({ retry }: Retries) => 1000 * (retry === true ? 2 : Number(retry ?? 0));
+const nextRetry = ({ retry, retries = 0 }: Retries): Retries => ({
+  ...(retry !== undefined && { retry: Number(retry) * 2 }),
+  retries: retries + 1,
+});
 
 const timers = new Set<ReturnType<typeof setTimeout>>();
 function later(milliseconds: number, action: () => void): void {

@@ -128,6 +128,8 @@ export const propertyListEvents: Handlers<
       key: 'properties',
       fetchPolicy: 'no-cache',
       retry: true,
+      maxRetries: 5,
+      untilAnswered: true,
       success: 'get-properties-success',
       error: 'get-properties-error',
     }),

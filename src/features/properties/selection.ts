@@ -145,7 +145,13 @@ export const selectionEvents: Handlers<
     };
   },
   'fetch-property-data-and-select': (_, property) => {
-    const options = { key: 'selected-property-data', fetchPolicy: 'no-cache', retry: true } as const;
+    const options = {
+      key: 'selected-property-data',
+      fetchPolicy: 'no-cache',
+      retry: true,
+      maxRetries: 5,
+      untilAnswered: true,
+    } as const;
     if (property?.id) {
       const variables = { id: property.id };
       return {
