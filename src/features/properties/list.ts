@@ -162,19 +162,19 @@ export const propertyListEvents: Handlers<
     const rights = rightsIn(state) ?? [];
     const me = answerIn(db, 'properties')?.data?.me;
     if (me) me.propertyRights = rights.filter(right => right.property?.id !== id);
+    if (db.moveTargets) db.moveTargets.properties = db.moveTargets.properties.filter(home => home.id !== id);
     if (state.store.selectedProperty?.id !== id) return;
 
-    const next = sortAndFilterProperties(rights.flatMap(right => right.property ?? [])).find(
-      p => p.id !== id,
-    );
-    const clearGroups = ['assoc-in', ['data', 'queries', 'asset-groups'], null] as const;
-    if (next)
-      return { 'dispatch-n': [['select-property', next, true], [...clearGroups], ['get-asset-groups']] };
-    // The last home is gone: the initial data leads to the creation of a first one.
+    const homes = sortAndFilterProperties(rights.flatMap(right => right.property ?? []));
+    const next = homes.find(home => home.id !== id);
     db.store.selectedProperty = null;
     return {
       'store-to-async-storage': { selectedProperty: null },
-      'dispatch-n': [[...clearGroups], ['get-initial-data']],
+      'dispatch-n': [
+        ['assoc-in', ['data', 'queries', 'asset-groups'], null],
+        // Without a home the initial data lead to the creation of a first one.
+        next ? ['select-property', next, true] : ['get-initial-data'],
+      ],
     };
   },
   'remove-property-content': ({ db, state }, { content }) => {

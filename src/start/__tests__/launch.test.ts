@@ -3,6 +3,7 @@ import { httpRequest, RequestFailure, sendMutation, sendQuery } from '@/backend'
 import { biometricPrompt } from '@/device/biometrics';
 import { storeLocally } from '@/device/keyValueStore';
 import { getSecret, removeSecret, setSecret } from '@/device/secureStore';
+import { asId } from '@/lib/ids';
 import { setLogLevel } from '@/lib/log';
 import { initialState } from '@/state/initial';
 import { dispatch, dispatchSync, getState, store } from '@/store';
@@ -141,6 +142,23 @@ test('a stored home that the user lost gives way to another one', async () => {
   await launch();
   expect(getState().store).toMatchObject({ selectedProperty: home, auth: { user: { id: 'mia' } } });
   expect(getState().session.contentLoading).toBe(false);
+});
+
+test('after the selected home is deleted the next one takes its place', async () => {
+  await setSecret('abodely-refresh-token', 'old');
+  request.mockResolvedValue(signedIn('new'));
+  const homes: typeof answers = {
+    ...answers,
+    'query/properties': { me: { propertyRights: [{ property: home }, { property: cabin }] } },
+    'query/property': { property: cabin },
+  };
+  query.mockImplementation(async document => ({ data: homes[document] ?? {}, problems: [] }));
+  await launch();
+  query.mockClear();
+  dispatch(['handle-delete-property', { deletedPropertyData: { id: asId(home.id) } }]);
+  await jest.advanceTimersByTimeAsync(100);
+  expect(getState().store.selectedProperty).toEqual(cabin);
+  expect(JSON.stringify(query.mock.calls)).not.toContain(home.id);
 });
 
 test.each([
