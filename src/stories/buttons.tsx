@@ -12,6 +12,7 @@ import {
   NumericStepper,
   PrimaryButton,
   RadioButton,
+  RadioCircle,
   SecondaryButton,
   Text,
   TextButton,
@@ -73,6 +74,14 @@ function Choices() {
       </HorizontalStack>
       {['Owner', 'Member'].map(label => (
         <RadioButton key={label} label={label} isActive={label === home} onPress={() => setHome(label)} />
+      ))}
+      {['Owner', 'Member'].map(label => (
+        <RadioCircle
+          key={label}
+          label={`This home's ${label.toLowerCase()}, told in a sentence that needs two lines`}
+          isActive={label === home}
+          onPress={() => setHome(label)}
+        />
       ))}
       <NumericStepper startFrom={3} onChange={() => {}} />
       <NumericStepper noDefaultValue onChange={setMonths} />

@@ -23,7 +23,7 @@ interface EditSheetProps extends SectionProps {
 export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheetProps) {
   const isOnline = useSub('online?') === true;
   /** What lies over the screen. During a save nothing does. */
-  const [step, setStep] = useState<'form' | 'photo' | 'question'>();
+  const [step, setStep] = useState<'form' | 'photo' | 'question' | 'failed'>();
   const [begun, setBegun] = useState<Editing>();
   const [field, setField] = useState<Editing['field']>();
   const [draft, setDraft] = useState(() => draftOf(item));
@@ -37,6 +37,10 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
     // What is being saved stays in sight.
     if (!isSaving) setDraft(draftOf(item));
   }
+  // The backend's reason comes first: it would lie under the sheet.
+  const isReasonShown = !!useSub('server-error');
+  if (step === 'failed' && !isReasonShown) setStep('form');
+
   const goTo = (next: typeof step) => {
     setStep(next);
     setField(undefined);
@@ -61,7 +65,7 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
       await saveItem(item, draft, answer);
       goTo(undefined);
     } catch (error) {
-      goTo('form');
+      goTo('failed');
       tellFailure('Your changes were not saved.')(error as RequestFailure);
     }
     setSaving(false);
