@@ -24,7 +24,7 @@ export function WelcomeScreen() {
       <StatusBar style="light" />
       <View style={styles.greeting}>
         <Picture name="first-home" style={styles.picture} />
-        <Text kind="probaMediumText" size={24} align="center" color={colors.surface}>
+        <Text kind="probaMediumText" size={19} align="center" color={colors.surface} style={styles.text}>
           {greeting}
         </Text>
       </View>
@@ -46,6 +46,8 @@ export function WelcomeScreen() {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   greeting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 40, paddingHorizontal: 40 },
+  // Breaks it into two lines of one length.
+  text: { maxWidth: 240 },
   picture: { flexShrink: 1 },
   buttons: { width: '100%', maxWidth: 500, alignSelf: 'center', padding: 15 },
   back: { fontSize: 16, textAlign: 'center' },

@@ -62,7 +62,7 @@ export function SignInChoiceScreen() {
             />
           ))}
         </View>
-        <Text kind="bodyRegularText" size={18} align="center">
+        <Text kind="bodyLightText" size={18} align="center">
           {`If you made a purchase on ${shopName} in the past, you likely already have an account.`}
         </Text>
       </View>

@@ -5,9 +5,12 @@ import { byEdition, isRendoEdition, offers } from '@/config';
 import { logClickEvent } from '@/device/analytics';
 import { goBack, useHardwareBack, useRouteParams } from '@/routes';
 import { dispatch } from '@/store';
-import { colors, Picture, PictureBackground, Text, Touchable } from '@/ui';
+import { colors, Picture, PictureBackground, type PictureProps, Text, Touchable } from '@/ui';
 
-const logo = byEdition({ abodely: 'auth-header-abodely-logo', rendo: 'rendo-logo' } as const);
+const logo = byEdition<PictureProps>({
+  abodely: { name: 'auth-header-abodely-logo' },
+  rendo: { name: 'rendo-logo', width: 160, height: 100 },
+});
 
 /** The edition's picture, with the way back from asking for a mail, or from the screen. */
 export function SignInHeader({ isAskingForMail }: { isAskingForMail: boolean }) {
@@ -20,7 +23,7 @@ export function SignInHeader({ isAskingForMail }: { isAskingForMail: boolean }) 
       style={[styles.picture, { height: width > height ? height / 2 : width / 1.58 }]}
     >
       <StatusBar style="light" />
-      <Picture name={logo} />
+      <Picture {...logo} />
       {canGoBack && <Back onPress={() => back(isAskingForMail)} />}
     </PictureBackground>
   );
