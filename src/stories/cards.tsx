@@ -67,11 +67,12 @@ export const cardStories: Record<string, Story> = {
         collection={groups}
         accessibilityLabel="groups"
         horizontalPadding={15}
-        card={(group, { index }) => (
+        card={(group, { index, style }) => (
           <AssetGroupCard
             group={group}
             entersAt={index}
             infoLabel={<AssetGroupCardStatusLabel group={group as never} />}
+            style={style}
           />
         )}
         lastCard={<AddCard label="Add" size="large" />}
@@ -79,7 +80,9 @@ export const cardStories: Record<string, Story> = {
       <CardGrid
         collection={groups.slice(0, 3)}
         horizontalPadding={15}
-        card={group => <DeletableAssetGroupCard group={group} onDelete={() => {}} />}
+        card={(group, { style }) => (
+          <DeletableAssetGroupCard group={group} onDelete={() => {}} style={style} />
+        )}
       />
       <View style={{ height: 100 }}>
         <FloatingAddButton onPress={() => {}} />
