@@ -1,9 +1,10 @@
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
-import type { Property } from '@/backend';
+import type { Sponsor } from '@/backend';
 import { isRendoEdition } from '@/config';
 import { propertyDisplayName } from '@/features/properties/names';
+import type { NamedProperty } from '@/features/properties/selection';
 import { trimOrEmpty } from '@/lib/text';
 import { navigateToRoute } from '@/routes';
 import { useSub } from '@/store';
@@ -21,8 +22,8 @@ const RendoHeader = () => (
 );
 
 function AbodelyHeader({ isAnonymous }: { isAnonymous: boolean }) {
-  const home = useSub('selected-property');
-  const sponsor = home?.sponsors?.[0];
+  const home = useSub('shown-property');
+  const sponsor = useSub('sponsor');
   return (
     <>
       <Headline size={50} text="One place for every thing." />
@@ -76,7 +77,7 @@ const Block = ({
 );
 
 /** Leads to the other homes. */
-function HomeBlock({ home, style }: { home: Property; style: { marginTop: number } }) {
+function HomeBlock({ home, style }: { home: NamedProperty; style: { marginTop: number } }) {
   const { street1, street2, locality, region, postalCode } = home.address ?? {};
   const street = `${street1 ?? ''} ${street2 ?? ''}`.trim();
   return (
@@ -100,7 +101,6 @@ function HomeBlock({ home, style }: { home: Property; style: { marginTop: number
   );
 }
 
-type Sponsor = NonNullable<Property['sponsors']>[number];
 type SponsorPicture = { imageLink?: string | null; link?: string | null };
 
 function SponsorBlock({ sponsor }: { sponsor: Sponsor }) {

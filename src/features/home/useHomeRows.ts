@@ -14,7 +14,8 @@ declare module '@/state' {
 
 /** What the selected home holds, cut into the rows of the list. */
 export function useHomeRows(): HomeRow[] {
-  const home = useSub('selected-property');
+  const home = useSub('shown-property');
+  const selected = useSub('selected-property');
   const groupsSlot = useAnswer('asset-groups');
   const contents = useAnswer('property-content')?.data?.property;
   const openSections = useFlag('propertyFiles');
@@ -25,7 +26,7 @@ export function useHomeRows(): HomeRow[] {
   const property = answered?.id === home?.id ? answered : undefined;
   const hasFailed = !answered && groupsSlot?.loading === false;
   const files = contents?.id === home?.id ? contents?.contents : undefined;
-  const tasks = home?.tasks;
+  const tasks = selected?.id === home?.id ? selected?.tasks : undefined;
 
   return useMemo(
     () =>

@@ -1,9 +1,9 @@
 import { useSub } from '@/store';
 import { colors, Text } from '@/ui';
 
-/** The selected home's name in a coloured header. */
+/** The home's name in a coloured header. */
 export function HomeTitle() {
-  const home = useSub('selected-property');
+  const home = useSub('shown-property');
   return (
     <Text kind="displaySemiboldText" size={14} color={colors.surface} align="center" numberOfLines={1}>
       {(home?.nickname || home?.address?.street1 || '').toUpperCase()}

@@ -83,7 +83,7 @@ interface PropertiesListProps {
 }
 
 function PropertiesList({ properties, isManaging, onOpened }: PropertiesListProps) {
-  const selected = useSub('selected-property')?.id;
+  const selected = useSub('shown-property')?.id;
   const { height } = useWindowDimensions();
   // A list that starts further down than it can scroll would leave out the rows above.
   const [startIndex] = useState(() => {

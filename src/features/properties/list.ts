@@ -6,6 +6,7 @@ import { logger } from '@/lib/log';
 import { answerIn } from '@/state/generic';
 import { request } from '@/state/requests';
 import { derive, type Handlers, type State, type SubHandlers } from '@/store';
+import type { NamedProperty } from './selection';
 import { sortAndFilterProperties } from './sorting';
 
 const log = logger('abodely-mobile.redesign.events.handlers.initial-data');
@@ -48,6 +49,8 @@ declare module '@/store' {
     'all-properties': () => ListedProperty[];
     'properties-loading': () => boolean | undefined;
     'selected-property': () => Property | null | undefined;
+    /** The home that the user looks at: the selected one, or the one just chosen while it is on its way. */
+    'shown-property': () => NamedProperty | null | undefined;
     /** The professional who looks after the selected home. */
     sponsor: () => Sponsor | undefined;
     'check-is-selected-property': (target: { property: { id?: AnyId | null } }) => boolean;
@@ -196,6 +199,7 @@ export const propertyListSubs: SubHandlers<
   | 'all-properties'
   | 'properties-loading'
   | 'selected-property'
+  | 'shown-property'
   | 'sponsor'
   | 'check-is-selected-property'
   | 'user-default-property'
@@ -210,6 +214,7 @@ export const propertyListSubs: SubHandlers<
   'all-properties': state => propertiesOf(answerIn(state, 'properties')?.data),
   'properties-loading': state => answerIn(state, 'properties')?.loading,
   'selected-property': state => state.store.selectedProperty,
+  'shown-property': state => state.session.comingProperty ?? state.store.selectedProperty,
   sponsor: state => state.store.selectedProperty?.sponsors?.[0],
   'check-is-selected-property': (state, { property }) => state.store.selectedProperty?.id === property.id,
   'user-default-property': state => answerIn(state, 'initial-data')?.data?.me?.property,

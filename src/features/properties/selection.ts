@@ -8,6 +8,9 @@ import { type AnyEvent, dispatch, type Flow, type Handlers, type State } from '@
 
 const log = logger('abodely-mobile.redesign.events');
 
+/** Enough of a home to tell it from others. */
+export type NamedProperty = Pick<Property, 'id' | 'uuid' | 'nickname' | 'address'>;
+
 /** A home of which no more is known than who it is. */
 export interface PropertyRef {
   id?: AnyId | null;
@@ -21,6 +24,8 @@ declare module '@/state' {
     selectedPropertyUserId: Id | null;
   }
   interface SessionState {
+    /** The user chose this home, and it is still on its way from the backend. */
+    comingProperty?: NamedProperty | null;
     propertyCreatedError?: boolean;
   }
   interface Flags {
@@ -34,6 +39,8 @@ declare module '@/store' {
     /** Forced, or without a whole home: fetches it afresh, then selects it. */
     'select-property': [property: Property | PropertyRef | null, force?: boolean];
     'fetch-property-data-and-select': [property: PropertyRef | null];
+    /** The backend did not hand out the home that the user chose. The message is for when nothing else tells. */
+    'property-not-selected': [message?: string];
     'property-selected': [];
     'refetch-selected-property-data': [];
     /** The backend does not show it to this user any more: deleted, handed over, or no longer shared. */
@@ -109,12 +116,17 @@ function startChoice(state: State): AnyEvent {
 
 const isWhole = (property: Property | PropertyRef): property is Property => 'nickname' in property;
 const selectFetched = (property: Property | null | undefined) =>
-  dispatch(['select-property', property ?? null]);
+  dispatch(
+    property
+      ? ['select-property', property]
+      : ['property-not-selected', 'This property could not be opened.'],
+  );
 
 export const selectionEvents: Handlers<
   | 'selected-property-check'
   | 'select-property'
   | 'fetch-property-data-and-select'
+  | 'property-not-selected'
   | 'property-selected'
   | 'refetch-selected-property-data'
   | 'selected-property-lost'
@@ -136,8 +148,11 @@ export const selectionEvents: Handlers<
     return { dispatch: startChoice(db) };
   },
   'select-property': ({ db }, property, force) => {
-    if (force || !property || !isWhole(property))
+    if (force || !property || !isWhole(property)) {
+      if (property && isWhole(property)) db.session.comingProperty = property;
       return { dispatch: ['fetch-property-data-and-select', property] };
+    }
+    db.session.comingProperty = null;
     db.store.selectedProperty = property;
     return {
       'dispatch-n': selectedPropertyLoads,
@@ -151,6 +166,7 @@ export const selectionEvents: Handlers<
       retry: true,
       maxRetries: 5,
       untilAnswered: true,
+      error: () => dispatch(['property-not-selected']),
     } as const;
     if (property?.id) {
       const variables = { id: property.id };
@@ -172,6 +188,18 @@ export const selectionEvents: Handlers<
         }),
       };
     }
+  },
+  'property-not-selected': ({ db, state }, message) => {
+    if (!state.session.comingProperty) return;
+    db.session.comingProperty = null;
+    return {
+      'dispatch-n': [
+        ...(message ? [['modal', message] satisfies AnyEvent] : []),
+        ['get-properties'],
+        // The choice dropped those of the home that stays selected.
+        ['get-asset-groups'],
+      ],
+    };
   },
   'property-selected': () => log.info('property-selected'),
   'refetch-selected-property-data': ({ state }) => ({

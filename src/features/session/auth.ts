@@ -300,6 +300,7 @@ export const authEvents: Handlers<
     db.session.authRefreshInProgress = false;
     // Also for a launch that could not read its store, and so never asked who is signed in.
     db.session.authCheckFinished = true;
+    db.session.comingProperty = null;
     db.session.content = null;
     db.session.modal = null;
     for (const flag of Object.keys(db.session.toggled) as (keyof Flags)[])

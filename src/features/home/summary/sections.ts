@@ -53,7 +53,8 @@ export const isSummaryKey = (key: string): key is SummaryKey => Object.hasOwn(su
 
 /** What the selected home's summary holds; undefined until the backend has answered. */
 export function useSummary(): Record<SummaryKey, readonly SummaryEntry[]> | undefined {
-  const home = useSub('selected-property');
+  const home = useSub('shown-property');
+  const isOnItsWay = useSub('selected-property')?.id !== home?.id;
   const slot = useAnswer('property-asset-status-summary');
   const viewed = useSub('latest-visited-assets');
   const created = useSub('latest-created-assets');
@@ -61,7 +62,7 @@ export function useSummary(): Record<SummaryKey, readonly SummaryEntry[]> | unde
   const answered = slot?.data?.property;
   const isOfThisHome = answered?.uuid === home?.uuid;
   // Without an answer the request failed: what the app knows by itself still shows.
-  if (!isOfThisHome && slot?.loading !== false) return undefined;
+  if (!isOfThisHome && (isOnItsWay || slot?.loading !== false)) return undefined;
   const summary = isOfThisHome ? answered?.assetStatusSummary : undefined;
   return homeSummarySections<AttentionItem, Uuid>(summary, { viewed, created });
 }

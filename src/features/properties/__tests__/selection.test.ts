@@ -1,0 +1,54 @@
+import { asId, asUuid } from '@/lib/ids';
+import { initialState } from '@/state/initial';
+import { getState, readSub, type State, store } from '@/store';
+import { propertyListSubs } from '../list';
+import { selectionEvents } from '../selection';
+
+const home = (name: string) => ({
+  id: asId(name),
+  uuid: asUuid(`uuid-${name}`),
+  nickname: name,
+  address: null,
+});
+const shown = () => readSub('shown-property')?.nickname;
+const selected = () => getState().store.selectedProperty?.nickname;
+
+const ask = jest.fn();
+const otherEvents = jest.fn();
+const events = ['get-asset-groups', 'get-properties', 'modal', 'get-promos', 'get-tasks'] as const;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  store.register({
+    subs: propertyListSubs,
+    events: {
+      ...selectionEvents,
+      ...Object.fromEntries(events.map(id => [id, () => otherEvents(id)])),
+      query: (_, document, request) => void ask(document, request),
+    },
+    effects: { 'store-to-async-storage': () => {} },
+  });
+  const state = initialState();
+  store.reset({ ...state, store: { ...state.store, selectedProperty: home('Cabin') } } as State);
+});
+afterEach(() => jest.useRealTimers());
+
+const settle = () => jest.advanceTimersByTimeAsync(0);
+
+test('a chosen home shows its name at once; when it is refused the former one stays', async () => {
+  store.dispatch(['select-property', home('Attic'), true]);
+  await settle();
+  expect([shown(), selected()]).toEqual(['Attic', 'Cabin']);
+
+  const [document, request] = ask.mock.lastCall;
+  expect([document, request.variables]).toEqual(['query/property', { id: 'Attic' }]);
+  request.error({ kind: 'refused' });
+  await settle();
+  expect([shown(), selected()]).toEqual(['Cabin', 'Cabin']);
+  expect(otherEvents.mock.calls.flat()).toEqual(['get-properties', 'get-asset-groups']);
+
+  request.success({ property: home('Attic') });
+  await settle();
+  expect([shown(), selected()]).toEqual(['Attic', 'Attic']);
+});
