@@ -26,6 +26,8 @@ const links = [
   'twitter',
 ] as const;
 export type LinkKey = (typeof links)[number];
+/** Where a page's address is not its key. */
+const pages: Partial<Record<LinkKey, string>> = { contact: 'app/how-it-works/#contact' };
 
 export interface BuildSettings {
   environment: string;
