@@ -3,6 +3,8 @@ import { View } from 'react-native';
 import {
   CloseButton,
   Confetti,
+  colors,
+  DrawerHeader,
   IconButton,
   IndeterminateProgressBar,
   LoadingBar,
@@ -37,6 +39,7 @@ export const chromeStories: Record<string, Story> = {
         right={<IconButton icon="share" />}
       />
       <ScreenHeader left={null} title={<Text>Own title</Text>} />
+      <DrawerHeader title={<Text color={colors.surface}>ALDER LANE</Text>} />
     </VerticalStack>
   ),
   Progress: () => (

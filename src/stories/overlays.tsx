@@ -10,9 +10,11 @@ import {
   DatePickerModal,
   GlobalModal,
   NoConnectionPage,
+  PermissionModal,
   PromptModal,
   SecondaryButton,
   Text,
+  TrackingPermissionModal,
   VerticalStack,
 } from '@/ui';
 import type { Story } from './registry';
@@ -24,6 +26,7 @@ export const overlayStories: Record<string, Story> = {
   'Date picker': () => <DatePickers />,
   'Menu and pages': () => <Pages />,
   'Connection bar': () => <Connection />,
+  Permissions: () => <Permissions />,
 };
 
 const page = { padding: 15 };
@@ -136,7 +139,7 @@ function Pages() {
       )}
       {open === 'NO CONNECTION' && (
         <NoConnectionPage
-          message={'No problem.\n\nFor now, take the photo\nusing your camera app.'}
+          message={`No problem.\n\n${'For now, take the photo\nusing your camera app.\n'.repeat(4)}`}
           onLearnMore={() => {}}
           onRetry={close}
           onClose={close}
@@ -158,5 +161,19 @@ function Connection() {
       <Openers names={['OFFLINE', 'CONNECTING', 'ONLINE']} onOpen={name => setOnline(connections[name])} />
       <ConnectionStatusBar online={online} />
     </View>
+  );
+}
+
+/** The last one waits for the system's answer, which a browser never gives: reload to leave it. */
+function Permissions() {
+  const [open, setOpen] = useState<'CAMERA' | 'LOCATION' | 'TRACKING' | null>(null);
+  const close = () => setOpen(null);
+  return (
+    <>
+      <Openers names={['CAMERA', 'LOCATION', 'TRACKING']} onOpen={setOpen} />
+      {open === 'CAMERA' && <PermissionModal type="camera" close={close} />}
+      {open === 'LOCATION' && <PermissionModal type="location" close={close} />}
+      {open === 'TRACKING' && <TrackingPermissionModal />}
+    </>
   );
 }

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PrimaryButton } from './Buttons';
@@ -35,21 +35,22 @@ function OpenPage({ message, onLearnMore, onRetry, onClose }: NoConnectionPagePr
       role="dialog"
       aria-modal
     >
-      <Text kind="bodyLightText" size={46} color="#2BBCB5" align="center" style={styles.title}>
-        No Connection?
-      </Text>
-      <Picture name="no-connection" />
-      <Text size={20} color={colors.ground} align="center" style={styles.message}>
-        {message}
-      </Text>
-      {onLearnMore && (
-        <Touchable role="link" onPress={onLearnMore}>
-          <Text size={20} color="#51B8FD" align="center" style={styles.link}>
-            Learn more.
-          </Text>
-        </Touchable>
-      )}
-      <View style={styles.space} />
+      <ScrollView bounces={false} style={styles.scroll} contentContainerStyle={styles.content}>
+        <Text kind="bodyLightText" size={46} color="#2BBCB5" align="center" style={styles.title}>
+          No Connection?
+        </Text>
+        <Picture name="no-connection" />
+        <Text size={20} color={colors.ground} align="center" style={styles.message}>
+          {message}
+        </Text>
+        {onLearnMore && (
+          <Touchable role="link" onPress={onLearnMore}>
+            <Text size={20} color="#51B8FD" align="center" style={styles.link}>
+              Learn more.
+            </Text>
+          </Touchable>
+        )}
+      </ScrollView>
       <PrimaryButton onDark content="TRY AGAIN" onPress={onRetry} style={styles.retry} />
       <Touchable
         accessibilityLabel="Close"
@@ -64,11 +65,12 @@ function OpenPage({ message, onLearnMore, onRetry, onClose }: NoConnectionPagePr
 }
 
 const styles = StyleSheet.create({
-  page: { ...absoluteFillStyle, backgroundColor: colors.ink, alignItems: 'center' },
+  page: { ...absoluteFillStyle, backgroundColor: colors.ink },
+  scroll: { flex: 1 },
+  content: { alignItems: 'center' },
   title: { marginTop: 50, marginBottom: 39 },
-  message: { marginTop: 20 },
+  message: { marginTop: 20, marginHorizontal: 15 },
   link: { marginTop: 10 },
-  space: { flex: 1 },
-  retry: { alignSelf: 'stretch', margin: 15 },
+  retry: { margin: 15 },
   close: { position: 'absolute', right: 10 },
 });
