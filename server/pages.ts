@@ -106,12 +106,16 @@ const standIns: Record<string, (name: string) => [title: string, text: string] |
     const tag = tags.find(({ kind }) => kind.key === key);
     return tag && [`Professionals for your ${tag.name.toLowerCase()}`, 'Here one could ask for an offer.'];
   },
-  'nameplate-help': () => [
-    'Where is the product label?',
-    Object.entries(labelPlaces)
-      .map(([kind, place]) => `<p><b>${kind}</b><br>${place}</p>`)
-      .join(''),
-  ],
+  // Pages of the product's own web site.
+  site: page =>
+    page === 'nameplate-help'
+      ? [
+          'Where is the product label?',
+          Object.entries(labelPlaces)
+            .map(([kind, place]) => `<p><b>${kind}</b><br>${place}</p>`)
+            .join(''),
+        ]
+      : [words(page), "Here the product's web site would show its page."],
   professionals: () => ['Book a professional', 'Here one could choose a time.'],
   orders: () => ['Your orders', 'There are none yet.'],
   invite: () => ['You are invited', 'Get the app and look after your home.'],

@@ -26,8 +26,6 @@ const links = [
   'twitter',
 ] as const;
 export type LinkKey = (typeof links)[number];
-/** Where a page's address is not its key. */
-const pages: Partial<Record<LinkKey, string>> = { contact: 'app/how-it-works/#contact' };
 
 export interface BuildSettings {
   environment: string;
@@ -64,7 +62,6 @@ export function readSettings(env: Variables, commit = '0'.repeat(40)): BuildSett
   const environment = env.APP_ENVIRONMENT || 'abodely-production';
   environmentOf(environment);
   const edition = isRendo(environment) ? 'rendo' : 'abodely';
-  const site = `https://www.${edition}.example`;
 
   const apiUrl = (env.API_URL || 'http://localhost:4000').replace(/\/+$/, '');
 
@@ -72,8 +69,8 @@ export function readSettings(env: Variables, commit = '0'.repeat(40)): BuildSett
     const given = env[`LINK_${key.toUpperCase().replaceAll('-', '_')}`];
     if (given) return given;
     if (key === 'app-store-id') return '0';
-    // Shown inside of a screen, so development needs a page that exists.
-    return `${key === 'nameplate-help' ? apiUrl : site}/${key}`;
+    // The local backend has a page for each.
+    return `${apiUrl}/site/${key}`;
   };
 
   return {
