@@ -1,15 +1,15 @@
-import { type ComponentType, type ReactNode, use, useEffect, useRef, useState } from 'react';
+import { type ComponentType, type ReactNode, use, useEffect, useState } from 'react';
 import { Platform, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { HoldFormContext } from './FormScrollView';
 import { Text } from './Text';
 import { FocusHighlightTextField, TextField, type TextFieldProps } from './TextField/TextField';
 import { Touchable } from './Touchable';
 import { colors, isSmallScreen } from './theme';
-import { usePause } from './usePause';
+import { useTypedSearch } from './useTypedSearch';
 
 export interface AutocompleteFieldProps<M> extends Omit<TextFieldProps, 'onSettle' | 'onSubmitEditing'> {
   /** Asked once typing has paused for a second. A failed search shows nothing: whoever asks reports it. */
-  search: (text: string) => Promise<readonly M[] | null | undefined>;
+  search: (text: string) => Promise<readonly M[]>;
   keyOf: (match: M) => string;
   nameOf: (match: M) => string | null | undefined;
   onSelect: (match: M) => void;
@@ -40,22 +40,13 @@ export function AutocompleteField<M>({
     setText(value);
   }
 
-  const [matches, setMatches] = useState<readonly M[] | 'loading' | null>(null);
-  /** Counts up, so that the answer to an earlier search is known as such. */
-  const round = useRef(0);
-  const pause = usePause<string>(1000, async typed => {
-    const own = ++round.current;
-    setMatches('loading');
-    const found = await search(typed).catch(() => null);
-    if (own === round.current) setMatches(found?.length ? found : null);
-  });
-  const close = () => {
-    pause.cancel();
-    round.current++;
-    setMatches(null);
-  };
-
-  const isOpen = matches !== null && !disableCompletion;
+  const {
+    found: matches,
+    isSearching,
+    findLater,
+    clear,
+  } = useTypedSearch(typed => search(typed).catch(() => null));
+  const isOpen = !disableCompletion && (isSearching || !!matches?.length);
   const isOnPanel = Input === FocusHighlightTextField;
   return (
     <View style={isOpen && styles.open}>
@@ -64,27 +55,27 @@ export function AutocompleteField<M>({
         value={text}
         onChangeText={typed => {
           setText(typed);
-          pause.later(typed);
+          findLater(typed);
           onChangeText?.(typed);
         }}
         onSubmitEditing={() => {
-          close();
+          clear();
           onSubmitEditing?.();
         }}
       />
       {isOpen &&
-        (matches === 'loading' ? (
+        (isSearching ? (
           <View style={[styles.panel, isOnPanel && styles.belowPanel, styles.loading]}>
             <Text size={textSize}>Loading...</Text>
           </View>
         ) : (
-          <MatchList onClose={close} isOnPanel={isOnPanel}>
-            {matches.map(match => (
+          <MatchList onClose={clear} isOnPanel={isOnPanel}>
+            {matches?.map(match => (
               <MatchRow
                 key={keyOf(match)}
                 text={nameOf(match)}
                 onPress={() => {
-                  close();
+                  clear();
                   setText(nameOf(match) ?? '');
                   onSelect(match);
                 }}

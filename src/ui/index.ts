@@ -50,4 +50,4 @@ export { type MenuEntry, TopMenu, type TopMenuProps } from './TopMenu';
 export { Touchable, type TouchableProps } from './Touchable';
 export * from './theme';
 export { UiRoot } from './UiRoot';
-export { usePause } from './usePause';
+export { useTypedSearch } from './useTypedSearch';

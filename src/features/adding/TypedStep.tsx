@@ -13,9 +13,9 @@ import {
   SectionCard,
   Text,
   textStyles,
+  useTypedSearch,
   windowWidth,
 } from '@/ui';
-import { useMatches } from './useMatches';
 
 interface TypedStepProps {
   question: string;
@@ -46,7 +46,7 @@ export function TypedStep({
   const input = useRef<TextInput>(null);
   const [text, setText] = useState('');
   const [isMissing, setMissing] = useState(false);
-  const { matches, isSearching, find, stop, spell } = useMatches(search);
+  const { found: matches, isSearching, findLater, stop, clear } = useTypedSearch(search);
   const { bottom } = useSafeAreaInsets();
   const hasMatches = !isSearching && text !== '' && !!matches?.length;
 
@@ -59,7 +59,7 @@ export function TypedStep({
     setMissing(!text.trim());
     if (!text.trim()) return;
     stop();
-    onNext(spell(text));
+    onNext(spelled(text, matches));
   };
 
   return (
@@ -70,8 +70,9 @@ export function TypedStep({
           value={text}
           onChangeText={typed => {
             setText(typed);
-            if (typed) setMissing(false);
-            find(typed);
+            if (!typed) return clear();
+            setMissing(false);
+            findLater(typed);
           }}
           onSubmitEditing={goOn}
           submitBehavior="submit"
@@ -128,6 +129,12 @@ export function TypedStep({
     </KeyboardAvoidingView>
   );
 }
+
+const isSame = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase();
+
+/** As the catalogue writes it, where only letter case differs. */
+const spelled = (text: string, names: readonly string[] = []) =>
+  names.find(name => name === text) ?? names.findLast(name => isSame(name, text)) ?? text.trim();
 
 const hintSize = isSmallScreen ? 10 : 14;
 const styles = StyleSheet.create({

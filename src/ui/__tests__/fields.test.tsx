@@ -57,6 +57,8 @@ test('a dropdown reports the chosen option itself and closes', () => {
   expect(screen.queryByText('2024')).toBeNull();
 });
 
+type Field = ReturnType<typeof field>;
+
 const search = jest.fn(async (text: string) => [{ id: '1', name: `${text}water` }]);
 const selected = jest.fn();
 
@@ -118,5 +120,20 @@ describe('autocomplete', () => {
     fireEvent(field(), 'submitEditing');
     await act(async () => answer([{ id: '2', name: 'Brownhill' }]));
     expect(screen.queryByText('Brownhill')).toBeNull();
+  });
+
+  test('searches only in the field that was typed in last', async () => {
+    render(
+      <>
+        <Brand />
+        <Brand />
+      </>,
+    );
+    const [brand, model] = screen.getAllByLabelText('field') as [Field, Field];
+    fireEvent.changeText(brand, 'br');
+    await wait(900);
+    fireEvent.changeText(model, 'bw');
+    await wait(1000);
+    expect(search.mock.calls).toEqual([['bw']]);
   });
 });
