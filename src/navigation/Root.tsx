@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { openStoreUpdatePage } from '@/device/outsideApps';
 import { dispatch, useSub } from '@/store';
-import { ConnectionStatusBar, PromptModal, SplashSpinner, UiRoot } from '@/ui';
+import { PromptModal, SplashSpinner, UiRoot } from '@/ui';
 import { forgetScreens } from './links';
 import { Navigator } from './Navigator';
 import { appName, Overlays } from './Overlays';
@@ -10,6 +10,7 @@ import { trees } from './trees';
 /** Decides what the user sees as a whole. */
 export function Root() {
   const { shows, isAnonymous } = useSub('root-view');
+  const online = useSub('online?');
   if (shows === 'update-required') {
     return (
       <UiRoot>
@@ -18,7 +19,7 @@ export function Root() {
     );
   }
   return (
-    <UiRoot above={<ConnectionBar />}>
+    <UiRoot online={online}>
       {shows === 'splash' ? (
         <SplashSpinner />
       ) : (
@@ -42,8 +43,6 @@ const UpdateRequired = () => (
     />
   </SplashSpinner>
 );
-
-const ConnectionBar = () => <ConnectionStatusBar online={useSub('online?')} />;
 
 /** Counts to four and starts over. */
 function LaunchCount() {

@@ -1,6 +1,6 @@
-import { useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from './Text';
 import { colors } from './theme';
 
@@ -11,7 +11,7 @@ const states = {
 };
 
 /** What the bar tells of the connection, if anything. `online` is null while one that came back is being confirmed. */
-export function useConnectionNotice(online: boolean | null): keyof typeof states | null {
+function useConnectionNotice(online: boolean | null): keyof typeof states | null {
   const [isReturnTold, setReturnTold] = useState(true);
   if (online !== true && isReturnTold) setReturnTold(false);
   useEffect(() => {
@@ -39,6 +39,20 @@ export function ConnectionStatusBar({ online }: { online: boolean | null }) {
         {text}
       </Text>
     </View>
+  );
+}
+
+/** The bar's height above the phone's own edge, and a little air. */
+const ROOM = 40;
+
+/** The app keeps clear of the bar as it does of the phone's lower edge. */
+export function AboveConnectionBar({ online, children }: { online: boolean | null; children: ReactNode }) {
+  const insets = useSafeAreaInsets();
+  const isBarShown = useConnectionNotice(online) !== null;
+  return (
+    <SafeAreaInsetsContext value={isBarShown ? { ...insets, bottom: insets.bottom + ROOM } : insets}>
+      {children}
+    </SafeAreaInsetsContext>
   );
 }
 

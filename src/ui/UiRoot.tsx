@@ -2,21 +2,24 @@ import type { ReactNode } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { KeyboardProvider } from 'react-native-keyboard-controller';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { AboveConnectionBar, ConnectionStatusBar } from './ConnectionStatusBar';
 import { OverlayHost } from './overlay/Overlay';
 
 interface UiRootProps {
   children: ReactNode;
-  /** Lies over everything, dialogs included. */
-  above?: ReactNode;
+  /** A bar over everything tells when there is no connection. */
+  online?: boolean | null;
 }
 
 /** What the controls need around the app. */
-export const UiRoot = ({ children, above }: UiRootProps) => (
+export const UiRoot = ({ children, online = true }: UiRootProps) => (
   <GestureHandlerRootView>
     <SafeAreaProvider>
       <KeyboardProvider>
-        <OverlayHost>{children}</OverlayHost>
-        {above}
+        <AboveConnectionBar online={online}>
+          <OverlayHost>{children}</OverlayHost>
+        </AboveConnectionBar>
+        <ConnectionStatusBar online={online} />
       </KeyboardProvider>
     </SafeAreaProvider>
   </GestureHandlerRootView>
