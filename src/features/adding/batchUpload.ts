@@ -3,6 +3,7 @@ import { runMutation, upload } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
 import type { AnyId, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
+import { replaceSteps } from '@/routes';
 import { dispatch, type EffectHandlers, type Handlers, type SubHandlers } from '@/store';
 
 const log = logger('abodely-mobile.redesign.events');
@@ -33,6 +34,8 @@ declare module '@/store' {
   }
   interface Effects {
     'upload-batch': Batch & { propertyId: AnyId };
+    /** Opens the group of the new items, in place of the screen that sent them. */
+    'show-batch': Uuid;
   }
   interface Subs {
     'batch-uploader-payloads': () => PickedFile[] | undefined;
@@ -72,16 +75,12 @@ export const batchUploadEvents: Handlers<
       };
     }
     delete db.forms.batchUpload;
-    return {
-      'dispatch-n': [
-        ['get-asset-groups'],
-        ['navigate-to', 'asset-group', { data: { id: group, name: GROUP_NAME } }],
-      ],
-    };
+    return { dispatch: ['get-asset-groups'], 'show-batch': group };
   },
 };
 
-export const batchUploadEffects: EffectHandlers<'upload-batch'> = {
+export const batchUploadEffects: EffectHandlers<'upload-batch' | 'show-batch'> = {
+  'show-batch': id => replaceSteps(['batch-uploader'], 'asset-group', { data: { id, name: GROUP_NAME } }),
   'upload-batch': async ({ propertyId, images, group }) => {
     const uploads = Promise.all(images.map(({ uri, name }) => upload(uri, name)));
     try {

@@ -3,7 +3,7 @@ import { buildAppName, buildLink, rendoSupportEmail } from '@/config';
 import { openUrl } from '@/device/outsideApps';
 import { shareApp } from '@/device/sharing';
 import { navigateToRoute, openScreens, type RouteName, resetToDrawer, useDrawer } from '@/routes';
-import { useAnswer } from '@/state/generic';
+import { useAnswer, useFlag } from '@/state/generic';
 import { dispatch, useSub } from '@/store';
 import { Picture } from '@/ui';
 import { DrawerRow, type DrawerRowProps } from './DrawerRow';
@@ -93,17 +93,20 @@ export const ContactSupport = () => (
   <DrawerRow label="Contact Us" accessibilityLabel="drawer-navigator-contact-us" onPress={contactSupport} />
 );
 
-export const MultipleImageUpload = () => (
-  <DrawerRow
-    label="Multiple Image Upload"
-    accessibilityLabel="drawer-batch-uploader"
-    arrow
-    onPress={() => {
-      dispatch(['clear-batch-loader-images']);
-      navigateToRoute('batch-uploader');
-    }}
-  />
-);
+export function MultipleImageUpload() {
+  const isSending = useFlag('batchUploadInProgress') === true;
+  return (
+    <DrawerRow
+      label="Multiple Image Upload"
+      accessibilityLabel="drawer-batch-uploader"
+      arrow
+      onPress={() => {
+        if (!isSending) dispatch(['clear-batch-loader-images']);
+        navigateToRoute('batch-uploader');
+      }}
+    />
+  );
+}
 
 export const ExportInventory = () => (
   <DrawerRow label="Export My Inventory" accessibilityLabel="export-my-inventory" onPress={exportInventory} />

@@ -1,10 +1,12 @@
 import { runMutation, upload } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
 import { setLogLevel } from '@/lib/log';
+import { replaceSteps } from '@/routes';
 import { initialState } from '@/state/initial';
 import { dispatch, getState, type State, store } from '@/store';
 import { addingPart } from '..';
 
+jest.mock('@/routes', () => ({ replaceSteps: jest.fn() }));
 jest.mock('@/backend', () => ({ runMutation: jest.fn(), upload: jest.fn() }));
 
 const seen: unknown[][] = [];
@@ -30,7 +32,7 @@ test('photos that became no item stay in the list, and join the same group at th
   setLogLevel('fatal');
   store.register(addingPart);
   store.register({
-    events: { 'get-asset-groups': note('reload'), modal: note('told'), 'navigate-to': note('open') },
+    events: { 'get-asset-groups': note('reload'), modal: note('told') },
   });
   store.reset({ ...initialState(), store: { selectedProperty: { id: 'home' } } } as State);
   for (const image of images) dispatch(['add-batch-loader-image', image]);
@@ -57,10 +59,9 @@ test('photos that became no item stay in the list, and join the same group at th
   expect(getState().forms.batchUpload?.images).toEqual([images[1]]);
 
   isRefused = () => false;
-  expect(await submit()).toEqual([
-    added('https:b'),
-    ['reload'],
-    ['open', 'asset-group', { data: { id: 'group', name: 'Everything Else' } }],
-  ]);
+  expect(await submit()).toEqual([added('https:b'), ['reload']]);
+  expect(replaceSteps).toHaveBeenCalledWith(['batch-uploader'], 'asset-group', {
+    data: { id: 'group', name: 'Everything Else' },
+  });
   expect(getState().forms.batchUpload).toBeUndefined();
 });
