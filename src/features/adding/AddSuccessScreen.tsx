@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { suggestedItemsForGroupName } from '@/features/groups/suggestedItems';
 import {
   type AddFlow,
@@ -37,6 +38,7 @@ export function AddSuccessScreen() {
   const flow = useRouteParams('add-success');
   const { phase, item, group, name, setName, answers, retry, saveThen } = useNewItem(flow);
   const [isNaming, setNaming] = useState(false);
+  const { bottom } = useSafeAreaInsets();
   const isBusy = phase !== 'ready' && phase !== 'failed';
   const label = answers.nameplateImage;
   const brand = item ? item.manufacturerName : answers.brandName;
@@ -75,7 +77,7 @@ export function AddSuccessScreen() {
               {model ? (
                 <LabelValueRow label="MODEL" text={model} accessibilityLabel="new-add-success-model" />
               ) : null}
-              <AddedTo group={group} disabled={phase === 'saving'} />
+              <AddedTo group={group} disabled={phase === 'saving' || (phase === 'creating' && !group)} />
               {phase !== 'failed' && !(label && phase === 'creating') && (
                 <PrimaryButton
                   content="VIEW ITEM"
@@ -97,7 +99,7 @@ export function AddSuccessScreen() {
         </ShadowCard>
       </FormScrollView>
       {!isNaming && (
-        <HorizontalStack gap={15} style={styles.buttons}>
+        <HorizontalStack gap={15} style={[styles.buttons, { paddingBottom: Math.max(15, bottom) }]}>
           {phase === 'failed' ? (
             <PrimaryButton
               content="RETRY"

@@ -4,6 +4,7 @@ import { isNetworkOnline } from '@/device/network';
 import { logger } from '@/lib/log';
 import { type AddFlow, type NewItemAnswers, resetToDrawer, useSetRouteParams } from '@/routes';
 import { clearForm, setFormField, useForm } from '@/state/generic';
+import { tellFailure } from '@/state/tellFailure';
 import { dispatch } from '@/store';
 import {
   createItem,
@@ -58,7 +59,10 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
     action().catch(error => {
       log.warn('[ERROR] Asset create error', error);
       captureException(error);
-      if (isOpen.current) setPhase(failed);
+      if (!isOpen.current) return;
+      setPhase(failed);
+      // That there is no item says the screen itself.
+      if (failed === 'ready') tellFailure('Your changes were not saved.')(error);
     });
   }
 

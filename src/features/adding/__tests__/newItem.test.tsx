@@ -75,8 +75,9 @@ test('a photographed item is created once and looked at again; later buttons onl
   await press('new-add-success-product-name');
   fireEvent.changeText(screen.getByLabelText('PRODUCT NAME'), 'Washer');
   await press('new-add-success-done-button');
-  (runMutation as jest.Mock).mockRejectedValueOnce(new Error('refused'));
+  (runMutation as jest.Mock).mockRejectedValueOnce({ kind: 'unanswered', problems: [] });
   await press('new-add-success-view-item');
+  expect(getState().session.modal).toMatch('not saved');
   await press('new-add-success-add-more');
 
   const change = { id: 'Asset-1', nickname: 'Washer', assetGroupId: 'garage' };
