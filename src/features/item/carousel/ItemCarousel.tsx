@@ -103,7 +103,7 @@ function Slides({ id, item, isExample, parentId, labelRequests }: Omit<ItemCarou
             hitSlop={10}
             style={styles.magnifier}
           >
-            <Picture name="magnifier-black" />
+            <Picture name="magnifier-black" size={22} />
           </Touchable>
         )}
       </View>
@@ -141,7 +141,9 @@ function useLabelRequests(
 const Arrow = ({ to, onPress }: { to: 'left' | 'right'; onPress: () => void }) => (
   <View pointerEvents="box-none" style={[styles.edge, { [to]: 0 }]}>
     <Touchable accessibilityLabel={`asset-image-carousel-arrow-${to}`} onPress={onPress} style={styles.arrow}>
-      <Picture name={`arrow-${to}-icon`} />
+      <View style={styles.arrowGround}>
+        <Picture name={`arrow-${to}-icon`} size={20} />
+      </View>
     </Touchable>
   </View>
 );
@@ -154,5 +156,14 @@ const styles = StyleSheet.create({
   loading: { height: slideHeight + 2, alignItems: 'center', justifyContent: 'center' },
   edge: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center' },
   arrow: { padding: 15 },
-  magnifier: { position: 'absolute', right: 10, bottom: 10 },
+  // What lies below may be white, or dark.
+  arrowGround: { padding: 5, borderRadius: 15, backgroundColor: 'rgba(32, 38, 45, 0.4)' },
+  magnifier: {
+    position: 'absolute',
+    right: 6,
+    bottom: 6,
+    padding: 5,
+    borderRadius: 16,
+    backgroundColor: 'rgba(255, 255, 255, 0.8)',
+  },
 });
