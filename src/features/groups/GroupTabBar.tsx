@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { type LayoutRectangle, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { Group } from '@/backend';
 import type { Uuid } from '@/lib/ids';
+import { useIsScreenInFront } from '@/routes';
 import { colors, Text, Touchable, windowHeight } from '@/ui';
 
 export interface GroupTabBarProps {
@@ -20,11 +21,21 @@ export function GroupTabBar({ groups, activeId, onSelect }: GroupTabBarProps) {
     if (tab) bar.current?.scrollTo({ x: tab.x - width / 2 + 20 });
   };
 
+  const hasArrived = useRef(false);
   const showActive = useEffectEvent(() => show(activeId));
+  const isInFront = useIsScreenInFront();
   useEffect(() => {
-    const timer = setTimeout(() => showActive(), 1000);
-    return () => clearTimeout(timer);
-  }, []);
+    // A screen that opens over it stops the bar on its way: it goes on when that one is left.
+    if (!isInFront || hasArrived.current) return;
+    const start = setTimeout(() => showActive(), 1000);
+    const end = setTimeout(() => {
+      hasArrived.current = true;
+    }, 1500);
+    return () => {
+      clearTimeout(start);
+      clearTimeout(end);
+    };
+  }, [isInFront]);
 
   return (
     <View>
