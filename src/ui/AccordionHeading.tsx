@@ -19,7 +19,7 @@ export const AccordionHeading = ({ title, isOpen, onPress, count = 0 }: Accordio
       name={isOpen ? 'accordion-collapse' : 'accordion-expand'}
       accessibilityLabel="asset-content-heading-icon"
     />
-    <Text kind="sectionLabelText" numberOfLines={2} style={styles.title}>
+    <Text kind="sectionLabelText" style={styles.title}>
       {title}
     </Text>
     {count > 0 && (
