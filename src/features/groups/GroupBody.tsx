@@ -1,15 +1,15 @@
 import { useEffect, useRef, useState } from 'react';
 import { FlatList, type FlatListProps, RefreshControl, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { RequestFailure } from '@/backend';
 import { offers } from '@/config';
 import { logScreenView } from '@/device/analytics';
 import { useAddedContent } from '@/features/files/useAddedContent';
 import type { Uuid } from '@/lib/ids';
 import { navigateToRoute } from '@/routes';
 import { useAnswer, useFlag } from '@/state/generic';
-import { dispatch, useSub } from '@/store';
-import { FloatingAddButton, useCardsPerRow } from '@/ui';
+import { useFreshAnswer } from '@/state/useFreshAnswer';
+import { dispatch } from '@/store';
+import { FloatingAddButton, useCardsPerRow, usePullToRefresh } from '@/ui';
 import { GroupRowView } from './GroupRowView';
 import { type GroupRow, type GroupSectionKey, groupRows } from './rows';
 
@@ -42,8 +42,9 @@ export function GroupBody({ id, name = '' }: GroupBodyProps) {
     cardsPerRow,
   );
 
-  const isUnanswered = slot?.error instanceof RequestFailure && slot.error.kind === 'unanswered';
-  useFreshGroup(id, !group && isUnanswered);
+  const load = () => dispatch(['get-asset-group', { id }]);
+  useEffect(() => dispatch(['get-asset-group', { id }]), [id]);
+  useFreshAnswer(slot, load);
   useEffect(() => logScreenView(`Asset Group ${name}`), [name]);
 
   const { list, scrollTo, onScrollToIndexFailed } = useScrollToRow(rows);
@@ -55,7 +56,7 @@ export function GroupBody({ id, name = '' }: GroupBodyProps) {
     scrollTo,
   });
 
-  const refresh = useRefresh(id);
+  const refresh = usePullToRefresh(load);
   const { bottom } = useSafeAreaInsets();
   return (
     <View style={styles.body}>
@@ -76,28 +77,6 @@ export function GroupBody({ id, name = '' }: GroupBodyProps) {
       />
     </View>
   );
-}
-
-/** Loads the group when it is shown, when the app was away for long, and after a lost connection left it empty. */
-function useFreshGroup(id: Uuid, isMissing: boolean) {
-  const isOutdated = useSub('content-outdated');
-  const isOnline = useSub('online?') === true;
-  const hasMissed = isMissing && isOnline;
-  useEffect(() => dispatch(['get-asset-group', { id }]), [id]);
-  useEffect(() => {
-    if (isOutdated || hasMissed) dispatch(['get-asset-group', { id }]);
-  }, [id, isOutdated, hasMissed]);
-}
-
-/** Nobody waits for the answer: the spinner shows that it was asked for. */
-function useRefresh(id: Uuid) {
-  const [refreshing, setRefreshing] = useState(false);
-  const onRefresh = () => {
-    setRefreshing(true);
-    dispatch(['get-asset-group', { id }]);
-    setTimeout(() => setRefreshing(false), 2000);
-  };
-  return { refreshing, onRefresh };
 }
 
 /** What holds something is open at first, and stays as the user leaves it. */

@@ -10,7 +10,7 @@ import type { Uuid } from '@/lib/ids';
 import { isEqual } from '@/lib/isEqual';
 import { navigateToRoute } from '@/routes';
 import { dispatch } from '@/store';
-import { AccordionHeading, AddCard, CardGrid, CardGridLoader } from '@/ui';
+import { AccordionHeading, AddCard, CardGrid, CardGridLoader, NotLoaded } from '@/ui';
 import { EditGroupButton } from './cards/EditGroupButton';
 import type { GroupRow, GroupSectionKey } from './rows';
 
@@ -34,6 +34,10 @@ export const GroupRowView = memo(
         return <Edit row={row} {...props} />;
       case 'loading':
         return <CardGridLoader cardHeight={148} horizontalSpacing={10} />;
+      case 'not-loaded':
+        return (
+          <NotLoaded what="group" onRetry={() => dispatch(['get-asset-group', { id: props.group.id }])} />
+        );
       case 'things':
         return <Things row={row} {...props} />;
       case 'heading':

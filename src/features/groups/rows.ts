@@ -15,7 +15,7 @@ export type GroupThing = { id: string } & ({ item: ItemCard } | { suggestion: Su
 /** What the list of an opened group draws, one below the other; grids are cut into rows. */
 export type GroupRow = { key: string } & (
   | { type: 'edit'; isReady: boolean }
-  | { type: 'loading' }
+  | { type: 'loading' | 'not-loaded' }
   | { type: 'things'; things: readonly GroupThing[]; from: number; isLast: boolean }
   | { type: 'heading'; section: GroupSectionKey; title: string; count: number; isOpen: boolean }
   | { type: 'files'; section: FileSection; files: readonly GroupContent[]; from: number; isLast: boolean }
@@ -34,8 +34,8 @@ export interface ShownGroup {
 export function groupRows({ group, isLoading, offersTasks, isOpen }: ShownGroup, perRow: number): GroupRow[] {
   const rows: GroupRow[] = [{ key: 'edit', type: 'edit', isReady: !isLoading }];
   if (!group) {
-    if (isLoading) rows.push({ key: 'loading', type: 'loading' });
-    return rows;
+    const type = isLoading ? 'loading' : 'not-loaded';
+    return [...rows, { key: type, type }];
   }
   const things: GroupThing[] = [
     ...(group.assets ?? []).map(item => ({ id: item.id, item })),

@@ -1,10 +1,10 @@
-import { type ReactNode, useCallback, useState } from 'react';
+import { type ReactNode, useCallback } from 'react';
 import { RefreshControl, StyleSheet, View } from 'react-native';
 import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAddedContent } from '@/features/files/useAddedContent';
 import { dispatch } from '@/store';
-import { colors } from '@/ui';
+import { colors, usePullToRefresh } from '@/ui';
 import { HomeRowView } from './HomeRowView';
 import type { HomeRow } from './rows';
 import { TopHeader } from './TopHeader';
@@ -22,7 +22,7 @@ export function HomeList({ scroll, isAnonymous }: HomeListProps) {
   const rows = useHomeRows();
   const { top, bottom } = useSafeAreaInsets();
   const { list, refOf, onScrollToIndexFailed, scrollTo } = useScrollToRow(rows, scroll);
-  const refresh = useRefresh();
+  const refresh = usePullToRefresh(() => dispatch(['handle-home-screen-pull-to-refresh']), 3000);
   useAddedContent({
     countOf: section =>
       rows.reduce((n, row) => (row.type === 'files-heading' && row.section === section ? row.count : n), 0),
@@ -97,17 +97,6 @@ function CollapsingHeader({ scroll, children }: { scroll: HomeListProps['scroll'
       {children}
     </Animated.View>
   );
-}
-
-/** Nobody waits for the answers: the spinner shows that they were asked for. */
-function useRefresh() {
-  const [refreshing, setRefreshing] = useState(false);
-  const onRefresh = () => {
-    setRefreshing(true);
-    dispatch(['handle-home-screen-pull-to-refresh']);
-    setTimeout(() => setRefreshing(false), 3000);
-  };
-  return { refreshing, onRefresh };
 }
 
 const styles = StyleSheet.create({

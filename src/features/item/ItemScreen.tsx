@@ -1,15 +1,16 @@
 import { useState } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { Item } from '@/backend';
 import { assetAlertStatus } from '@/features/items/status';
-import { colors, SecondaryButton, Text } from '@/ui';
+import { colors, NotLoaded, usePullToRefresh } from '@/ui';
 import { StatusBanner } from './banners/StatusBanner';
 import { TaskBanner } from './banners/TaskBanner';
 import { ItemCarousel } from './carousel/ItemCarousel';
 import { DetailsSection } from './details/DetailsSection';
 import { ItemDialogs } from './dialogs/ItemDialogs';
 import { EditSheet } from './edit/EditSheet';
-import { FeedbackSection } from './feedback/FeedbackSection';
+import { FeedbackBlock } from './feedback/FeedbackBlock';
 import { FileGroups } from './files/FileGroups';
 import { ItemHeader } from './ItemHeader';
 import { PurchaseDetails } from './purchase/PurchaseDetails';
@@ -19,11 +20,13 @@ import { useItemScreen } from './useItemScreen';
 /** One item on a single page: what it wants, its pictures, its details, what helps with it, its files. */
 export function ItemScreen() {
   const { item, isLoading, isExample, editing, dialog, actions, ...screen } = useItemScreen();
-  const refresh = useRefresh(actions.reload);
+  const refresh = usePullToRefresh(actions.reload);
   const { bottom } = useSafeAreaInsets();
-  const status = item && assetAlertStatus(item);
-  const isIdentified = status !== 'status/rejected' && status !== 'status/processing';
+  const [isCelebrating, setCelebrating] = useState(false);
   const section = item && { item, actions };
+  const feedback = item && !isExample && isIdentified(item) && (
+    <FeedbackBlock item={item} isCelebrating={isCelebrating} setCelebrating={setCelebrating} />
+  );
   return (
     <View style={styles.screen}>
       <ItemHeader item={item} actions={actions} />
@@ -39,7 +42,7 @@ export function ItemScreen() {
             <StatusBanner {...section} isClarificationDismissed={screen.isClarificationDismissed} />
           </View>
         )}
-        {!item && !isLoading && <NotLoaded onRetry={actions.reload} />}
+        {!item && !isLoading && <NotLoaded what="item" onRetry={actions.reload} />}
         <ItemCarousel
           id={screen.id}
           item={item}
@@ -48,11 +51,11 @@ export function ItemScreen() {
           parentId={screen.parentId}
           labelRequests={screen.labelRequests}
         />
-        <DetailsSection item={item} actions={actions} isLoading={isLoading} isExample={isExample} />
+        <DetailsSection item={item} actions={actions} isLoading={isLoading} feedback={feedback} />
         {section && !editing?.isClarification && (
           <>
             <SupportSections {...section} />
-            {!isExample && isIdentified && <FeedbackSection {...section} />}
+            {feedback && <View style={styles.feedback}>{feedback}</View>}
           </>
         )}
         {section && (
@@ -72,26 +75,13 @@ export function ItemScreen() {
   );
 }
 
-const NotLoaded = ({ onRetry }: { onRetry: () => void }) => (
-  <View style={styles.notLoaded}>
-    <Text align="center">This item could not be loaded.</Text>
-    <SecondaryButton content="TRY AGAIN" accessibilityLabel="error-retry-button" onPress={onRetry} />
-  </View>
-);
-
-/** Nobody waits for the answer: the spinner shows that it was asked for. */
-function useRefresh(reload: () => void) {
-  const [refreshing, setRefreshing] = useState(false);
-  const onRefresh = () => {
-    setRefreshing(true);
-    reload();
-    setTimeout(() => setRefreshing(false), 2000);
-  };
-  return { refreshing, onRefresh };
+function isIdentified(item: Item): boolean {
+  const status = assetAlertStatus(item);
+  return status !== 'status/rejected' && status !== 'status/processing';
 }
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.surface },
+  feedback: { paddingVertical: 20, paddingHorizontal: 15, backgroundColor: colors.ground },
   hidden: { opacity: 0, pointerEvents: 'none' },
-  notLoaded: { margin: 15, marginTop: 30, gap: 15 },
 });

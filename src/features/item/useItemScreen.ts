@@ -5,7 +5,8 @@ import { assetAlertStatus } from '@/features/items/status';
 import { useRouteParams } from '@/routes';
 import { useAnswer } from '@/state/generic';
 import { tellFailure } from '@/state/tellFailure';
-import { dispatch, useSub } from '@/store';
+import { useFreshAnswer } from '@/state/useFreshAnswer';
+import { dispatch } from '@/store';
 import { type DialogName, dialogs, type Editing, type ItemActions } from './types';
 
 async function cancelIdentification({ id, uuid, parent }: Item): Promise<void> {
@@ -24,6 +25,7 @@ export function useItemScreen() {
   const [isClarificationDismissed, setClarificationDismissed] = useState(false);
   const [labelRequests, setLabelRequests] = useState(0);
   const reload = () => dispatch(['get-asset', { id }]);
+  useFreshAnswer(slot, reload);
 
   // What is known from an earlier visit would show for a moment before the item is asked for again.
   const [isReady, setReady] = useState(false);
@@ -31,11 +33,6 @@ export function useItemScreen() {
     const frame = requestAnimationFrame(() => setReady(true));
     return () => cancelAnimationFrame(frame);
   }, []);
-
-  const isOutdated = useSub('content-outdated');
-  useEffect(() => {
-    if (isOutdated) dispatch(['get-asset', { id }]);
-  }, [id, isOutdated]);
 
   const actions: ItemActions = {
     reload,

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { FlatList, RefreshControl, StyleSheet, TextInput, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ListedProperty } from '@/backend';
@@ -14,6 +14,7 @@ import {
   PrimaryButton,
   ScreenHeader,
   textStyles,
+  usePullToRefresh,
 } from '@/ui';
 import { PropertyRow, propertyRowHeight } from './PropertyRow';
 
@@ -90,7 +91,7 @@ function PropertiesList({ properties, isManaging, onOpened }: PropertiesListProp
     const index = properties.findIndex(({ id }) => id === selected);
     return index * propertyRowHeight > height ? index : 0;
   });
-  const refresh = useRefresh();
+  const refresh = usePullToRefresh(() => dispatch(['get-properties']));
 
   const select = (property: ListedProperty) => {
     dispatch(['assoc-in', ['data', 'queries', 'asset-groups'], undefined]);
@@ -121,19 +122,6 @@ function PropertiesList({ properties, isManaging, onOpened }: PropertiesListProp
       style={styles.list}
     />
   );
-}
-
-/** Nobody waits for the answer: the spinner shows that the list was asked for. */
-function useRefresh() {
-  const [refreshing, setRefreshing] = useState(false);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
-  const onRefresh = () => {
-    setRefreshing(true);
-    dispatch(['get-properties']);
-    timer.current = setTimeout(() => setRefreshing(false), 2000);
-  };
-  return { refreshing, onRefresh };
 }
 
 function ButtonBar({

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Item } from '@/backend';
 import { offers } from '@/config';
@@ -8,7 +8,6 @@ import { itemHelpAvailable } from '@/features/items/helpCenter';
 import { ageCondition, lifeCondition } from '@/features/items/life';
 import { findAProLink } from '@/features/items/links';
 import { assetDisplayName } from '@/features/items/names';
-import { assetAlertStatus } from '@/features/items/status';
 import { formatAgeText } from '@/lib/durations';
 import { navigateToRoute } from '@/routes';
 import { borderTopStyle, PrimaryButton, Text } from '@/ui';
@@ -25,12 +24,13 @@ interface DetailsSectionProps {
   /** Absent while it is loaded for the first time. */
   item: Item | undefined;
   isLoading: boolean;
-  isExample: boolean;
+  /** Asks whether the item was identified well, where that makes sense. */
+  feedback: ReactNode;
   actions: ItemActions;
 }
 
 /** What is known about the item, and a way to add what is not. */
-export function DetailsSection({ item, isLoading, isExample, actions }: DetailsSectionProps) {
+export function DetailsSection({ item, isLoading, feedback, actions }: DetailsSectionProps) {
   const isFirstLoad = useIsFirstLoad(isLoading);
   if (!item) {
     return (
@@ -46,9 +46,6 @@ export function DetailsSection({ item, isLoading, isExample, actions }: DetailsS
   }
   const name = assetDisplayName(item);
   const proLink = findAProLink(item);
-  const status = assetAlertStatus(item);
-  const isIdentified = status !== 'status/rejected' && status !== 'status/processing';
-  const asksForFeedback = isIdentified && !isExample;
   return (
     <View style={styles.section}>
       {isFirstLoad ? (
@@ -65,7 +62,7 @@ export function DetailsSection({ item, isLoading, isExample, actions }: DetailsS
       )}
       {itemHelpAvailable(item) && <HelpPrompt item={item} />}
       <View>
-        <Identity item={item} asksForFeedback={asksForFeedback} actions={actions} />
+        <Identity item={item} feedback={feedback} actions={actions} />
         {isFirstLoad && <IdentitySkeleton />}
       </View>
       <RecallState item={item} />
@@ -79,7 +76,7 @@ export function DetailsSection({ item, isLoading, isExample, actions }: DetailsS
         />
       </View>
       {proLink && <PrimaryButton content="FIND A PRO" onPress={() => openUrl(proLink)} />}
-      {offers.askQuestion && asksForFeedback && <Community item={item} />}
+      {offers.askQuestion && feedback && <Community item={item} />}
     </View>
   );
 }
@@ -127,7 +124,8 @@ const Community = ({ item }: { item: Item }) => (
 const styles = StyleSheet.create({
   section: { padding: 15, gap: 15 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  name: { flex: 1 },
+  // Breaks a long word in place of pushing the pencil away.
+  name: { flex: 1, minWidth: 0 },
   empty: { minHeight: 215 },
   prompt: { gap: 10 },
   facts: { ...borderTopStyle, paddingTop: 8 },

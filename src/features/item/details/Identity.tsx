@@ -1,10 +1,10 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Item } from '@/backend';
 import { assetAlertStatus } from '@/features/items/status';
 import { formatMonth } from '@/lib/dates';
 import { borderedBoxStyle, borderTopStyle, colors, RemoteImage, raisedShadowStyle, Touchable } from '@/ui';
 import { labelPhotoOf } from '../carousel/slides';
-import { FeedbackBlock } from '../feedback/FeedbackBlock';
 import type { ItemActions } from '../types';
 import { CopyRow } from './CopyRow';
 import { DataRow } from './DataRow';
@@ -12,12 +12,12 @@ import { EditPencil } from './EditPencil';
 
 interface IdentityProps {
   item: Item;
-  asksForFeedback: boolean;
+  feedback: ReactNode;
   actions: ItemActions;
 }
 
 /** Brand, model and what else tells this item from others: a press copies it. */
-export function Identity({ item, asksForFeedback, actions }: IdentityProps) {
+export function Identity({ item, feedback, actions }: IdentityProps) {
   const label = labelPhotoOf(item);
   const isProcessing =
     assetAlertStatus(item) === 'status/processing' && item.transcriptionStatus === 'pending';
@@ -51,11 +51,7 @@ export function Identity({ item, asksForFeedback, actions }: IdentityProps) {
         )}
       </View>
       <EditPencil onPress={() => actions.edit('nickname')} style={styles.pencil} />
-      {asksForFeedback && (
-        <View style={styles.feedback}>
-          <FeedbackBlock item={item} />
-        </View>
-      )}
+      {feedback && <View style={styles.feedback}>{feedback}</View>}
     </View>
   );
 }

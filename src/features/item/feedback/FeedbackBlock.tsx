@@ -5,10 +5,16 @@ import { dispatch } from '@/store';
 import { Confetti, IconButton, Picture, Text, Touchable } from '@/ui';
 import { InfoTooltip } from './InfoTooltip';
 
+interface FeedbackBlockProps {
+  item: Item;
+  /** Confetti falls: the blocks of a screen celebrate together. */
+  isCelebrating: boolean;
+  setCelebrating: (isCelebrating: boolean) => void;
+}
+
 /** Asks whether the item was identified well. The votes stay on the phone; a bad one opens a talk with support. */
-export function FeedbackBlock({ item }: { item: Item }) {
+export function FeedbackBlock({ item, isCelebrating, setCelebrating }: FeedbackBlockProps) {
   const [vote, setVote] = useState<Vote>();
-  const [isCelebrating, setCelebrating] = useState(false);
   return (
     <View style={styles.block}>
       <Text kind="probaMediumText" size={17} style={styles.title}>
