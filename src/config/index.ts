@@ -94,7 +94,10 @@ export const config = {
 export const configValue = <K extends keyof typeof config>(key: K) => config[key];
 
 /** A web address or store id of this edition; undefined where the edition has no such page. */
-export const buildLink = (key: LinkKey): string | undefined => settings.links[key];
+export const buildLink = (key: LinkKey): string | undefined => {
+  const link = settings.links[key];
+  return link && reachable(link);
+};
 
 export const supportEmail = settings.supportEmail;
 export const rendoSupportEmail = settings.rendoSupportEmail;

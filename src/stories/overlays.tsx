@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { configValue } from '@/config';
 import { ItemMenu } from '@/features/items/ItemMenu';
 import { TaskMenu } from '@/features/tasks/TaskMenu';
 import type { ModalContent } from '@/state/generic';
@@ -111,13 +112,15 @@ function DatePickers() {
   );
 }
 
+const sampleVideo = `${configValue('api-url')}/pictures/clip.mp4`;
+
 function Pages() {
-  const [open, setOpen] = useState<'MENU' | 'TASK MENU' | 'NO CONNECTION' | 'PHOTO' | null>(null);
+  const [open, setOpen] = useState<'MENU' | 'TASK MENU' | 'NO CONNECTION' | 'PHOTO' | 'VIDEO' | null>(null);
   const [chosen, setChosen] = useState('nothing');
   const close = () => setOpen(null);
   return (
     <>
-      <Openers names={['MENU', 'TASK MENU', 'NO CONNECTION', 'PHOTO']} onOpen={setOpen} />
+      <Openers names={['MENU', 'TASK MENU', 'NO CONNECTION', 'PHOTO', 'VIDEO']} onOpen={setOpen} />
       <Text style={page}>Chosen: {chosen}</Text>
       {open === 'MENU' && (
         <ItemMenu
@@ -147,6 +150,9 @@ function Pages() {
       )}
       {open === 'PHOTO' && (
         <ContentViewer content={{ mediaType: 'image/svg+xml', link: samplePhoto }} onClose={close} />
+      )}
+      {open === 'VIDEO' && (
+        <ContentViewer content={{ mediaType: 'video/mp4', link: sampleVideo }} onClose={close} />
       )}
     </>
   );
