@@ -1,4 +1,4 @@
-import { use, useState } from 'react';
+import { use, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { colors, loadFonts, Text, Touchable, UiRoot } from '@/ui';
 import { stories } from './registry';
@@ -8,9 +8,24 @@ export const isGalleryAsked = () => address().has('stories');
 
 const fonts = loadFonts();
 
+/** The preview that the address names; the browser's Back leads to the list again. */
+function useNameInAddress() {
+  const [name, setName] = useState(address().get('stories') ?? '');
+  useEffect(() => {
+    const read = () => setName(address().get('stories') ?? '');
+    window.addEventListener('popstate', read);
+    return () => window.removeEventListener('popstate', read);
+  }, []);
+  const open = (next: string) => {
+    history.pushState(null, '', `?stories=${encodeURIComponent(next)}`);
+    setName(next);
+  };
+  return [name, open] as const;
+}
+
 export function Gallery() {
   use(fonts);
-  const [name, setName] = useState(address().get('stories') ?? '');
+  const [name, open] = useNameInAddress();
   const Story = stories[name];
   return (
     <UiRoot>
@@ -22,7 +37,7 @@ export function Gallery() {
         <ScrollView style={styles.ground}>
           <View style={styles.list}>
             {Object.keys(stories).map(key => (
-              <Touchable key={key} onPress={() => setName(key)}>
+              <Touchable key={key} onPress={() => open(key)}>
                 <Text size={17}>{key}</Text>
               </Touchable>
             ))}
