@@ -97,7 +97,7 @@ export const cardStories: Record<string, Story> = {
         card={(content, { style }) => <ContentCard content={content} style={style} />}
         lastCard={<AddCard label="Add" size="small" />}
       />
-      <HorizontalStack>
+      <HorizontalStack gap={8}>
         <DeletableContentCard content={{ category: 'note', title: 'To be deleted' }} onDelete={() => {}} />
         <TaskTileCard task={{ title: 'Clean the filter' }} />
       </HorizontalStack>
@@ -137,7 +137,7 @@ export const cardStories: Record<string, Story> = {
         <RemoteSvgIcon fileName="lost.svg" link="/nowhere.svg" width={60} height={60} />
       </HorizontalStack>
       <Text>While cards load:</Text>
-      <CardGridLoader cardHeight={138} />
+      <CardGridLoader cardHeight={138} horizontalPadding={15} />
     </View>
   ),
 };

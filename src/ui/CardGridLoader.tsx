@@ -1,29 +1,27 @@
-import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
-import { colors, isTablet, tabletGridItemSizing } from './theme';
+import { CardGrid, type CardGridProps } from './CardCollections';
+import { colors, defaultTileWidth, isTablet } from './theme';
 
-export interface CardGridLoaderProps {
+export interface CardGridLoaderProps extends Pick<CardGridProps<object>, 'horizontalPadding'> {
   cardHeight: number;
-  horizontalSpacing?: number;
-  style?: StyleProp<ViewStyle>;
 }
 
-/** Grey cards that stand for those to come. */
-export function CardGridLoader({ cardHeight, horizontalSpacing = 0, style }: CardGridLoaderProps) {
-  const { itemWidth } = tabletGridItemSizing(useWindowDimensions().width, horizontalSpacing);
-  return (
-    <View style={[styles.grid, style, { marginHorizontal: horizontalSpacing }]} aria-busy>
-      {Array.from({ length: isTablet ? 24 : 12 }, (_, index) => (
-        <View
-          key={index}
-          style={[styles.cell, { height: cardHeight, width: isTablet ? itemWidth - 5 : '33.3%' }]}
-        >
-          <Animated.View style={[styles.card, breathing]} />
-        </View>
-      ))}
-    </View>
-  );
-}
+/** Grey cards, right where those to come will stand. */
+export const CardGridLoader = ({ cardHeight, horizontalPadding }: CardGridLoaderProps) => (
+  <View aria-busy>
+    <CardGrid
+      collection={placeholders}
+      rowFrom={0}
+      horizontalPadding={horizontalPadding}
+      card={(_, { style }) => (
+        <Animated.View style={[styles.card, { height: cardHeight }, style, breathing]} />
+      )}
+    />
+  </View>
+);
+
+const placeholders = Array.from({ length: isTablet ? 24 : 12 }, () => ({}));
 
 const breathing: CSSAnimationProperties = {
   animationName: { from: { opacity: 1 }, to: { opacity: 0.5 } },
@@ -34,7 +32,5 @@ const breathing: CSSAnimationProperties = {
 };
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', flexWrap: 'wrap' },
-  cell: { padding: 5 },
-  card: { flex: 1, borderRadius: 5, backgroundColor: colors.hairline },
+  card: { width: defaultTileWidth, marginBottom: 10, borderRadius: 5, backgroundColor: colors.hairline },
 });

@@ -33,7 +33,11 @@ export const GroupRowView = memo(
       case 'edit':
         return <Edit row={row} {...props} />;
       case 'loading':
-        return <CardGridLoader cardHeight={148} horizontalSpacing={10} />;
+        return (
+          <View style={styles.row}>
+            <CardGridLoader cardHeight={148} horizontalPadding={15} />
+          </View>
+        );
       case 'not-loaded':
         return (
           <NotLoaded what="group" onRetry={() => dispatch(['get-asset-group', { id: props.group.id }])} />

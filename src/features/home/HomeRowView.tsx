@@ -30,7 +30,7 @@ export const HomeRowView = memo(function HomeRowView({ row }: { row: HomeRow }) 
     case 'groups-loading':
       return (
         <View style={styles.ground}>
-          <CardGridLoader cardHeight={138} />
+          <CardGridLoader cardHeight={138} horizontalPadding={15} />
         </View>
       );
     case 'groups':
