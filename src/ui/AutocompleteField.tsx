@@ -65,7 +65,9 @@ export function AutocompleteField<M>({
       />
       {isOpen &&
         (isSearching ? (
-          <View style={[styles.panel, isOnPanel && styles.belowPanel, styles.loading]}>
+          <View
+            style={[styles.panel, styles.loading, isOnPanel && [styles.belowPanel, styles.levelWithField]]}
+          >
             <Text size={textSize}>Loading...</Text>
           </View>
         ) : (
@@ -149,6 +151,7 @@ const styles = StyleSheet.create({
   },
   // Close to the line of its field, with texts level with the field's.
   belowPanel: { marginTop: -13 },
+  levelWithField: { paddingHorizontal: 15 },
   panelRows: { paddingHorizontal: 14 },
   loading: { padding: 10 },
   list: { borderWidth: 1, borderColor: colors.ground },

@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
   wrong: { borderColor: colors.error },
   label: { position: 'absolute', top: 0, left: 15, right: 30, transformOrigin: 'left' },
   restingLabel: { transform: [{ translateY: 23 }, { scale: 1.25 }] },
-  restingPanelLabel: { transform: [{ translateY: 23 }, { scale: 15 / 13 }] },
+  restingPanelLabel: { transform: [{ translateY: 24.5 }, { scale: 15 / 13 }] },
   arrow: { position: 'absolute', top: 15, bottom: 0, right: 5, justifyContent: 'center' },
   panelArrow: { bottom: 15, right: 13 },
   error: { marginVertical: 6, marginHorizontal: 15 },

@@ -13,6 +13,7 @@ import type { LayoutStyle } from '../layout';
 import { Text } from '../Text';
 import { colors, isSmallScreen, noOutlineStyle, textStyles } from '../theme';
 import { usePause } from '../usePause';
+import { keepCursor } from './keepCursor';
 import { useTypedText } from './useTypedText';
 
 export interface TextFieldProps extends Omit<TextInputProps, 'value' | 'style' | 'onFocus' | 'onBlur'> {
@@ -127,6 +128,7 @@ function Field({
           placeholder={hasFloatingLabel ? (isFocused ? placeholder : undefined) : label}
           onChangeText={raw => {
             const next = format ? format(raw) : raw;
+            if (format && next !== raw) keepCursor(format);
             typed.type(next);
             onChangeText?.(next);
             settled.later(next);
@@ -230,5 +232,5 @@ const styles = StyleSheet.create({
   optional: { position: 'absolute', right: 0, top: 42 },
   note: { marginVertical: 6 },
   error: { marginTop: 14 },
-  belowPanelLine: { marginTop: 20 },
+  belowPanelLine: { marginTop: 21 },
 });
