@@ -64,7 +64,9 @@ function Photo({ source, onTap }: { source: string; onTap: () => void }) {
 
 function Video({ source }: { source: string }) {
   const { width, height } = useWindowDimensions();
-  const player = useVideoPlayer(source, ready => ready.play());
+  const player = useVideoPlayer(source);
+  // In the browser a player cannot start before its view is there.
+  useEffect(() => player.play(), [player]);
   useEventListener(player, 'statusChange', ({ error }) => {
     if (error) captureException(error);
   });
