@@ -32,7 +32,7 @@ export const buttonStories: Record<string, Story> = {
       <View style={{ backgroundColor: colors.link, padding: 15 }}>
         <TranslucentButton content="VIEW PROPERTY" />
       </View>
-      <HorizontalStack gap={10}>
+      <HorizontalStack gap={10} style={{ alignItems: 'center' }}>
         <TextButton text="Done" textStyle={textStyles.probaMediumText} />
         <IconButton icon="nav-edit" accessibilityLabel="edit" />
         <IconButton icon="share" accessibilityLabel="share" />

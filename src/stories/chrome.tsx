@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import {
+  AccordionHeading,
   CloseButton,
   Confetti,
   colors,
@@ -40,6 +41,16 @@ export const chromeStories: Record<string, Story> = {
       />
       <ScreenHeader left={null} title={<Text>Own title</Text>} />
       <DrawerHeader title={<Text color={colors.surface}>ALDER LANE</Text>} />
+      <View style={{ backgroundColor: colors.ground }}>
+        <AccordionHeading title="MY KITCHEN TASKS" count={3} isOpen onPress={() => {}} />
+        <AccordionHeading title="MY KITCHEN FILES" count={120} isOpen={false} onPress={() => {}} />
+        <AccordionHeading
+          title="A HEADING THAT IS SO LONG THAT IT TAKES A SECOND LINE OF THE PAGE"
+          count={1}
+          isOpen={false}
+          onPress={() => {}}
+        />
+      </View>
     </VerticalStack>
   ),
   Progress: () => (

@@ -8,6 +8,7 @@ import {
   FocusHighlightTextField,
   FormScrollView,
   LabelValueRow,
+  LinkRow,
   OptionList,
   PrimaryButton,
   SectionCard,
@@ -20,6 +21,7 @@ import type { Story } from './registry';
 
 export const fieldStories: Record<string, Story> = {
   'Text fields': () => <TextFields />,
+  'Fields on panels': () => <Panels />,
   Dropdown: () => <Dropdowns />,
   Autocomplete: () => <Autocomplete />,
   Rows: () => (
@@ -27,6 +29,8 @@ export const fieldStories: Record<string, Story> = {
       <ShadowCard>
         <LabelValueRow label="Brand" text="Brightwater" />
         <LabelValueRow label="Model" content={<Text color={colors.link}>KX-200</Text>} />
+        <LinkRow label="Website" text="brightwater.example" kind="url" />
+        <LinkRow label="E-mail" text="help@brightwater.example" kind="email" />
       </ShadowCard>
       <SectionCard label="MATCHES">
         <OptionList data={[{ label: 'Dishwasher' }, { label: 'Dryer' }]} value="dryer" onSelect={() => {}} />
@@ -52,11 +56,45 @@ function TextFields() {
       <TextField label="Price" format={moneyInputFilter} accessibilityLabel="price" />
       <TextField label="Date" mask="99/99/9999" description="MM DD YYYY" accessibilityLabel="date" />
       <TextField label="Notes" multiline defaultValue={'Two lines\nof notes'} accessibilityLabel="notes" />
-      <PrimaryButton content="SET BY PROGRAM" onPress={() => setNickname('Set by program')} />
-      <View style={{ marginHorizontal: -15 }}>
-        <FocusHighlightTextField label="Brand" accessibilityLabel="brand" />
-        <FocusHighlightTextField label="Model" defaultValue="KX-200" accessibilityLabel="model" />
-      </View>
+      <TextField label="Password" secureTextEntry defaultValue="open-sesame" accessibilityLabel="password" />
+      <TextField label="Account" editable={false} defaultValue="Cannot be changed" />
+      <TextField label="Grey until one types" altColor accessibilityLabel="alt" />
+      <PrimaryButton
+        content="SET BY PROGRAM"
+        onPress={() => setNickname('Set by program')}
+        style={{ marginTop: 15 }}
+      />
+    </View>
+  );
+}
+
+/** As in forms that fill the screen. */
+function Panels() {
+  const [region, setRegion] = useState<string>();
+  return (
+    <View style={{ backgroundColor: colors.ground }}>
+      <FocusHighlightTextField label="Brand" accessibilityLabel="brand" />
+      <FocusHighlightTextField label="Model" defaultValue="KX-200" accessibilityLabel="model" />
+      <FocusHighlightTextField label="Comment" optional description="Whatever helps to find it." />
+      <FocusHighlightTextField label="Street" error="Please enter the street" accessibilityLabel="street" />
+      <FocusHighlightTextField label="Notes" multiline defaultValue={'Two lines\nof notes'} />
+      {[undefined, 'Please choose'].map(error => (
+        <View key={error ?? ''} style={{ flexDirection: 'row' }}>
+          <View style={{ flex: 1 }}>
+            <FocusHighlightTextField label="City" error={error} />
+          </View>
+          <View style={{ flex: 1 }}>
+            <DropdownField
+              label="State"
+              data={['Maine', 'Vermont']}
+              value={region}
+              onChange={setRegion}
+              error={error}
+              isOnPanel
+            />
+          </View>
+        </View>
+      ))}
     </View>
   );
 }

@@ -1,18 +1,12 @@
 import { useState } from 'react';
-import {
-  CameraOrGallerySheet,
-  PermissionModal,
-  SecondaryButton,
-  TrackingPermissionModal,
-  VerticalStack,
-} from '@/ui';
+import { CameraOrGallerySheet, SecondaryButton, VerticalStack } from '@/ui';
 import type { Story } from './registry';
 
 export const photoStories: Record<string, Story> = {
-  'Photos and permissions': () => <Sheets />,
+  'Camera or gallery': () => <Sheets />,
 };
 
-const sheets = ['PHOTO', 'PHOTO OR VIDEO', 'PHOTO OR FILE', 'PERMISSION', 'TRACKING'] as const;
+const sheets = ['PHOTO', 'PHOTO OR VIDEO', 'PHOTO OR FILE'] as const;
 
 function Sheets() {
   const [open, setOpen] = useState<(typeof sheets)[number] | null>(null);
@@ -22,7 +16,7 @@ function Sheets() {
       {sheets.map(name => (
         <SecondaryButton key={name} content={name} onPress={() => setOpen(name)} />
       ))}
-      {open?.startsWith('PHOTO') && (
+      {open && (
         <CameraOrGallerySheet
           takePhoto={close}
           openGallery={close}
@@ -31,8 +25,6 @@ function Sheets() {
           close={close}
         />
       )}
-      {open === 'PERMISSION' && <PermissionModal type="camera" close={close} />}
-      {open === 'TRACKING' && <TrackingPermissionModal />}
     </VerticalStack>
   );
 }
