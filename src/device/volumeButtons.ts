@@ -8,6 +8,8 @@ const BURST_MS = 100;
 /** Away from both ends, where a press would change nothing and so be missed. */
 const LOWEST = 0.1;
 const HIGHEST = 0.9;
+/** Systems may report a volume a little off from what was set; a press changes more. */
+const SAME = 0.005;
 
 let burst: ReturnType<typeof setTimeout> | undefined;
 
@@ -25,8 +27,8 @@ export function subscribeVolumeButtons(action: () => void): () => void {
   const rest = async (volume: number) => {
     try {
       level = undefined;
-      await service.setVolume(volume, { showUI: false });
-      // Android rounds it to one of its steps.
+      // Android rounds down to one of its steps, also what it said itself.
+      await service.setVolume(Math.min(1, volume + 0.001), { showUI: false });
       level = (await service.getVolume()).volume;
     } catch (error) {
       log.info('[ERROR] Volume keys', error);
@@ -39,8 +41,9 @@ export function subscribeVolumeButtons(action: () => void): () => void {
   };
   start().catch(error => log.info('[ERROR] Volume keys', error));
 
-  const subscription = service.addVolumeListener(({ volume }) => {
-    if (level === undefined || volume === level) return;
+  const subscription = service.addVolumeListener(({ volume, type = 'music' }) => {
+    // Android also tells of ring tones and the like, which some devices change along.
+    if (type !== 'music' || level === undefined || Math.abs(volume - level) < SAME) return;
     rest(level);
     clearTimeout(burst);
     burst = setTimeout(action, BURST_MS);

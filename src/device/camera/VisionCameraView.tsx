@@ -1,9 +1,10 @@
+import { type BarcodeType, scanFromURLAsync } from 'expo-camera';
 import { useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
-import { View } from 'react-native';
+import { Platform, View } from 'react-native';
 import type { CameraRef, Recorder, ScannedObject, ScannedObjectType } from 'react-native-vision-camera';
 import { VisionCamera } from '@/device/native/visionCamera';
 import { logger } from '@/lib/log';
-import type { CameraViewProps, Capture } from './types';
+import type { BarCode, CameraViewProps, Capture } from './types';
 
 const log = logger('abodely-mobile.device');
 
@@ -25,6 +26,43 @@ const CODES: ScannedObjectType[] = [
   'qr',
   'upc-e',
 ];
+const CODES_OF_PHOTOS: BarcodeType[] = [
+  'aztec',
+  'codabar',
+  'code39',
+  'code93',
+  'code128',
+  'datamatrix',
+  'ean8',
+  'ean13',
+  'itf14',
+  'pdf417',
+  'qr',
+  'upc_a',
+  'upc_e',
+];
+
+/** This camera reads codes live on iOS only, and throws elsewhere. */
+const useCodeOutput =
+  Platform.OS === 'ios'
+    ? (onBarCode: CameraViewProps['onBarCode']) =>
+        vision.useObjectOutput({
+          types: CODES,
+          onObjectsScanned: objects => {
+            const code = objects.find(isReadableCode);
+            if (code) onBarCode?.({ type: code.type, data: code.value });
+          },
+        })
+    : () => undefined;
+
+async function codeIn(photo: string): Promise<BarCode | undefined> {
+  try {
+    const [code] = await scanFromURLAsync(photo, CODES_OF_PHOTOS);
+    return code && { type: code.type, data: code.data };
+  } catch (error) {
+    log.info('Reading bar codes failed', error);
+  }
+}
 
 const fileUri = (path: string) => (path.startsWith('file:') ? path : `file://${path}`);
 const captured = (path: string, size?: { width: number; height: number }): Capture => ({
@@ -60,17 +98,11 @@ function Live({
     fileType: 'mp4',
     targetResolution: vision.CommonResolutions.FHD_4_3,
   });
-  const codes = vision.useObjectOutput({
-    types: CODES,
-    onObjectsScanned: objects => {
-      const code = objects.find(isReadableCode);
-      if (code) onBarCode?.({ type: code.type, data: code.value });
-    },
-  });
+  const codes = useCodeOutput(onBarCode);
   const readsCodes = Boolean(onBarCode);
   // The session starts anew for a new list.
   const outputs = useMemo(
-    () => (mode === 'video' ? [video] : readsCodes ? [photo, codes] : [photo]),
+    () => (mode === 'video' ? [video] : readsCodes && codes ? [photo, codes] : [photo]),
     [mode, readsCodes, photo, video, codes],
   );
 
@@ -86,7 +118,16 @@ function Live({
       takePhoto: async () => {
         const flashMode = flash && device.hasFlash ? 'on' : 'off';
         const taken = await photo.capturePhoto({ flashMode }, {});
-        return captured(await taken.saveToTemporaryFileAsync(), { width: taken.width, height: taken.height });
+        try {
+          const { width, height } = taken;
+          const shot = captured(await taken.saveToTemporaryFileAsync(), { width, height });
+          const code = onBarCode && !codes && (await codeIn(shot.uri));
+          if (code) onBarCode(code);
+          return shot;
+        } finally {
+          // Android's camera takes no further photo while it waits for this.
+          taken.dispose();
+        }
       },
       recordVideo: async () => {
         const started = await video.createRecorder({});
@@ -99,7 +140,7 @@ function Live({
         recorder.current?.stopRecording().catch(error => log.info('The camera cannot stop', error));
       },
     }),
-    [flash, device, photo, video],
+    [flash, device, photo, video, codes, onBarCode],
   );
 
   return (

@@ -189,7 +189,8 @@ const AddedTo = ({ group, disabled }: { group: TargetGroup | undefined; disabled
         style={styles.addedTo}
       >
         <Text kind="bodyRegularText" size={14} color={colors.secondaryText}>
-          {group?.name}
+          {/* A home without groups: the item needs one before RETRY. */}
+          {group ? group.name : !disabled && 'Tap to add'}
         </Text>
         <Picture name="arrow-right" />
       </Touchable>
