@@ -9,6 +9,8 @@ const { name, version, stage } = environmentOf(settings.environment);
 const edition = isRendo(settings.environment) ? 'rendo' : 'abodely';
 const launcher = `./assets/launcher/${edition}`;
 const launcherColor = edition === 'rendo' ? '#E6831F' : '#019EB7';
+/** Whose links open the app, such as "example.app.link". */
+const linkDomain = env.BRANCH_DOMAIN;
 const appId = env.APP_ID || `com.example.${edition}`;
 
 // What people read when the app asks for a permission.
@@ -38,11 +40,24 @@ export default {
     googleServicesFile: env.GOOGLE_SERVICE_INFO_PLIST || './native/GoogleService-Info.plist',
     entitlements: { 'com.apple.security.application-groups': [settings.iosAppGroup] },
     config: { usesNonExemptEncryption: false },
+    // Lets the app find out whether there is an App Store.
+    infoPlist: { LSApplicationQueriesSchemes: ['itms-apps'] },
+    associatedDomains: linkDomain ? [`applinks:${linkDomain}`] : undefined,
   },
   android: {
     package: appId,
     adaptiveIcon: { foregroundImage: `${launcher}/adaptive-icon.png`, backgroundColor: launcherColor },
     googleServicesFile: env.GOOGLE_SERVICES_JSON || './native/google-services.json',
+    intentFilters: linkDomain
+      ? [
+          {
+            action: 'VIEW',
+            autoVerify: true,
+            data: [{ scheme: 'https', host: linkDomain }],
+            category: ['BROWSABLE', 'DEFAULT'],
+          },
+        ]
+      : undefined,
   },
   plugins: [
     // Firebase's pods need static frameworks.

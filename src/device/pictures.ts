@@ -40,10 +40,15 @@ const picked = ({ assets }: ImagePicker.ImagePickerResult): Picked => ({
   })),
 });
 
+/** iPhones keep many videos in the cloud only; without this they cannot be chosen. */
+const withCloud = { shouldDownloadFromNetwork: true };
+
 /** One photo or video. */
 export async function pickImageFromLibrary(): Promise<Picked> {
   if (!(await checkPermission('CAMERA_ROLL'))) return DENIED;
-  return picked(await ImagePicker.launchImageLibraryAsync({ mediaTypes: ['images', 'videos'] }));
+  return picked(
+    await ImagePicker.launchImageLibraryAsync({ mediaTypes: ['images', 'videos'], ...withCloud }),
+  );
 }
 
 /** A photo or video taken with the phone's own camera app. */
@@ -67,6 +72,7 @@ export async function pickImagesFromCameraRoll({
       allowsMultipleSelection: maxSelectedAssets > 1,
       orderedSelection: true,
       selectionLimit: maxSelectedAssets,
+      ...withCloud,
     }),
   );
   // Browsers and old Android versions know no limit.

@@ -68,8 +68,9 @@ export async function configurePushNotifications({ onRegister, onNotification }:
 }
 
 function payloadOf({ request }: Notification, foreground: boolean): PushNotification {
-  const trigger = request.trigger && 'payload' in request.trigger ? request.trigger.payload : undefined;
-  return { ...trigger, data: request.content.data, foreground };
+  // iOS keeps what the backend sent here, and fills the notification's own data only for Expo's service.
+  const sent = request.trigger && 'payload' in request.trigger ? request.trigger.payload : undefined;
+  return { ...sent, data: { ...(sent?.data as object), ...request.content.data }, foreground };
 }
 
 export function clearBadge(): void {
