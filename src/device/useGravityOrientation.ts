@@ -5,6 +5,8 @@ import { logger } from '@/lib/log';
 
 const log = logger('abodely-mobile.util');
 
+const INTERVAL_MS = 200;
+
 /** Where the upper edge of the phone points. */
 export type GravityOrientation = 'TOP' | 'LEFT' | 'RIGHT' | 'DOWN';
 
@@ -27,6 +29,8 @@ export function useGravityOrientation(onReading: (orientation: GravityOrientatio
     Accelerometer.isAvailableAsync()
       .then(available => {
         if (!available || !mounted) return;
+        // An iPhone would tell a hundred times a second.
+        Accelerometer.setUpdateInterval(INTERVAL_MS);
         subscription = Accelerometer.addListener(({ x, y }) =>
           report(...gravityOrientation(x, y, Platform.OS === 'ios')),
         );

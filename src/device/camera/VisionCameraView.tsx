@@ -1,10 +1,10 @@
-import { type BarcodeType, scanFromURLAsync } from 'expo-camera';
 import { useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { Platform, View } from 'react-native';
 import type { CameraRef, Recorder, ScannedObject, ScannedObjectType } from 'react-native-vision-camera';
 import { VisionCamera } from '@/device/native/visionCamera';
 import { logger } from '@/lib/log';
-import type { BarCode, CameraViewProps, Capture } from './types';
+import { codeInPhoto } from './codeInPhoto';
+import type { CameraViewProps, Capture } from './types';
 
 const log = logger('abodely-mobile.device');
 
@@ -26,22 +26,6 @@ const CODES: ScannedObjectType[] = [
   'qr',
   'upc-e',
 ];
-const CODES_OF_PHOTOS: BarcodeType[] = [
-  'aztec',
-  'codabar',
-  'code39',
-  'code93',
-  'code128',
-  'datamatrix',
-  'ean8',
-  'ean13',
-  'itf14',
-  'pdf417',
-  'qr',
-  'upc_a',
-  'upc_e',
-];
-
 /** This camera reads codes live on iOS only, and throws elsewhere. */
 const useCodeOutput =
   Platform.OS === 'ios'
@@ -54,15 +38,6 @@ const useCodeOutput =
           },
         })
     : () => undefined;
-
-async function codeIn(photo: string): Promise<BarCode | undefined> {
-  try {
-    const [code] = await scanFromURLAsync(photo, CODES_OF_PHOTOS);
-    return code && { type: code.type, data: code.data };
-  } catch (error) {
-    log.info('Reading bar codes failed', error);
-  }
-}
 
 const fileUri = (path: string) => (path.startsWith('file:') ? path : `file://${path}`);
 const captured = (path: string, size?: { width: number; height: number }): Capture => ({
@@ -121,7 +96,7 @@ function Live({
         try {
           const { width, height } = taken;
           const shot = captured(await taken.saveToTemporaryFileAsync(), { width, height });
-          const code = onBarCode && !codes && (await codeIn(shot.uri));
+          const code = onBarCode && !codes && (await codeInPhoto(shot.uri));
           if (code) onBarCode(code);
           return shot;
         } finally {
