@@ -51,5 +51,6 @@ export { type MenuEntry, TopMenu, type TopMenuProps } from './TopMenu';
 export { Touchable, type TouchableProps } from './Touchable';
 export * from './theme';
 export { UiRoot } from './UiRoot';
+export { type Entrance, useEntrance } from './useEntrance';
 export { usePullToRefresh } from './usePullToRefresh';
 export { useTypedSearch } from './useTypedSearch';

@@ -1,6 +1,6 @@
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 import type { Sponsor } from '@/backend';
 import { isRendoEdition } from '@/config';
 import { propertyDisplayName } from '@/features/properties/names';
@@ -8,7 +8,17 @@ import type { NamedProperty } from '@/features/properties/selection';
 import { trimOrEmpty } from '@/lib/text';
 import { navigateToRoute } from '@/routes';
 import { useSub } from '@/store';
-import { colors, isSmallScreen, Picture, RemoteImage, screenScale, Text, Touchable } from '@/ui';
+import {
+  colors,
+  type Entrance,
+  isSmallScreen,
+  Picture,
+  RemoteImage,
+  screenScale,
+  Text,
+  Touchable,
+  useEntrance,
+} from '@/ui';
 
 /** The edition's greeting on the gradient; where it offers that, the selected home and who sponsors it. */
 export const TopHeader = memo(({ isAnonymous }: { isAnonymous: boolean }) =>
@@ -39,7 +49,7 @@ function AbodelyHeader({ isAnonymous }: { isAnonymous: boolean }) {
 
 /** Slides in once. */
 const Headline = ({ size, text }: { size: number; text: string }) => (
-  <Animated.View style={appearing}>
+  <Animated.View style={useEntrance(appearing)}>
     <Text
       kind="probaBoldText"
       color={colors.surface}
@@ -50,7 +60,7 @@ const Headline = ({ size, text }: { size: number; text: string }) => (
   </Animated.View>
 );
 
-const appearing: CSSAnimationProperties = {
+const appearing: Entrance = {
   animationName: {
     from: { opacity: 0, transform: [{ translateX: 50 }] },
     to: { opacity: 1, transform: [{ translateX: 0 }] },

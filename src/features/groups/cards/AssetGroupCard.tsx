@@ -1,18 +1,28 @@
 import type { ReactNode } from 'react';
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 import type { Group } from '@/backend/entities';
-import { CountBadge, isTablet, Picture, RemoteImage, Text, Touchable, tileCardStyle } from '@/ui';
+import {
+  CountBadge,
+  type Entrance,
+  isTablet,
+  Picture,
+  RemoteImage,
+  Text,
+  Touchable,
+  tileCardStyle,
+  useEntrance,
+} from '@/ui';
 import { pictureSource } from '@/ui/pictures';
 import { groupPictureKey } from '../nameMatcher';
 import { type GroupStatuses, StatusBadgeRow } from './StatusBadgeRow';
 
 export interface AssetGroupCardProps {
-  group: Pick<Group, 'name'> & { primaryImage?: { imageLink?: string | null } | null };
+  group: Pick<Group, 'name'> & { id: string; primaryImage?: { imageLink?: string | null } | null };
   onPress?: () => void;
   /** Across the top of the card. */
   infoLabel?: ReactNode;
-  /** Makes the card fade in, later the further down it stands. */
+  /** Makes the card fade in once, later the further down it stands. */
   entersAt?: number;
   disabled?: boolean;
   accessibilityLabel?: string;
@@ -28,10 +38,9 @@ export function AssetGroupCard({
   accessibilityLabel,
   style,
 }: AssetGroupCardProps) {
+  const entrance = useEntrance(entersAt === undefined ? undefined : entering(entersAt), group.id);
   const card = (
-    <Animated.View
-      style={[styles.card, isTablet && styles.inCell, style, entersAt !== undefined && entering(entersAt)]}
-    >
+    <Animated.View style={[styles.card, isTablet && styles.inCell, style, entrance]}>
       {infoLabel && <View style={styles.infoLabel}>{infoLabel}</View>}
       <RemoteImage
         source={group.primaryImage?.imageLink || pictureSource(groupPictureKey(group.name))}
@@ -97,7 +106,7 @@ export function AssetGroupCardStatusLabel({
 /** Cards below the first screen do not wait for those before them. */
 const lastToWait = 20;
 
-const entering = (index: number): CSSAnimationProperties => ({
+const entering = (index: number): Entrance => ({
   animationName: {
     from: {
       opacity: 0,

@@ -1,17 +1,17 @@
 import { StyleSheet } from 'react-native';
-import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
-import { Picture, Touchable } from '@/ui';
+import Animated from 'react-native-reanimated';
+import { type Entrance, Picture, Touchable, useEntrance } from '@/ui';
 
 /** Slides in from the right. */
 export const EditGroupButton = ({ onPress }: { onPress: () => void }) => (
-  <Animated.View style={entering}>
+  <Animated.View style={useEntrance(entering)}>
     <Touchable accessibilityLabel="asset-edit-group" hitSlop={10} onPress={onPress} style={styles.button}>
       <Picture name="edit" />
     </Touchable>
   </Animated.View>
 );
 
-const entering: CSSAnimationProperties = {
+const entering: Entrance = {
   animationName: {
     from: { opacity: 0, transform: [{ translateX: 100 }] },
     to: { opacity: 1, transform: [{ translateX: 0 }] },
