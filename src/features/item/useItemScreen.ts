@@ -13,6 +13,8 @@ async function cancelIdentification({ id, uuid, parent }: Item): Promise<void> {
   await runMutation(AssetCancelTranscription, { id: uuid });
   if (parent?.id) dispatch(['clear-asset-alert-status-locally', parent.id, uuid, id]);
   dispatch(['remove-asset-from-summary-section', { uuid, sectionKey: 'clarifications' }]);
+  // From now on a correction asks for all of the item, not only for what tells what it is.
+  dispatch(['get-asset', { id: uuid }]);
 }
 
 /** The item of this screen, and what can be done with it here. */
