@@ -9,8 +9,8 @@ import type { Uuid } from '@/lib/ids';
 import { navigateToRoute } from '@/routes';
 import { dispatch } from '@/store';
 import { borderedBoxStyle, Picture, Touchable } from '@/ui';
-import { CarouselDots, CarouselSlide, PushpinButton, type Slide, slideHeight } from './pieces';
-import { labelPhotoOf, slidesOf } from './slides';
+import { CarouselDots, CarouselSlide, PushpinButton, slideHeight } from './pieces';
+import { labelPhotoOf, type Slide, slidesOf } from './slides';
 
 interface ItemCarouselProps {
   id: Uuid;

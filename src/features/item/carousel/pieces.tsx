@@ -1,20 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import type { Id, Uuid } from '@/lib/ids';
 import { AddCard, Picture, RemoteImage, Touchable } from '@/ui';
-
-/** A picture of an item, or the last slide, which adds one. */
-export type Slide =
-  | {
-      id: Id;
-      uuid?: Uuid;
-      url: string;
-      mediaType?: string | null;
-      /** Stands for the item in lists. */
-      isPrimary?: boolean;
-      /** Not the user's own: shown as long as there is none. */
-      isPlaceholder?: boolean;
-    }
-  | 'add';
+import type { Slide } from './slides';
 
 export const slideHeight = 250;
 

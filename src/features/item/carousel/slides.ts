@@ -1,13 +1,25 @@
 import type { Item, ItemContent } from '@/backend';
 import { filterContentItems, ownContentOfCategory, preferSvgMedia } from '@/features/files/rules';
-import type { Slide } from './pieces';
+import type { Id } from '@/lib/ids';
 
-type Picture = Pick<ItemContent, 'id' | 'uuid' | 'link' | 'mediaType'> & { imageLink?: string | null };
+/** A picture of an item, or the last slide, which adds one. */
+export type Slide =
+  | {
+      id: Id;
+      url: string;
+      /** Stands for the item in lists. */
+      isPrimary?: boolean;
+      /** Not the user's own: shown as long as there is none. */
+      isPlaceholder?: boolean;
+    }
+  | 'add';
+
+type Picture = Pick<ItemContent, 'id' | 'link'> & { imageLink?: string | null };
 type Pictured = Pick<Item, 'primaryImage' | 'contents' | 'model' | 'tag'>;
 
-const slideOf = ({ id, uuid, imageLink, link, mediaType }: Picture) => {
+const slideOf = ({ id, imageLink, link }: Picture) => {
   const url = imageLink ?? link;
-  return url ? [{ id, uuid, url, mediaType }] : [];
+  return url ? [{ id, url }] : [];
 };
 
 /** The item's pictures, each once: the primary one, the user's own, then one of its model and of its kind. */
