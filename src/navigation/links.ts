@@ -46,6 +46,8 @@ export function screensAt(address: string, names: readonly RouteName[]): OpenScr
     if (value.startsWith(recordMark)) return undefined;
     params[key] = value === 'true' ? true : value;
   }
+  // It creates an item as soon as it opens.
+  if (name === 'add-success') return undefined;
   // Signing in again is only for those who are in without an account.
   if (name === 'signin' && start !== 'signin' && !params.anonymous) return undefined;
   return name === start ? [{ name, params }] : [{ name: start }, fetching({ name, params })];

@@ -13,7 +13,10 @@ export function WebScreen() {
   return <PageScreen {...useRouteParams('web', 'asset-webview', 'support-web')} />;
 }
 
-/** A web page inside the app. It may be turned to landscape, where it has the whole screen. */
+/**
+ * A web page inside the app. It may be turned to landscape, where it has the whole screen. A link from outside
+ * can open any address here: scripts and files are no pages.
+ */
 export function PageScreen({ uri, screenTitle, content, hideShare }: WebPage) {
   const [isSharing, setSharing] = useState(false);
   const isLandscape = useLandscape();
@@ -49,7 +52,7 @@ export function PageScreen({ uri, screenTitle, content, hideShare }: WebPage) {
           }
         />
       )}
-      <PageView uri={uri} onLoadEnd={() => setSharing(false)} />
+      <PageView uri={/^https?:/i.test(uri) ? uri : 'about:blank'} onLoadEnd={() => setSharing(false)} />
       {isSharing && (
         <View style={styles.busy}>
           <Picture name="spinner-large" />

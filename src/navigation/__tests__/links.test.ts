@@ -1,0 +1,34 @@
+import { screensAt } from '../links';
+
+const signedIn = [
+  'home',
+  'tasks',
+  'tasks-list-group-by-dates',
+  'asset',
+  'asset-group',
+  'add-success',
+  'signin',
+] as const;
+const item = { name: 'asset', params: { id: 'item-7', shouldFetch: true } };
+
+test.each([
+  ['/', ['home']],
+  ['/tasks', ['home', 'tasks']],
+  [
+    '/tasks-list-group-by-dates?type=due',
+    ['home', { name: 'tasks-list-group-by-dates', params: { type: 'due' } }],
+  ],
+  ['/asset?id=item-7', ['home', item]],
+  ['duvodadad://property/home-1/asset/item-7', ['home', item]],
+  // Whoever has an account is in already.
+  ['/signin', undefined],
+  // A record that this browser tab has not seen.
+  ['/asset-group?data=~group-1', undefined],
+  // Opening it would create an item.
+  ['/add-success?tagName=Lamp', undefined],
+  ['/nowhere', undefined],
+])('%s', (address, screens) => {
+  expect(screensAt(address, signedIn)).toEqual(
+    screens?.map(screen => (typeof screen === 'string' ? expect.objectContaining({ name: screen }) : screen)),
+  );
+});
