@@ -52,7 +52,7 @@ export function OptionSheet<T extends string | number>({
           <BlurView tint="dark" intensity={90} style={styles.backdrop} />
         </Animated.View>
       )}
-      <Pressable accessible={false} focusable={false} onPress={close} style={absoluteFillStyle} />
+      <Pressable accessible={false} tabIndex={-1} onPress={close} style={absoluteFillStyle} />
       <View pointerEvents="none" style={styles.title}>
         <Text kind="probaLightText" size={20} color={colors.surface}>
           {title}

@@ -29,7 +29,7 @@ function OpenBox({ onClose, closesOnBackdrop, children, style }: Omit<ModalBoxPr
     <Animated.View entering={FadeIn.duration(200)} exiting={FadeOut.duration(150)} style={absoluteFillStyle}>
       <Pressable
         accessible={false}
-        focusable={false}
+        tabIndex={-1}
         style={styles.backdrop}
         onPress={() => closesOnBackdrop && onClose?.()}
       />

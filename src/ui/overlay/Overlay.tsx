@@ -1,6 +1,7 @@
 import { createContext, Fragment, type ReactNode, use, useId, useLayoutEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useIsScreenInFront } from '@/routes';
+import { useCovered } from './useCovered';
 
 interface Host {
   show(id: string, layer: ReactNode): void;
@@ -24,9 +25,10 @@ export function OverlayHost({ children }: { children: ReactNode }) {
         return left;
       }),
   }));
+  const isCovered = layers.size > 0;
   return (
     <HostContext value={host}>
-      <View style={styles.app} aria-hidden={layers.size > 0}>
+      <View ref={useCovered(isCovered)} style={styles.app} aria-hidden={isCovered}>
         {children}
       </View>
       {[...layers].map(([id, layer]) => (
