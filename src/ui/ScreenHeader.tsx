@@ -58,7 +58,8 @@ const styles = StyleSheet.create({
   row: { minHeight: 64, flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
   title: {
     ...absoluteFillStyle,
-    paddingHorizontal: 75,
+    // Up to the buttons: the longest title just fits on narrow phones.
+    paddingHorizontal: 65,
     alignItems: 'center',
     justifyContent: 'center',
   },
