@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { logClickEvent } from '@/device/analytics';
 import { type BarCode, type CameraHandle, CameraView } from '@/device/camera/CameraView';
 import { lockToPortrait, unlockAllOrientations } from '@/device/orientation';
 import { type Photo, pickLibraryPhoto } from '@/device/pictures';
@@ -23,6 +24,7 @@ export interface CaptureScreenProps {
   onClose: () => void;
   /** The user may not or will not use the camera. Without it the photo library remains. */
   onRefused?: () => void;
+  /** Told of every press, except for the photo library's, which always counts. */
   logClick?: (handle: string) => void;
 }
 
@@ -56,7 +58,7 @@ export function CaptureScreen(props: CaptureScreenProps) {
     if (current === visit.current) setPhoto(taken);
   };
   const choosePhoto = async () => {
-    logClick('on_select_image');
+    logClickEvent('on_select_image');
     try {
       const [chosen] = (await pickLibraryPhoto()).files;
       if (chosen) setPhoto({ ...chosen, selectedFromGallery: true });
