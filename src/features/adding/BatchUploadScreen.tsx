@@ -14,6 +14,7 @@ const LIMIT = 10;
 export function BatchUploadScreen() {
   const images = useSub('batch-uploader-payloads') ?? [];
   const isSending = useFlag('batchUploadInProgress') === true;
+  const takesMore = !isSending && images.length < LIMIT;
   const { bottom } = useSafeAreaInsets();
 
   const addImages = async () => {
@@ -39,7 +40,8 @@ export function BatchUploadScreen() {
           size="small"
           label="ADD IMAGE"
           accessibilityLabel="batch-uploader-add-image"
-          disabled={isSending || images.length === LIMIT}
+          tone={takesMore ? 'outlined' : 'quiet'}
+          disabled={!takesMore}
           onPress={addImages}
           style={styles.add}
         />
