@@ -65,7 +65,7 @@ export default {
     ['@react-native-firebase/app', { ios: { disableSPM: true } }],
     '@react-native-firebase/analytics',
     ['@intercom/intercom-react-native', { useManualInit: true }],
-    ['@config-plugins/react-native-branch', { apiKey: env.BRANCH_KEY || 'key_placeholder' }],
+    ['@config-plugins/react-native-branch', { apiKey: env.BRANCH_KEY || 'key_live_placeholder' }],
     '@sentry/react-native',
     '@bacons/apple-targets',
     ['expo-camera', { cameraPermission: camera, microphonePermission: microphone }],
