@@ -1,7 +1,7 @@
 import { BlurView } from 'expo-blur';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import Animated, { FadeIn, FadeOut, SlideInDown, SlideOutDown } from 'react-native-reanimated';
+import Animated, { SlideInDown, SlideOutDown } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBackRequest } from '../overlay/useBackRequest';
 import { Text } from '../Text';
@@ -26,6 +26,7 @@ export function OptionSheet<T extends string | number>({
   ...props
 }: OptionSheetProps<T>) {
   const { onSelect, onClose } = props;
+  const [isDark, setDark] = useState(false);
   const [isClosing, setClosing] = useState(false);
   const insets = useSafeAreaInsets();
   const { height } = useWindowDimensions();
@@ -36,6 +37,7 @@ export function OptionSheet<T extends string | number>({
     setTimeout(onClose, step);
   };
   useBackRequest(close);
+  useEffect(() => setDark(true), []);
 
   return (
     <Animated.View
@@ -43,15 +45,9 @@ export function OptionSheet<T extends string | number>({
       exiting={SlideOutDown.duration(step)}
       style={absoluteFillStyle}
     >
-      {!isClosing && (
-        <Animated.View
-          entering={FadeIn.delay(step).duration(step)}
-          exiting={FadeOut.duration(step)}
-          style={absoluteFillStyle}
-        >
-          <BlurView tint="dark" intensity={90} style={styles.backdrop} />
-        </Animated.View>
-      )}
+      <Animated.View style={[absoluteFillStyle, isDark && !isClosing ? dark : clear]}>
+        <BlurView tint="dark" intensity={90} style={styles.backdrop} />
+      </Animated.View>
       <Pressable accessible={false} tabIndex={-1} onPress={close} style={absoluteFillStyle} />
       <View pointerEvents="none" style={styles.title}>
         <Text kind="probaLightText" size={20} color={colors.surface}>
@@ -79,6 +75,9 @@ export function OptionSheet<T extends string | number>({
 
 /** Milliseconds. */
 const step = 300;
+const clear = { opacity: 0, transitionProperty: 'opacity', transitionDuration: step } as const;
+/** Not before the sheet is there. */
+const dark = { ...clear, opacity: 1, transitionDelay: step } as const;
 
 const styles = StyleSheet.create({
   backdrop: { flex: 1 },

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
-import Animated, { FadeIn, FadeOut, ZoomIn } from 'react-native-reanimated';
+import Animated, { FadeIn, FadeOut, Keyframe } from 'react-native-reanimated';
 import { absoluteFillStyle, colors } from '../theme';
 import { Overlay } from './Overlay';
 import { useBackRequest } from './useBackRequest';
@@ -25,27 +25,43 @@ export const ModalBox = ({ isOpen = true, ...props }: ModalBoxProps) =>
 
 function OpenBox({ onClose, closesOnBackdrop, children, style }: Omit<ModalBoxProps, 'isOpen'>) {
   useBackRequest(() => onClose?.());
+  // In the browser what lies in a leaving view would come in once more, and what shares its parent with a
+  // leaving view would be covered by it.
   return (
-    <Animated.View entering={FadeIn.duration(200)} exiting={FadeOut.duration(150)} style={absoluteFillStyle}>
-      <Pressable
-        accessible={false}
-        tabIndex={-1}
-        style={styles.backdrop}
-        onPress={() => closesOnBackdrop && onClose?.()}
-      />
+    <View style={absoluteFillStyle}>
+      <View style={absoluteFillStyle}>
+        <Animated.View
+          entering={FadeIn.duration(200)}
+          exiting={FadeOut.duration(150)}
+          style={styles.backdrop}
+        >
+          <Pressable
+            accessible={false}
+            tabIndex={-1}
+            style={styles.beside}
+            onPress={() => closesOnBackdrop && onClose?.()}
+          />
+        </Animated.View>
+      </View>
       <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={styles.middle}>
-        <Animated.View entering={ZoomIn.duration(200)}>
+        <Animated.View entering={growing} exiting={FadeOut.duration(150)}>
           <View role="dialog" aria-modal style={[styles.box, style]}>
             {children}
           </View>
         </Animated.View>
       </KeyboardAvoidingView>
-    </Animated.View>
+    </View>
   );
 }
 
+const growing = new Keyframe({
+  from: { opacity: 0, transform: [{ scale: 0.85 }] },
+  to: { opacity: 1, transform: [{ scale: 1 }] },
+}).duration(200);
+
 const styles = StyleSheet.create({
   backdrop: { ...absoluteFillStyle, backgroundColor: 'rgba(0,0,0,0.5)' },
+  beside: { flex: 1 },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   box: { backgroundColor: colors.surface, borderRadius: 3, overflow: 'hidden' },
 });
