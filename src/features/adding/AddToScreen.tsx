@@ -109,6 +109,7 @@ export function AddToScreen() {
         data={matches}
         keyExtractor={place => place.id}
         keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
         renderItem={({ item: place }) => (
           <PlaceRow
             place={place}

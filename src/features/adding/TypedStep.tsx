@@ -63,7 +63,7 @@ export function TypedStep({
   };
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.page}>
+    <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.page}>
       <SectionCard label={question}>
         <TextInput
           ref={input}
