@@ -5,6 +5,9 @@ import {
   AssetGroupCardStatusLabel,
   DeletableAssetGroupCard,
 } from '@/features/groups/cards/AssetGroupCard';
+import { AddItemTile } from '@/features/items/cards/AddItemTile';
+import { AssetCard, type ItemOfCard } from '@/features/items/cards/AssetCard';
+import { ServiceProviderCard } from '@/features/providers/cards/ServiceProviderCard';
 import { TaskCard, TaskTileCard } from '@/features/tasks/cards/TaskCard';
 import {
   AddCard,
@@ -15,11 +18,13 @@ import {
   colors,
   FloatingAddButton,
   HorizontalStack,
+  NotLoaded,
   RemoteSvgIcon,
   Text,
 } from '@/ui';
 import { svgIconText } from '@/ui/pictures';
 import type { Story } from './registry';
+import { samplePhoto } from './samplePhoto';
 
 const page = { paddingHorizontal: 15, backgroundColor: colors.ground };
 const photo = `data:image/svg+xml,${encodeURIComponent(svgIconText('electrolux-banner') ?? '')}`;
@@ -60,6 +65,19 @@ const files: ContentOfCard[] = [
   { category: 'video', title: 'Descaling' },
 ];
 
+const items: ItemOfCard[] = [
+  {
+    nickname: 'Kitchen Fridge',
+    manufacturerName: 'Brightwater',
+    primaryImage: { image: { link: samplePhoto } },
+    warrantyState: { state: 'neutral' },
+    recalls: [{ status: 'notified' }],
+  },
+  { tagName: 'Dishwasher', alertStatus: 'processing', transcriptionStatus: 'pending' },
+  { nickname: 'Grandmother’s toaster', alertStatus: 'errored', transcriptionStatus: 'rejected' },
+  { tagName: 'Stove', manufacturerName: 'Northwind Household Appliances' },
+];
+
 export const cardStories: Record<string, Story> = {
   'Group cards': () => (
     <View style={page}>
@@ -87,6 +105,22 @@ export const cardStories: Record<string, Story> = {
       <View style={{ height: 100 }}>
         <FloatingAddButton onPress={() => {}} />
       </View>
+    </View>
+  ),
+  'Item cards': () => (
+    <View style={page}>
+      <CardGrid
+        collection={items}
+        horizontalPadding={15}
+        card={(item, { style }) => <AssetCard item={item} style={style} />}
+        lastCard={({ width }) => <AddItemTile width={width} fileName="lawn-mower.svg" onPress={() => {}} />}
+      />
+      <CardGrid
+        collection={[{ firstName: 'Ada', lastName: 'Brook' }, { companyName: 'Brook & Daughters Plumbing' }]}
+        horizontalPadding={15}
+        card={(provider, { style }) => <ServiceProviderCard provider={provider} style={style} />}
+      />
+      <NotLoaded what="group" onRetry={() => {}} />
     </View>
   ),
   'File cards': () => (

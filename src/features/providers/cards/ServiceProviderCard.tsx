@@ -12,6 +12,6 @@ export interface ServiceProviderCardProps {
 /** A service provider among files and items. */
 export const ServiceProviderCard = ({ provider, ...props }: ServiceProviderCardProps) => (
   <PictureTile {...props} title={serviceProviderName(provider)}>
-    <Picture name="service-provider-black" width={100} height={65.5} />
+    <Picture name="service-provider-black" size={40} />
   </PictureTile>
 );
