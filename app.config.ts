@@ -8,6 +8,8 @@ const settings = readSettings(env);
 const { name, version, stage } = environmentOf(settings.environment);
 const edition = isRendo(settings.environment) ? 'rendo' : 'abodely';
 const launcher = `./assets/launcher/${edition}`;
+/** White on nothing, for the systems to colour. */
+const sign = `${launcher}/adaptive-icon.png`;
 const launcherColor = edition === 'rendo' ? '#E6831F' : '#019EB7';
 /** Whose links open the app, such as "example.app.link". */
 const linkDomain = env.BRANCH_DOMAIN;
@@ -46,7 +48,7 @@ export default {
   },
   android: {
     package: appId,
-    adaptiveIcon: { foregroundImage: `${launcher}/adaptive-icon.png`, backgroundColor: launcherColor },
+    adaptiveIcon: { foregroundImage: sign, monochromeImage: sign, backgroundColor: launcherColor },
     googleServicesFile: env.GOOGLE_SERVICES_JSON || './native/google-services.json',
     intentFilters: linkDomain
       ? [
@@ -99,7 +101,7 @@ export default {
       'expo-splash-screen',
       { image: `${launcher}/splash.png`, backgroundColor: launcherColor, imageWidth: 150 },
     ],
-    'expo-notifications',
+    ['expo-notifications', { icon: sign, color: launcherColor, defaultChannel: 'default' }],
     'expo-screen-orientation',
     'expo-font',
     'expo-video',

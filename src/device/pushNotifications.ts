@@ -40,16 +40,17 @@ export async function configurePushNotifications({ onRegister, onNotification }:
     lastOpened = notification.request.identifier;
     onNotification(payloadOf(notification, false));
   };
-  const subscriptions = [
-    service.addPushTokenListener(({ data, type }) => onRegister({ token: data, os: type })),
-    service.addNotificationReceivedListener(notification => onNotification(payloadOf(notification, true))),
-    service.addNotificationResponseReceivedListener(opened),
-  ];
-  stopLast = () => {
-    for (const subscription of subscriptions) subscription.remove();
-  };
-
   try {
+    // Expo Go for Android refuses from here on.
+    const subscriptions = [
+      service.addPushTokenListener(({ data, type }) => onRegister({ token: data, os: type })),
+      service.addNotificationReceivedListener(notification => onNotification(payloadOf(notification, true))),
+      service.addNotificationResponseReceivedListener(opened),
+    ];
+    stopLast = () => {
+      for (const subscription of subscriptions) subscription.remove();
+    };
+
     const launchedBy = service.getLastNotificationResponse();
     if (launchedBy) opened(launchedBy);
 
