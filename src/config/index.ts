@@ -30,20 +30,15 @@ export const buildLogLevel = settings.logLevel as LogLevel;
 export const appDisplayName = () => buildAppName.charAt(0).toUpperCase() + buildAppName.slice(1);
 
 const features = environment.features;
-export const isIntercomDisabled = features['disable-intercom'];
-export const isProPortalDisabled = features['disable-pro-portal'];
-export const isAssetSearchDisabled = features['disable-asset-search'];
-export const isModelFuzzyMatchDisabled = features['disable-model-fuzzy-match'];
-
 /** What a user of this edition can do. Screens ask this, not which edition it is. */
 export const offers = {
   /** The in-app support chat; without it people write an e-mail. */
-  supportChat: !isIntercomDisabled,
-  proPortal: !isProPortalDisabled,
+  supportChat: !features['disable-intercom'],
+  proPortal: !features['disable-pro-portal'],
   /** Tiles that search for an item at retailers. */
-  assetSearch: !isAssetSearchDisabled,
+  assetSearch: !features['disable-asset-search'],
   /** Suggestions while a model number is typed. */
-  modelMatches: !isModelFuzzyMatchDisabled,
+  modelMatches: !features['disable-model-fuzzy-match'],
   /** Questions to other owners of an item. */
   askQuestion: features['enable-ask-question'],
   barCodeReader: features['enable-bar-code-reader'],
@@ -107,13 +102,9 @@ export const partnerShop = settings.partnerShop;
 export const editionPrimaryColor = byEdition({ abodely: '#EB712F', rendo: '#EB9C1F' });
 /** Links, switched-on tracks, large titles, selection marks. */
 export const editionAccentColor = byEdition({ abodely: '#00D5D0', rendo: '#E6831F' });
-/** The large headlines of the first-launch tutorial. */
-export const editionHeadlineColor = byEdition({ abodely: '#2BBCB5', rendo: '#F6F6F6' });
 export const editionGradient = byEdition({
   abodely: ['#36CFBD', '#23B4C6', '#019EB7', '#028FBA'],
   rendo: ['#FFEB74', '#F5B12E', '#E6831F', '#C65D1A'],
 } as const);
 
-export const retryButtonColor = 'rgb(111, 191, 189)';
-export const retryButtonTextColor = 'rgb(250, 248, 245)';
 export const lifeBarGradient = ['#A6E867', '#BBE146', '#FFD538', '#BF7070', '#BF70B8'] as const;

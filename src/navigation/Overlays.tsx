@@ -7,8 +7,6 @@ import { useFlag } from '@/state/generic';
 import { dispatch, useSub } from '@/store';
 import { ClosablePromptModal, ContentViewer, GlobalModal, NoConnectionPage } from '@/ui';
 
-export const appName = buildAppName || 'Abodely';
-
 /** What lies over every screen. Whatever opens last lies on top. */
 export const Overlays = () => (
   <>
@@ -100,7 +98,7 @@ const UpdatePrompt = () => (
   <ClosablePromptModal
     isOpen={useFlag('showUpgradePrompt') === true}
     title="App Update Available"
-    subtitle={`Update ${appName} to get the latest and greatest.`}
+    subtitle={`Update ${buildAppName} to get the latest and greatest.`}
     submitText="Update App"
     onSubmit={openStoreUpdatePage}
     closeText="Not Now"

@@ -1,10 +1,11 @@
 import { useEffect } from 'react';
+import { buildAppName } from '@/config';
 import { openStoreUpdatePage } from '@/device/outsideApps';
 import { dispatch, useSub } from '@/store';
 import { PromptModal, SplashSpinner, UiRoot } from '@/ui';
 import { forgetScreens } from './links';
 import { Navigator } from './Navigator';
-import { appName, Overlays } from './Overlays';
+import { Overlays } from './Overlays';
 import { trees } from './trees';
 
 /** Decides what the user sees as a whole. */
@@ -37,7 +38,7 @@ const UpdateRequired = () => (
   <SplashSpinner>
     <PromptModal
       title="App Update Required"
-      subtitle={`Update ${appName} to get the latest and greatest. This version of the app is no longer supported.`}
+      subtitle={`Update ${buildAppName} to get the latest and greatest. This version of the app is no longer supported.`}
       submitText="Update App"
       onSubmit={openStoreUpdatePage}
     />
