@@ -75,10 +75,7 @@ export const outsideEvents: Handlers<
 > = {
   sentry: (_, ...call) => ({ 'call-sentry': call }),
   segment: (_, ...call) => ({ 'call-segment': call }),
-  'setup-segment': ({ state }) => {
-    const { auth } = state.store as { auth?: { user?: { id?: string } } | null };
-    return { 'call-segment': ['setup', auth?.user?.id] };
-  },
+  'setup-segment': ({ state }) => ({ 'call-segment': ['setup', state.store.auth?.user?.id] }),
   intercom: (_, ...call) => ({ 'call-intercom': call }),
   hubspot: () => {},
   email: (_, email) => ({ 'send-email': email }),

@@ -15,6 +15,7 @@ import { biometricPrompt } from '@/device/biometrics';
 import { deepLinkLogout } from '@/device/deepLinks';
 import { keystoreNames } from '@/device/keystore';
 import { setSharedUserDefault } from '@/device/sharedDefaults';
+import { selectedPropertyLoads } from '@/features/properties/selection';
 import { camelCase, mapKeys } from '@/lib/spelling';
 import type { Flags } from '@/state';
 import {
@@ -26,7 +27,6 @@ import {
   type Handlers,
   type State,
 } from '@/store';
-import { selectedPropertyLoads } from '../properties/selection';
 import type { Auth } from './state';
 import { isNewerVersion } from './versions';
 

@@ -6,8 +6,6 @@ import { persistenceEffects, persistenceEvents } from './persistence';
 import { sessionSubs } from './subs';
 
 export { startSession } from './hooks';
-export type { Auth, AuthUser } from './state';
-export type { Profile } from './subs';
 
 export const sessionPart: StorePart = {
   events: { ...bootEvents, ...persistenceEvents, ...authEvents, ...deviceEvents },

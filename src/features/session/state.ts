@@ -20,17 +20,11 @@ export interface Auth {
 
 declare module '@/state' {
   interface SessionState {
-    /** True while a sign-in or refresh runs; requests wait for its end. */
-    authRefreshInProgress?: boolean | null;
     /** True once the launch knows whether somebody is signed in. */
     authCheckFinished?: boolean;
     bootError?: boolean | null;
     /** "active", or the device's word for another state. */
     appState?: string;
-    /** When the app last left "active", in milliseconds. */
-    appInactiveStartTime?: number | null;
-    /** True after more than 30 seconds away: screens load their content anew. */
-    contentOutdated?: boolean;
     deviceInfo?: { applicationName: string };
     /** A route matched at start. */
     urlRoute?: { route: string; params: Record<string, string | undefined> } | null;
