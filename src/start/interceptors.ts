@@ -9,7 +9,7 @@ const log = logger('abodely-mobile.redesign.events.logging');
 
 const trackedEvents = new Set<string>(['get-asset', 'navigation', 'select-property', 'show-content']);
 /** Their arguments are large and tell nothing. */
-const elidedEvents = new Set<string>(['set-navigation', 'request-ended']);
+const elidedEvents = new Set<string>(['request-ended']);
 
 export const trackAnalyticsInterceptor: Interceptor = {
   id: 'track-segment',

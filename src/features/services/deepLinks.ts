@@ -1,8 +1,8 @@
 import type { VariablesFor } from '@/backend';
 import { captureException } from '@/device/crash';
 import { type DeepLink, subscribeToDeepLinks } from '@/device/deepLinks';
+import { groupIn } from '@/features/groups/answers';
 import { asUuid } from '@/lib/ids';
-import { answerIn } from '@/state/generic';
 import { request } from '@/state/requests';
 import { type AnyEvent, dispatch, type EffectHandlers, type Handlers, type SubHandlers } from '@/store';
 
@@ -34,9 +34,8 @@ export const deepLinkEvents: Handlers<'branch-subscribe' | 'branch-received'> = 
     const events: AnyEvent[] = [];
     if (asset) events.push(['navigate-to', 'asset', { id: asUuid(asset), shouldFetch: true }]);
     else if (group) {
-      const groups = answerIn(state, 'asset-groups')?.data?.property?.assetGroups;
-      const name = groups?.find(({ id }) => id === group)?.name ?? undefined;
-      events.push(['navigate-to', 'asset-group', { data: { id: asUuid(group), name } }]);
+      const id = asUuid(group);
+      events.push(['navigate-to', 'asset-group', { data: { id, name: groupIn(state, id)?.name } }]);
     }
     if (referrerId && referralType)
       events.push(

@@ -2,12 +2,7 @@
 import { buildAppName, isRendoEdition, offers, supportEmail } from '@/config';
 import { productSupportUrl } from '@/features/items/links';
 import type { Handlers } from '@/store';
-
-export interface FeedbackItem {
-  manufacturerName?: string | null;
-  modelNumber?: string | null;
-  tagName?: string | null;
-}
+import { factsFor, type ItemInQuestion } from './helpRequests';
 
 declare module '@/state' {
   interface Flags {
@@ -16,20 +11,20 @@ declare module '@/state' {
 }
 declare module '@/store' {
   interface Events {
-    'on-open-asset-intercom': [FeedbackItem];
-    'on-asset-details-feedback': [FeedbackItem];
-    'on-asset-details-feedback-abodely': [FeedbackItem];
-    'on-asset-details-feedback-rendo': [FeedbackItem];
-    'on-asset-content-feedback': [isPositive: boolean, FeedbackItem];
+    'on-open-asset-intercom': [ItemInQuestion];
+    'on-asset-details-feedback': [ItemInQuestion];
+    'on-asset-details-feedback-abodely': [ItemInQuestion];
+    'on-asset-details-feedback-rendo': [ItemInQuestion];
+    'on-asset-content-feedback': [isPositive: boolean, ItemInQuestion];
     /** From "Did we get it right?": something is wrong, or there is something to say. */
-    'contact-support-about-item': [reason: keyof typeof itemEmails, FeedbackItem];
+    'contact-support-about-item': [reason: keyof typeof itemEmails, ItemInQuestion];
   }
 }
 
-const chatText = (opening: string, item: FeedbackItem) =>
+const chatText = (opening: string, item: ItemInQuestion) =>
   `Hi ${buildAppName},\n${opening}\n${productSupportUrl(item)}\nBrand: ${item.manufacturerName ?? ''}\nModel: ${item.modelNumber ?? ''}\nType: ${item.tagName ?? ''}\nand...`;
 
-const email = (greeting: string, item: FeedbackItem, end = '') => ({
+const email = (greeting: string, item: ItemInQuestion, end = '') => ({
   emails: [supportEmail],
   subject: 'The Rendo App - Item feedback',
   body: `${greeting}I have feedback about my\n\n${item.manufacturerName ?? ''}\n${item.modelNumber ?? ''}\n${item.tagName ?? ''}${end}`,
@@ -89,8 +84,6 @@ export const feedbackEvents: Handlers<
   'contact-support-about-item': ({ state }, reason, item) => {
     if (offers.supportChat) return { dispatch: ['on-open-asset-intercom', item] };
     const { subject, greeting } = itemEmails[reason];
-    const facts = [state.store.auth?.user?.email, item.manufacturerName, item.modelNumber, item.tagName];
-    const body = greeting + facts.map(fact => fact ?? '').join('\n');
-    return { 'send-email': { emails: [supportEmail], subject, body } };
+    return { 'send-email': { emails: [supportEmail], subject, body: greeting + factsFor(state, item) } };
   },
 };

@@ -1,9 +1,10 @@
 import { supportEmail } from '@/config';
-import type { Handlers } from '@/store';
+import type { Handlers, State } from '@/store';
 
 /** What the user may look for in vain, and then ask the support team for. */
 export type SoughtContent = 'documents' | 'videos' | 'parts';
 
+/** What tells the support team which item it is. */
 export interface ItemInQuestion {
   manufacturerName?: string | null;
   modelNumber?: string | null;
@@ -18,6 +19,10 @@ declare module '@/store' {
     'request-help-in-chat': [sought: SoughtContent, item: ItemInQuestion];
   }
 }
+
+/** Ends each mail to the support team: who writes, and about which item. */
+export const factsFor = (state: State, { manufacturerName, modelNumber, tagName }: ItemInQuestion) =>
+  [state.store.auth?.user?.email, manufacturerName, modelNumber, tagName].map(fact => fact ?? '').join('\n');
 
 /** The support team sorts its mail by these texts: they are the same in both editions. */
 const emails: Record<SoughtContent, { subject: string; greeting: string }> = {
@@ -38,8 +43,7 @@ const emails: Record<SoughtContent, { subject: string; greeting: string }> = {
 export const helpRequestEvents: Handlers<'request-help-by-email' | 'request-help-in-chat'> = {
   'request-help-by-email': ({ state }, sought, item) => {
     const { subject, greeting } = emails[sought];
-    const facts = [state.store.auth?.user?.email, item.manufacturerName, item.modelNumber, item.tagName];
-    const body = `${greeting}\n\n${facts.map(fact => fact ?? '').join('\n')}`;
+    const body = `${greeting}\n\n${factsFor(state, item)}`;
     return { 'send-email': { emails: [supportEmail], subject, body } };
   },
   'request-help-in-chat': (_, sought, { manufacturerName, modelNumber, tagName }) => {
