@@ -1,4 +1,4 @@
-import { answerIn } from '@/state/generic';
+import { meIn } from '@/features/session/me';
 import type { State, StorePart } from '@/store';
 
 /** Screens that can be open together: what somebody may see who is not signed in, has no home yet, or has one. */
@@ -20,7 +20,7 @@ declare module '@/store' {
 /** What the app as a whole shows. */
 export function rootView(state: State): RootView {
   const { toggled, authCheckFinished } = state.session;
-  const me = answerIn(state, 'initial-data')?.data?.me;
+  const me = meIn(state);
   const shows = (): RootView['shows'] => {
     if (toggled.showHardUpgradePrompt) return 'update-required';
     if (!state.store.auth?.user && authCheckFinished)

@@ -1,6 +1,7 @@
 /** The user's homes: the list, and how it follows what was created, changed, handed over and deleted. */
 import type { AnswerTo, Content, ListedProperty, Property, Sponsor } from '@/backend';
 import type { MoveGroup, MoveProperty } from '@/features/items/moves';
+import { meIn } from '@/features/session/me';
 import type { AnyId, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { answerIn } from '@/state/generic';
@@ -123,7 +124,7 @@ export const propertyListEvents: Handlers<
     };
   },
   'increment-initial-data-query-property-count': ({ db }) => {
-    const me = answerIn(db, 'initial-data')?.data?.me;
+    const me = meIn(db);
     if (me) me.propertyCount = (me.propertyCount ?? 0) + 1;
   },
   'get-properties': () => ({
@@ -217,7 +218,7 @@ export const propertyListSubs: SubHandlers<
   'shown-property': state => state.session.comingProperty ?? state.store.selectedProperty,
   sponsor: state => state.store.selectedProperty?.sponsors?.[0],
   'check-is-selected-property': (state, { property }) => state.store.selectedProperty?.id === property.id,
-  'user-default-property': state => answerIn(state, 'initial-data')?.data?.me?.property,
+  'user-default-property': state => meIn(state)?.property,
   'property-content': state => answerIn(state, 'property-content')?.data?.property?.contents,
   'change-parent-screen-data': state => {
     const slot = answerIn(state, 'change-parent-screen-query');

@@ -1,8 +1,8 @@
 /** Which home is selected, and what is loaded when it changes. */
 import type { Property } from '@/backend';
+import { meIn } from '@/features/session/me';
 import type { AnyId, Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
-import { answerIn } from '@/state/generic';
 import { request } from '@/state/requests';
 import { type AnyEvent, dispatch, type Flow, type Handlers, type State } from '@/store';
 
@@ -111,7 +111,7 @@ function startChoice(state: State): AnyEvent {
   const linked = state.session.urlRoute?.params.propertyId;
   if (linked) return ['select-property', { id: linked as Id }, true];
   if (state.store.selectedProperty) return ['property-selected'];
-  return ['select-property', { uuid: answerIn(state, 'initial-data')?.data?.me?.property?.uuid }, true];
+  return ['select-property', { uuid: meIn(state)?.property?.uuid }, true];
 }
 
 const isWhole = (property: Property | PropertyRef): property is Property => 'nickname' in property;
@@ -142,7 +142,7 @@ export const selectionEvents: Handlers<
 > = {
   'selected-property-check': ({ db }) => {
     const { selectedPropertyUserId, auth } = db.store;
-    const hasNone = answerIn(db, 'initial-data')?.data?.me?.propertyCount === 0;
+    const hasNone = meIn(db)?.propertyCount === 0;
     // Nobody sees the home of who was signed in before, not even while the own one loads.
     if (hasNone || selectedPropertyUserId !== auth?.user?.id) db.store.selectedProperty = null;
     return { dispatch: startChoice(db) };

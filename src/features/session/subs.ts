@@ -1,10 +1,8 @@
-import type { AnswerTo } from '@/backend';
-import { answerIn } from '@/state/generic';
+import type { Me } from '@/backend';
 import { derive, type SubHandlers } from '@/store';
 import type { License } from './boot';
+import { meIn } from './me';
 import type { Auth, AuthUser } from './state';
-
-type Me = NonNullable<AnswerTo<'query/initial-data'>['me']>;
 
 const profileFields = [
   'firstName',
@@ -41,7 +39,6 @@ declare module '@/store' {
     keyboard: () => boolean;
     'keyboard-height': () => number | null | undefined;
     licenses: () => Record<string, License> | undefined;
-    /** The signed-in user's own record; undefined until the initial data are there. */
     me: () => Me | null | undefined;
     'pro-profile': () => Profile;
     'my-orders-link': () => Me['ordersLink'] | undefined;
@@ -79,7 +76,7 @@ export const sessionSubs: SubHandlers<
   keyboard: state => state.session.keyboard === true,
   'keyboard-height': state => state.session.keyboardHeight,
   licenses: state => state.licenses,
-  me: state => answerIn(state, 'initial-data')?.data?.me,
+  me: meIn,
   'pro-profile': derive(
     () => [['user'], ['me']],
     ([user, me]) => {
@@ -87,5 +84,5 @@ export const sessionSubs: SubHandlers<
       return { ...user, ...Object.fromEntries(known.map(field => [field, me?.[field]])) };
     },
   ),
-  'my-orders-link': state => answerIn(state, 'initial-data')?.data?.me?.ordersLink,
+  'my-orders-link': state => meIn(state)?.ordersLink,
 };

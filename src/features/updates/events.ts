@@ -1,11 +1,11 @@
 /** The updates feed and the promotions. The feed comes with the initial data and lives there. */
-import { type AnswerTo, type Notification, runQuery } from '@/backend';
+import { type Me, type Notification, runQuery } from '@/backend';
 import { isRendoEdition } from '@/config';
+import { meIn } from '@/features/session/me';
 import type { Id } from '@/lib/ids';
 import { logger } from '@/lib/log';
-import { answerIn } from '@/state/generic';
 import { request } from '@/state/requests';
-import { dispatch, type EffectHandlers, type Handlers, type State, type SubHandlers } from '@/store';
+import { dispatch, type EffectHandlers, type Handlers, type SubHandlers } from '@/store';
 
 const log = logger('abodely-mobile.redesign.events');
 
@@ -27,11 +27,9 @@ declare module '@/store' {
     notifications: () => Notification[] | undefined;
     /** Those not read yet. */
     'notifications-count': () => number;
-    'promo-info': () => NonNullable<AnswerTo<'query/initial-data'>['me']>['rendoPromoData'] | undefined;
+    'promo-info': () => Me['rendoPromoData'] | undefined;
   }
 }
-
-const meIn = (state: State) => answerIn(state, 'initial-data')?.data?.me;
 
 export const updatesEvents: Handlers<
   | 'fetch-notifications'

@@ -7,9 +7,9 @@ import {
   type PushRegistration,
 } from '@/device/pushNotifications';
 import { groupIn } from '@/features/groups/answers';
+import { meIn } from '@/features/session/me';
 import { asUuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
-import { answerIn } from '@/state/generic';
 import { request } from '@/state/requests';
 import { dispatch, type EffectHandlers, type Handlers, type State } from '@/store';
 
@@ -32,8 +32,7 @@ declare module '@/store' {
 
 const deviceIdIn = (state: State) => state.keystore[keystoreNames.deviceUuid];
 /** This installation as the backend has it. */
-const registeredApp = (state: State) =>
-  answerIn(state, 'initial-data')?.data?.me?.apps?.find(({ id }) => id === deviceIdIn(state));
+const registeredApp = (state: State) => meIn(state)?.apps?.find(({ id }) => id === deviceIdIn(state));
 
 export const pushEvents: Handlers<
   'app-register' | 'push-token-received' | 'push-notification-received' | 'delete-push-token'
@@ -52,7 +51,7 @@ export const pushEvents: Handlers<
     if (!id || app?.deviceToken === token) return;
     // The same token can be told again before the answer is there.
     if (app) app.deviceToken = token;
-    else answerIn(db, 'initial-data')?.data?.me?.apps?.push({ id, deviceToken: token });
+    else meIn(db)?.apps?.push({ id, deviceToken: token });
     return {
       dispatch: app
         ? request('mutation/app-update-device-token', {
