@@ -7,9 +7,9 @@ import { type PictureName, pictureSources, type SvgIconName, svgIconNames } from
 const isLight = (name: string) =>
   /logo$|light|white$|-icon$|^nav-(ask|files|home)|^drawer-menu$|^flash|^photo-library/.test(name);
 
-const Cell = ({ name, children }: { name: string; children: ReactNode }) => (
+const Cell = ({ name, light, children }: { name: string; light?: boolean; children: ReactNode }) => (
   <View style={styles.cell}>
-    <View style={[styles.picture, isLight(name) && styles.onGradient]}>{children}</View>
+    <View style={[styles.picture, light && styles.onGradient]}>{children}</View>
     <Text size={9} color={colors.secondaryText} numberOfLines={1}>
       {name.replace(/^.*\//, '')}
     </Text>
@@ -20,7 +20,7 @@ export const pictureStories = {
   Pictures: () => (
     <View style={styles.sheet}>
       {(Object.keys(pictureSources) as PictureName[]).map(name => (
-        <Cell key={name} name={name}>
+        <Cell key={name} name={name} light={isLight(name)}>
           <Picture name={name} size={64} />
         </Cell>
       ))}
