@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { buildLink, byEdition } from '@/config';
-import type { FileSectionKey } from '@/features/files/sections';
+import type { FileSectionKey } from '@/features/files/fileSections';
 import {
   type Destination,
   goBack,

@@ -4,7 +4,7 @@
  */
 import type { Uuid } from '@/lib/ids';
 import type { StorePart } from '@/store';
-import type { FileSectionKey } from './sections';
+import type { FileSectionKey } from './fileSections';
 
 export interface AddingContent {
   section: FileSectionKey | 'tasks';

@@ -4,7 +4,7 @@ import {
   type FileSectionKey,
   fileSections,
   filesOfSection,
-} from '@/features/files/sections';
+} from '@/features/files/fileSections';
 import { gridRows } from '@/ui/gridRows';
 
 /** Sections that open and close, by key. Tasks stand where the build offers them. */

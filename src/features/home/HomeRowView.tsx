@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { logClickEvent } from '@/device/analytics';
 import { ContentCard } from '@/features/files/cards/ContentCard';
-import type { FileSection } from '@/features/files/sections';
+import type { FileSection } from '@/features/files/fileSections';
 import { AssetGroupCard, AssetGroupCardStatusLabel } from '@/features/groups/cards/AssetGroupCard';
 import { SuggestedItemsSection } from '@/features/items/cards/SuggestedItemsSection';
 import { TaskCard } from '@/features/tasks/cards/TaskCard';
