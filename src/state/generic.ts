@@ -1,6 +1,6 @@
 /** The small events and subscriptions through which every feature uses the shared parts of the state. */
 import { type Path, setAt, valueAt } from '@/lib/paths';
-import { dispatch, getState, type Handlers, type State, type SubHandlers, useSub } from '@/store';
+import { dispatch, type Handlers, type State, type SubHandlers, useSub } from '@/store';
 import { type AnswerOf, type Flags, type Forms, type QuerySlot, type RequestKey, slotName } from './index';
 
 /** What the server said went wrong. */
@@ -152,4 +152,3 @@ export const useAnswer = <const K extends RequestKey>(key: K) =>
 /** The same for handlers and rules. */
 export const answerIn = <const K extends RequestKey>(state: State, key: K) =>
   state.data.queries[slotName(key)] as QuerySlot<AnswerOf<K>> | undefined;
-export const readAnswer = <const K extends RequestKey>(key: K) => answerIn(getState(), key);

@@ -3,6 +3,7 @@ import { logClickEvent } from '@/device/analytics';
 import { saveToPhotoLibrary } from '@/device/pictures';
 import { addSteps } from '@/features/adding/addSteps';
 import { attachPhoto } from '@/features/files/editFile';
+import { groupIn } from '@/features/groups/answers';
 import {
   goBack,
   navigateToRoute,
@@ -11,7 +12,7 @@ import {
   useCloseScreen,
   useRouteParams,
 } from '@/routes';
-import { readAnswer } from '@/state/generic';
+import { getState } from '@/store';
 import { CaptureScreen } from './CaptureScreen';
 
 /** Photographs the label of a new item, and hands it on with the bar code beside it. */
@@ -40,8 +41,7 @@ export function TakePhotoScreen() {
 
   const close = () => {
     if (!parentId) return resetToDrawer();
-    const groups = readAnswer('asset-groups')?.data?.property?.assetGroups;
-    const name = groupName ?? groups?.find(({ id }) => id === parentId)?.name ?? undefined;
+    const name = groupName ?? groupIn(getState(), parentId)?.name;
     navigateToRoute('asset-group', { data: { id: parentId, name } });
   };
   return (
