@@ -9,7 +9,8 @@
  *     interface Subs { recipe: (uuid: string) => Recipe | undefined }
  *   }
  */
-import type { AnyEvent, EventOf, Flow } from './types';
+import { store } from './store';
+import type { AnyEvent, EventOf, Flow, QueryOf } from './types';
 
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the app's modules
 export interface State {}
@@ -27,9 +28,6 @@ export interface Effects {
 export { Store, store } from './store';
 export type * from './types';
 export { useSub } from './useSub';
-
-import { store } from './store';
-import type { QueryOf } from './types';
 
 /** Queues an event; it is handled after those queued before it. */
 export function dispatch<K extends keyof Events>(event: EventOf<K>): void {

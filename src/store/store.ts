@@ -1,7 +1,7 @@
 import { create, current, isDraft } from 'mutative';
 import { isEqual } from '@/lib/isEqual';
 import { startFlow } from './flow';
-import type { Effects, Events, State, Subs } from './index';
+import type { State, Subs } from './index';
 import type { AnyEvent, Context, Derived, EffectMap, Interceptor, QueryOf, StorePart } from './types';
 
 type AnyHandler = (context: Context, ...args: unknown[]) => EffectMap | undefined;
@@ -221,8 +221,6 @@ function withoutDrafts(value: unknown, skip: readonly unknown[]): unknown {
   if (Object.getPrototypeOf(value) !== Object.prototype) return value;
   return Object.fromEntries(Object.entries(value).map(([k, v]) => [k, withoutDrafts(v, skip)]));
 }
-
-export type { Effects, Events };
 
 /** The app's one store. */
 export const store = new Store();
