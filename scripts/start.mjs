@@ -1,8 +1,6 @@
 // npm start: the local backend and the app in the browser, until Ctrl-C.
-import { existsSync } from 'node:fs';
 import { networkInterfaces } from 'node:os';
-import { join } from 'node:path';
-import { answers, bin, ensureInstalled, fail, isFree, root, start } from './tools.mjs';
+import { answers, bin, ensureInstalled, fail, isFree, start } from './tools.mjs';
 
 const backendPort = Number(process.env.BACKEND_PORT || 4000);
 const webPort = Number(process.env.WEB_PORT || 8081);
@@ -44,14 +42,12 @@ function run(name, args, env) {
 
 const backend = `http://localhost:${backendPort}`;
 const web = `http://localhost:${webPort}`;
-if (existsSync(join(root, 'server/index.ts'))) {
-  run('backend', ['tsx', 'server/index.ts'], {
-    PORT: backendPort,
-    EDITION: environment.startsWith('rendo') ? 'rendo' : 'abodely',
-    SEED_PASSWORD: password,
-    TEST_SWITCHES: process.env.TEST_SWITCHES ?? '1',
-  });
-}
+run('backend', ['tsx', 'server/index.ts'], {
+  PORT: backendPort,
+  EDITION: environment.startsWith('rendo') ? 'rendo' : 'abodely',
+  SEED_PASSWORD: password,
+  TEST_SWITCHES: process.env.TEST_SWITCHES ?? '1',
+});
 run('app', ['expo', 'start', '--port', webPort], {
   API_URL: process.env.API_URL || backend,
   APP_ENVIRONMENT: environment,
