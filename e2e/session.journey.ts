@@ -48,7 +48,8 @@ journey('sign in, come back, sign out', {}, async app => {
 });
 
 journey('a token that expires while a home loads is renewed once', { as: 'owner' }, async app => {
-  await app.see('12 Alder Lane');
+  await app.tap('properties-list-text');
+  await app.see('LAKE CABIN');
   let refreshes = 0;
   app.page.on('request', request => {
     if (request.url().endsWith('/refresh-token')) refreshes += 1;
@@ -61,7 +62,6 @@ journey('a token that expires while a home loads is renewed once', { as: 'owner'
     await app.backend('POST', '/switches/expire-token', {});
     for (const load of loads) load.fallback();
   });
-  await app.tap('properties-list-text');
   await app.tapText('LAKE CABIN');
 
   await app.see('88 Pine Point Road');
