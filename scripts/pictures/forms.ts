@@ -398,7 +398,7 @@ function sceneOf({ art, color, options, width, height }: Row, palette: Palette):
     [-0.62, 0.24, 3.2, spark],
     [0.6, 0.18, 4, main],
     [-0.5, 0.06, 2.2, main],
-    [0.72, 0.42, 2.4, spark],
+    [0.66, 0.42, 2.4, spark],
   ];
   const town = (height * 0.5) / 90;
   const ground = options.includes('filled')
