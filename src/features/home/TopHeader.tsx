@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import type { Sponsor } from '@/backend';
 import { isRendoEdition } from '@/config';
-import { propertyDisplayName } from '@/features/properties/names';
+import { addressLines, propertyDisplayName } from '@/features/properties/names';
 import type { NamedProperty } from '@/features/properties/selection';
 import { trimOrEmpty } from '@/lib/text';
 import { navigateToRoute } from '@/routes';
@@ -88,8 +88,7 @@ const Block = ({
 
 /** Leads to the other homes. */
 function HomeBlock({ home, style }: { home: NamedProperty; style: { marginTop: number } }) {
-  const { street1, street2, locality, region, postalCode } = home.address ?? {};
-  const street = `${street1 ?? ''} ${street2 ?? ''}`.trim();
+  const { street, town } = addressLines(home.address);
   return (
     <Block
       accessibilityLabel="properties-list-text"
@@ -103,7 +102,7 @@ function HomeBlock({ home, style }: { home: NamedProperty; style: { marginTop: n
         {home.nickname ? (
           <>
             {street !== '' && <Text color={colors.surface}>{street}</Text>}
-            <Text color={colors.surface}>{`${locality ?? ''}, ${region ?? ''} ${postalCode ?? ''}`}</Text>
+            {town !== '' && <Text color={colors.surface}>{town}</Text>}
           </>
         ) : null}
       </View>

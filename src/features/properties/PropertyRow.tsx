@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { ListedProperty } from '@/backend';
 import { borderBottomStyle, Picture, SvgIcon, Text, Touchable } from '@/ui';
-import { propertyDisplayName } from './names';
+import { addressLines, propertyDisplayName } from './names';
 import { shareStatus } from './sharing';
 
 /** All rows are equally high, so that the list opens at the selected home without measuring. */
@@ -16,7 +16,7 @@ interface PropertyRowProps {
 }
 
 export function PropertyRow({ property, isSelected, isManaging, onPress }: PropertyRowProps) {
-  const { street1, street2, locality, region, postalCode } = property.address ?? {};
+  const { street, town } = addressLines(property.address);
   return (
     <Touchable
       onPress={onPress}
@@ -26,19 +26,21 @@ export function PropertyRow({ property, isSelected, isManaging, onPress }: Prope
     >
       <View style={styles.mark}>{isSelected && <Picture name="check" />}</View>
       <View style={[styles.content, !isSelected && !isManaging && styles.dimmed]}>
-        <Text kind="displaySemiboldText" numberOfLines={1} style={styles.title}>
-          {shortened(propertyDisplayName(property)).toUpperCase()}
-        </Text>
-        <View style={styles.line}>
-          <Text kind="displayLightText" numberOfLines={1} style={styles.street}>
-            {[street1, street2].filter(Boolean).join(' ')}
+        <View style={styles.texts}>
+          <Text kind="displaySemiboldText" numberOfLines={1} style={styles.title}>
+            {shortened(propertyDisplayName(property)).toUpperCase()}
           </Text>
-          <ShareBadge property={property} />
-          {isManaging && <Picture name="arrow-right-blue" />}
+          {street !== '' && (
+            <Text kind="displayLightText" numberOfLines={1}>
+              {street}
+            </Text>
+          )}
+          <Text kind="displayLightText" numberOfLines={1}>
+            {town}
+          </Text>
         </View>
-        <Text kind="displayLightText" numberOfLines={1}>
-          {`${locality ?? ''}, ${region ?? ''} ${postalCode ?? ''}`}
-        </Text>
+        <ShareBadge property={property} />
+        {isManaging && <Picture name="arrow-right-blue" />}
       </View>
     </Touchable>
   );
@@ -62,10 +64,11 @@ const styles = StyleSheet.create({
     flex: 1,
     height: propertyRowHeight,
     marginRight: 15,
-    justifyContent: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
   },
   dimmed: { opacity: 0.6 },
+  texts: { flex: 1 },
   title: { marginBottom: 6 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  street: { flex: 1 },
 });

@@ -1,12 +1,24 @@
+interface Address {
+  street1?: string | null;
+  street2?: string | null;
+  locality?: string | null;
+  region?: string | null;
+  postalCode?: string | null;
+}
 interface NamedProperty {
   nickname?: string | null;
-  address?: {
-    street1?: string | null;
-    street2?: string | null;
-    locality?: string | null;
-    region?: string | null;
-    postalCode?: string | null;
-  } | null;
+  address?: Address | null;
+}
+
+const joined = (parts: (string | null | undefined)[], by: string) => parts.filter(Boolean).join(by);
+
+/** Street and town. Either is empty where the address has nothing for it. */
+export function addressLines(address: Address | null | undefined) {
+  const { street1, street2, locality, region, postalCode } = address ?? {};
+  return {
+    street: joined([street1, street2], ' '),
+    town: joined([locality, joined([region, postalCode], ' ')], ', '),
+  };
 }
 
 /** The property's nickname, else its address in one line; empty when neither is known. */

@@ -4,7 +4,7 @@ import { ImageBackground, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Sponsor } from '@/backend';
 import { byEdition } from '@/config';
-import { propertyDisplayName } from '@/features/properties/names';
+import { addressLines, propertyDisplayName } from '@/features/properties/names';
 import { navigateToRoute, useDrawer } from '@/routes';
 import { useSub } from '@/store';
 import { borderTopStyle, colors, editionGradient, Picture, RemoteImage, Text, Touchable } from '@/ui';
@@ -80,7 +80,7 @@ export function CurrentProperty() {
   const property = useSub('selected-property');
   const drawer = useDrawer();
   if (!property) return null;
-  const { street1, street2, locality, region, postalCode } = property.address ?? {};
+  const { street, town } = addressLines(property.address);
   return (
     <Touchable
       accessibilityLabel="drawer-navigator-open-property"
@@ -97,10 +97,7 @@ export function CurrentProperty() {
         <Text kind="probaMediumText">{propertyDisplayName(property).toUpperCase()}</Text>
         {property.nickname ? (
           <Text kind="bodyLightText" size={13}>
-            {[`${street1 ?? ''} ${street2 ?? ''}`, `${locality ?? ''}, ${region ?? ''} ${postalCode ?? ''}`]
-              .map(line => line.replace(/^[\s,]+|[\s,]+$/g, ''))
-              .filter(Boolean)
-              .join('\n')}
+            {[street, town].filter(Boolean).join('\n')}
           </Text>
         ) : null}
       </View>
