@@ -7,6 +7,7 @@ import { dispatch } from '@/store';
 import { colors, usePullToRefresh } from '@/ui';
 import { HomeRowView } from './HomeRowView';
 import type { HomeRow } from './rows';
+import { SummaryCarousel } from './summary/SummaryCarousel';
 import { TopHeader } from './TopHeader';
 import { UpdatesBanner } from './UpdatesBanner';
 import { useHomeRows } from './useHomeRows';
@@ -41,6 +42,7 @@ export function HomeList({ scroll, isAnonymous }: HomeListProps) {
           </CollapsingHeader>
         );
       if (item.type === 'updates') return <UpdatesBanner scroll={scroll} />;
+      if (item.type === 'summary') return <SummaryCarousel scroll={scroll} />;
       return (
         <View ref={refOf(item.key)} collapsable={false}>
           <HomeRowView row={item} />

@@ -12,7 +12,6 @@ import { useFlag } from '@/state/generic';
 import { dispatch, readSub } from '@/store';
 import { AccordionHeading, AddCard, CardGrid, CardGridLoader, colors, Picture, Text, Touchable } from '@/ui';
 import type { HomeRow, HomeSectionKey } from './rows';
-import { SummaryCarousel } from './summary/SummaryCarousel';
 
 interface Of<T extends HomeRow['type']> {
   row: Extract<HomeRow, { type: T }>;
@@ -21,8 +20,6 @@ interface Of<T extends HomeRow['type']> {
 /** Drawn again only when what it shows has changed. */
 export const HomeRowView = memo(function HomeRowView({ row }: { row: HomeRow }) {
   switch (row.type) {
-    case 'summary':
-      return <SummaryCarousel />;
     case 'suggested-items':
       return <SuggestedItems row={row} />;
     case 'groups-heading':

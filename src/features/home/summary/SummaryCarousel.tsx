@@ -1,8 +1,15 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
+import Animated, {
+  useAnimatedReaction,
+  useAnimatedStyle,
+  useSharedValue,
+  withDelay,
+  withTiming,
+} from 'react-native-reanimated';
 import { navigateToRoute } from '@/routes';
 import { colors, SvgIcon, shadowCardStyle, Text, Touchable } from '@/ui';
+import type { HomeScroll } from '../useHomeScroll';
 import { PageDots } from './PageDots';
 import { SummaryCard } from './SummaryCard';
 import { type SummaryEntry, type SummaryKey, summarySections, summaryTexts, useSummary } from './sections';
@@ -10,13 +17,13 @@ import { type SummaryEntry, type SummaryKey, summarySections, summaryTexts, useS
 type Slide = [key: SummaryKey, entries: readonly SummaryEntry[]];
 
 /** What wants attention in the home and what the user touched last, one kind a page. */
-export function SummaryCarousel() {
+export function SummaryCarousel({ scroll }: { scroll: HomeScroll }) {
   const summary = useSummary();
   const slides = (Object.keys(summarySections) as SummaryKey[])
     .map((key): Slide => [key, summary?.[key] ?? []])
     .filter(([, entries]) => entries.length > 0);
   const height = slides.some(([, entries]) => entries.length > 1) ? 240 : 160;
-  const opening = useOpening(summary && (slides.length > 0 ? height + dotsHeight : 0));
+  const opening = useOpening(summary && (slides.length > 0 ? height + dotsHeight : 0), scroll);
 
   const [page, setPage] = useState(0);
   const { width } = useWindowDimensions();
@@ -48,14 +55,23 @@ export function SummaryCarousel() {
 
 const dotsHeight = 20;
 
-/** Gives way to the summary a second after it is there; `height` is absent until then. */
-function useOpening(height: number | undefined) {
+/**
+ * Gives way to the summary a second after it is there; `height` is absent until then. Nothing moves under
+ * somebody who has scrolled past it: it opens when he comes back.
+ */
+function useOpening(height: number | undefined, { offset, headerHeight }: HomeScroll) {
+  const wanted = useSharedValue(0);
   const shown = useSharedValue(0);
   useEffect(() => {
-    if (height) shown.set(withDelay(1000, withTiming(height, { duration: 300 })));
-    else if (height === 0) shown.set(withDelay(500, withTiming(0)));
-    else shown.set(0);
-  }, [height, shown]);
+    const atOnce = withTiming(height ?? 0, { duration: 0 });
+    wanted.set(height === undefined ? 0 : withDelay(height ? 1000 : 500, atOnce));
+  }, [height, wanted]);
+  useAnimatedReaction(
+    () => (offset.get() > headerHeight.get() ? undefined : wanted.get()),
+    (now, before) => {
+      if (now !== undefined && now !== before) shown.set(withTiming(now, { duration: 300 }));
+    },
+  );
   return useAnimatedStyle(() => ({ height: shown.get() }));
 }
 
