@@ -17,11 +17,9 @@ export function SignInHeader({ isAskingForMail }: { isAskingForMail: boolean }) 
   const { width, height } = useWindowDimensions();
   const { anonymous } = useRouteParams('signin');
   const canGoBack = isAskingForMail || anonymous || offers.accountConfirmation;
+  const logoRoom = isRendoEdition ? 240 : width > height ? height / 2 : width / 1.58;
   return (
-    <PictureBackground
-      name="auth-header"
-      style={[styles.picture, { height: width > height ? height / 2 : width / 1.58 }]}
-    >
+    <PictureBackground name="auth-header" style={[styles.picture, { height: logoRoom }]}>
       <StatusBar style="light" />
       <Picture {...logo} />
       {canGoBack && <Back onPress={() => back(isAskingForMail)} />}

@@ -92,7 +92,7 @@ export function SignInScreen() {
             accessibilityLabel="signin-login-button"
             disabled={!canSubmit(form)}
             onPress={() => {
-              logClickEvent(testIdLabels['signin-login-btn-name']);
+              if (!isRendoEdition) logClickEvent(testIdLabels['signin-login-btn-name']);
               submit();
             }}
             style={styles.button}

@@ -121,15 +121,17 @@ const signInEvents: Handlers<
   'signin-submit': ({ db, state }) => {
     const form = formIn(state);
     if (!canSubmit(form)) return;
+    if (isRendoEdition) change(db, { sentMail: undefined });
     const email = form.email.trim();
     if (!isValidEmail(email)) return change(db, { error: 'Please enter a valid email address.' });
 
-    change(db, { isSending: true, error: undefined, ...(isRendoEdition && { sentMail: undefined }) });
+    change(db, { isSending: true, error: undefined });
     if (form.mail) return { 'send-signin-mail': { mail: form.mail, email } };
     return { 'send-signin': { mode: form.mode, email: email.toLowerCase(), password: form.password } };
   },
   'signin-answered': ({ db }, answer, { mode, email, password }) => {
-    change(db, { isSending: false, password: '' });
+    // Who made an account there gets a mail first, and then logs in.
+    change(db, { isSending: false, password: '', ...(offers.accountConfirmation && { mode: 'Log In' }) });
     const refusal = refusalOf(answer);
     if (refusal)
       return offers.accountConfirmation ? { dispatch: ['modal', refusal] } : change(db, { error: refusal });
