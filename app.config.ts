@@ -1,6 +1,6 @@
 import 'tsx/cjs'; // lets this file import the app's own TypeScript
 import type { ExpoConfig } from 'expo/config';
-import { environmentOf, isRendo } from './src/config/environments';
+import { environmentOf, isRendo, screenScheme } from './src/config/environments';
 import { readSettings } from './src/config/settings';
 
 const env = process.env;
@@ -27,7 +27,7 @@ const tracking = 'This helps us understand how people find the app.';
 export default {
   name: stage === 'staging' ? `${name} Staging` : name,
   slug: edition,
-  scheme: edition,
+  scheme: [edition, screenScheme],
   version,
   platforms: ['ios', 'android', 'web'],
   // Phones are locked to portrait by the app itself; tablets turn.

@@ -38,4 +38,7 @@ export function environmentOf(id: string): Environment {
   return environments[id as EnvironmentId];
 }
 
+/** Links that name a screen begin with it, in both editions. */
+export const screenScheme = 'duvodadad';
+
 export const isRendo = (id: string): boolean => id.startsWith('rendo');

@@ -3,6 +3,7 @@
  * `/tasks-list-group-by-dates?type=due`. Whole records do not fit in there: only a mark stands for them,
  * and the browser tab remembers the screens of each address, so that Back and reload find them again.
  */
+import { screenScheme } from '@/config/environments';
 import type { RouteName } from '@/routes';
 
 export interface OpenScreen {
@@ -10,7 +11,7 @@ export interface OpenScreen {
   params?: object;
 }
 
-const scheme = 'duvodadad://';
+const scheme = `${screenScheme}://`;
 /** Whether a link that reached the phone names a screen. */
 export const isScreenAddress = (link: string) =>
   link.startsWith(scheme) && /^\w/.test(link.slice(scheme.length));
