@@ -5,7 +5,14 @@ import { colors, Text } from '@/ui';
 export function HomeTitle() {
   const home = useSub('shown-property');
   return (
-    <Text kind="displaySemiboldText" size={14} color={colors.surface} align="center" numberOfLines={1}>
+    <Text
+      kind="displaySemiboldText"
+      size={14}
+      color={colors.surface}
+      align="center"
+      numberOfLines={1}
+      role="heading"
+    >
       {(home?.nickname || home?.address?.street1 || '').toUpperCase()}
     </Text>
   );

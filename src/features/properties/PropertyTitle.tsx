@@ -1,27 +1,14 @@
 import { offers } from '@/config';
 import { navigateToRoute } from '@/routes';
-import { useSub } from '@/store';
-import { colors, Text, Touchable } from '@/ui';
+import { Touchable } from '@/ui';
+import { HomeTitle } from './HomeTitle';
 
-/** The selected home's name, for a `DrawerHeader`. It leads to the list of homes. */
-export function PropertyTitle() {
-  const property = useSub('selected-property');
-  const name = property?.nickname || property?.address?.street1;
-  const title = (
-    <Text
-      kind="displaySemiboldText"
-      size={14}
-      color={colors.surface}
-      align="center"
-      numberOfLines={1}
-      role="heading"
-    >
-      {name?.toUpperCase()}
-    </Text>
-  );
-  return offers.severalHomes ? (
-    <Touchable onPress={() => navigateToRoute('properties')}>{title}</Touchable>
+/** For a `DrawerHeader`: where there are several homes, its name leads to the others. */
+export const PropertyTitle = () =>
+  offers.severalHomes ? (
+    <Touchable onPress={() => navigateToRoute('properties')}>
+      <HomeTitle />
+    </Touchable>
   ) : (
-    title
+    <HomeTitle />
   );
-}

@@ -1,15 +1,7 @@
 import { isEqual } from '@/lib/isEqual';
+import type { propertyDisplayName } from './names';
 
-interface SortableProperty {
-  nickname?: string | null;
-  address?: {
-    street1?: string | null;
-    street2?: string | null;
-    locality?: string | null;
-    region?: string | null;
-    postalCode?: string | null;
-  } | null;
-}
+type SortableProperty = NonNullable<Parameters<typeof propertyDisplayName>[0]>;
 
 const displayKey = ({ nickname, address }: SortableProperty) =>
   nickname || address?.street1 || address?.locality || '';
