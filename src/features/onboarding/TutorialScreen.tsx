@@ -83,10 +83,10 @@ interface SlideAreaProps {
   lastStep?: Step;
   onSwipe: (step: Step) => void;
 }
-function SlideArea({ slide, lastStep = 0 as never, onSwipe }: SlideAreaProps) {
+function SlideArea({ slide, lastStep, onSwipe }: SlideAreaProps) {
   const { width } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
-  const offset = useSharedValue(lastStep * width);
+  const offset = useSharedValue((lastStep ?? 0) * width);
   useEffect(() => offset.set(withTiming(0, sliding)), [offset]);
   const swipe = Gesture.Pan()
     .onUpdate(({ translationX }) => offset.set(translationX))
