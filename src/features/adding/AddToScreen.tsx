@@ -1,12 +1,14 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, TextInput, View } from 'react-native';
-import { type Group, type GroupedItem, runMutation } from '@/backend';
+import type { Group, GroupedItem, RequestFailure } from '@/backend';
 import { captureException } from '@/device/crash';
+import { createGroup } from '@/features/groups/createGroup';
 import { propertyDisplayName } from '@/features/properties/names';
 import type { AnyId } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { goBack, useRouteParams } from '@/routes';
 import { setFormField, useAnswer } from '@/state/generic';
+import { tellFailure } from '@/state/tellFailure';
 import { dispatch, useSub } from '@/store';
 import {
   colors,
@@ -65,18 +67,18 @@ export function AddToScreen() {
     goBack();
   }
 
-  async function createGroup() {
+  async function create() {
     if (!property) return;
+    const name = search.trim();
     setCreating(true);
     try {
-      const variables = { propertyId: property.id, name: search.trim() };
-      const { assetGroup_create: created } = await runMutation('mutation/asset-group-create', variables);
-      if (!created?.assetGroup) throw new Error('The answer names no group.');
+      const id = await createGroup(property.id, name);
       dispatch(['get-asset-groups']);
-      choose({ kind: 'group', id: created.assetGroup.id, name: variables.name });
+      choose({ kind: 'group', id, name });
     } catch (error) {
       log.info('[ERROR] Asset group create error', error);
       captureException(error);
+      tellFailure('The group was not created.')(error as RequestFailure);
       setCreating(false);
     }
   }
@@ -101,7 +103,7 @@ export function AddToScreen() {
         <PrimaryButton
           content="CREATE GROUP"
           disabled={!search.trim() || isCreating}
-          onPress={createGroup}
+          onPress={create}
           style={styles.create}
         />
       )}

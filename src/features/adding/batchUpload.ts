@@ -1,6 +1,7 @@
 /** Several label photos at once: each becomes an item of a new group. */
 import { runMutation, upload } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
+import { createGroup } from '@/features/groups/createGroup';
 import type { AnyId, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { replaceSteps } from '@/routes';
@@ -84,7 +85,7 @@ export const batchUploadEffects: EffectHandlers<'upload-batch' | 'show-batch'> =
   'upload-batch': async ({ propertyId, images, group }) => {
     const uploads = Promise.all(images.map(({ uri, name }) => upload(uri, name)));
     try {
-      const target = group ?? (await createGroup(propertyId));
+      const target = group ?? (await createGroup(propertyId, GROUP_NAME));
       const links = await uploads;
       const isAdded = await Promise.all(links.map(link => createItem(target, link)));
       const failed = images.filter((_, i) => !isAdded[i]);
@@ -95,13 +96,6 @@ export const batchUploadEffects: EffectHandlers<'upload-batch' | 'show-batch'> =
     }
   },
 };
-
-async function createGroup(propertyId: AnyId): Promise<Uuid> {
-  const variables = { propertyId, name: GROUP_NAME };
-  const { assetGroup_create: created } = await runMutation('mutation/asset-group-create', variables);
-  if (!created?.assetGroup) throw new Error('The answer names no group.');
-  return created.assetGroup.id;
-}
 
 async function createItem(assetGroupId: Uuid, nameplateLink: string | undefined): Promise<boolean> {
   if (!nameplateLink) return false;
