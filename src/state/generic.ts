@@ -1,14 +1,9 @@
 /** The small events and subscriptions through which every feature uses the shared parts of the state. */
+import type { RequestProblem } from '@/backend';
 import { type Path, setAt, valueAt } from '@/lib/paths';
 import { dispatch, type Handlers, type State, type SubHandlers, useSub } from '@/store';
 import { type AnswerOf, type Flags, type Forms, type QuerySlot, type RequestKey, slotName } from './index';
 
-/** What the server said went wrong. */
-export interface ServerError {
-  exceptionMessage?: string;
-  message?: string;
-  status?: number;
-}
 /** A text of the app's own, by its key ('message/offline'), or any text; pieces may be bold. */
 export type ModalMessage = string | readonly (string | { bold: string })[];
 export type ModalContent =
@@ -26,7 +21,7 @@ type FlagPath = keyof Flags | readonly [keyof Flags, ...string[]];
 
 declare module './index' {
   interface SessionState {
-    serverError?: ServerError | null;
+    serverError?: RequestProblem | null;
     modal?: ModalContent | null;
     content?: ViewedContent | null;
     /** What was loaded before the app was away for long: screens ask again. */
@@ -43,7 +38,7 @@ declare module '@/store' {
     toggle: [flag: FlagPath, value?: unknown];
     error: [path: Path, message: unknown];
     /** null closes the modal. */
-    'toggle-error-modal': [error: ServerError | null];
+    'toggle-error-modal': [error: RequestProblem | null];
     /** A message over everything; null closes it. */
     modal: [content: ModalContent | null];
     /** Opens the content viewer, for what it can show. */
@@ -63,7 +58,7 @@ declare module '@/store' {
     'online?': () => boolean | null;
     modal: () => ModalContent | null | undefined;
     content: () => ViewedContent | null | undefined;
-    'server-error': () => ServerError | null | undefined;
+    'server-error': () => RequestProblem | null | undefined;
     'content-loading': () => boolean;
     'content-outdated': () => boolean;
   }
