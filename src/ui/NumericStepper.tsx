@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { PlainTextInput } from './PlainTextInput';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
-import { colors, noOutlineStyle, textStyles } from './theme';
+import { colors } from './theme';
 
 export interface NumericStepperProps {
   startFrom?: number;
@@ -38,8 +39,8 @@ export function NumericStepper({
   return (
     <View style={styles.row}>
       <Sign sign="-" onPress={() => change((value ?? 0) - 1)} />
-      <TextInput
-        allowFontScaling={false}
+      <PlainTextInput
+        kind="probaSemiboldText"
         value={beginning ?? (value === null ? notChosen : String(value))}
         onChangeText={type}
         onBlur={() => setBeginning(null)}
@@ -73,10 +74,8 @@ const styles = StyleSheet.create({
     borderColor: colors.hairline,
   },
   number: {
-    ...textStyles.probaSemiboldText,
     fontSize: 20,
     paddingHorizontal: 15,
     textAlign: 'center',
-    ...noOutlineStyle,
   },
 });

@@ -34,6 +34,7 @@ export { PermissionModal, type PermissionModalProps, TrackingPermissionModal } f
 export { Picture, type PictureProps } from './Picture';
 export { PictureBackground } from './PictureBackground';
 export { PictureTile, type PictureTileProps } from './PictureTile';
+export { PlainTextInput } from './PlainTextInput';
 export * from './Progress';
 export { ClosablePromptModal, PromptModal, type PromptModalProps } from './PromptModal';
 export { precacheAssets } from './precache';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FlatList, StyleSheet, TextInput, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import type { Group, GroupedItem, RequestFailure } from '@/backend';
 import { captureException } from '@/device/crash';
 import { createGroup } from '@/features/groups/createGroup';
@@ -14,12 +14,11 @@ import {
   colors,
   IconButton,
   isSmallScreen,
-  noOutlineStyle,
   Picture,
+  PlainTextInput,
   PrimaryButton,
   Text,
   Touchable,
-  textStyles,
   VerticalStack,
 } from '@/ui';
 import { withoutSamples } from './creation';
@@ -86,15 +85,12 @@ export function AddToScreen() {
   return (
     <View style={styles.page}>
       <View style={styles.search}>
-        <TextInput
+        <PlainTextInput
           value={search}
           onChangeText={setSearch}
           placeholder="Search"
           accessibilityLabel="Search"
-          placeholderTextColor={colors.secondaryText}
           autoCapitalize="none"
-          allowFontScaling={false}
-          underlineColorAndroid="transparent"
           style={styles.input}
         />
         <Picture name="search-magnifying-glass" />
@@ -189,11 +185,9 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
   },
   input: {
-    ...textStyles.probaRegularText,
     fontSize: isSmallScreen ? 12 : 16,
     flex: 1,
     paddingVertical: 14,
-    ...noOutlineStyle,
   },
   create: { marginHorizontal: 15 },
   row: {

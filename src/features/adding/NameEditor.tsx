@@ -1,14 +1,5 @@
-import { StyleSheet, TextInput, View } from 'react-native';
-import {
-  colors,
-  IconButton,
-  isSmallScreen,
-  noOutlineStyle,
-  Picture,
-  Text,
-  Touchable,
-  textStyles,
-} from '@/ui';
+import { StyleSheet, View } from 'react-native';
+import { colors, IconButton, isSmallScreen, Picture, PlainTextInput, Text, Touchable } from '@/ui';
 
 interface NameEditorProps {
   name: string;
@@ -27,15 +18,13 @@ export function NameEditor({ name, placeholder, isKnown, isOpen, onToggle, onCha
     <View>
       {isOpen ? (
         <View style={[styles.field, styles.open]}>
-          <TextInput
+          <PlainTextInput
             autoFocus
             value={name}
             onChangeText={onChange}
             onSubmitEditing={() => onToggle(false)}
             accessibilityLabel="PRODUCT NAME"
             autoCapitalize="none"
-            allowFontScaling={false}
-            underlineColorAndroid="transparent"
             style={styles.input}
           />
           <IconButton
@@ -85,11 +74,9 @@ const styles = StyleSheet.create({
   name: { flex: 1 },
   icon: { margin: 10 },
   input: {
-    ...textStyles.probaRegularText,
     fontSize: textSize,
     flex: 1,
     paddingVertical: 8,
-    ...noOutlineStyle,
   },
   hint: { marginTop: 6 },
 });

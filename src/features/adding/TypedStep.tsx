@@ -1,18 +1,17 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, type TextInput, View } from 'react-native';
 import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import {
   colors,
   IndeterminateProgressBar,
   isSmallScreen,
-  noOutlineStyle,
   OptionList,
+  PlainTextInput,
   PrimaryButton,
   ProgressBar,
   SectionCard,
   Text,
-  textStyles,
   useTypedSearch,
   windowWidth,
 } from '@/ui';
@@ -65,7 +64,7 @@ export function TypedStep({
   return (
     <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.page}>
       <SectionCard label={question}>
-        <TextInput
+        <PlainTextInput
           ref={input}
           value={text}
           onChangeText={typed => {
@@ -80,8 +79,6 @@ export function TypedStep({
           accessibilityLabel={labels.input}
           autoCapitalize="none"
           autoCorrect={false}
-          allowFontScaling={false}
-          underlineColorAndroid="transparent"
           style={styles.input}
         />
         {isSearching ? (
@@ -140,11 +137,8 @@ const hintSize = isSmallScreen ? 10 : 14;
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.ground },
   input: {
-    ...textStyles.probaRegularText,
     fontSize: isSmallScreen ? 12 : 16,
     paddingVertical: 12,
-    // The bar below shows the focus.
-    ...noOutlineStyle,
   },
   hint: { paddingTop: 10 },
   space: { flexGrow: 1, minHeight: 15 },

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, type TextInput, View } from 'react-native';
 import { buildLink } from '@/config';
 import { logClickEvent } from '@/device/analytics';
 import { openUrl } from '@/device/outsideApps';
@@ -9,13 +9,12 @@ import {
   colors,
   FormScrollView,
   IndeterminateProgressBar,
-  noOutlineStyle,
   OptionList,
+  PlainTextInput,
   PrimaryButton,
   ProgressBar,
   SectionCard,
   Text,
-  textStyles,
 } from '@/ui';
 import { LocationButton } from './LocationButton';
 import { useCityLookup } from './useCityLookup';
@@ -44,12 +43,10 @@ export function ZipCodeScreen() {
         />
       </View>
       <SectionCard label="ZIP/POSTAL CODE">
-        <TextInput
+        <PlainTextInput
           ref={input}
           accessibilityLabel="welcome-zipcode-input"
-          allowFontScaling={false}
           autoCapitalize="none"
-          underlineColorAndroid="transparent"
           value={zipcode}
           onChangeText={code => {
             setZipcode(code);
@@ -116,7 +113,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.ground },
   content: { padding: 15, gap: 15 },
   location: { alignItems: 'center' },
-  input: { ...textStyles.probaRegularText, fontSize: 17, height: 40, padding: 0, ...noOutlineStyle },
+  input: { fontSize: 17, height: 40, padding: 0 },
   hint: { marginVertical: 10 },
   link: { textDecorationLine: 'underline' },
 });

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { FlatList, RefreshControl, StyleSheet, TextInput, useWindowDimensions, View } from 'react-native';
+import { FlatList, RefreshControl, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ListedProperty } from '@/backend';
 import { navigateToRoute, resetToDrawer, useRouteParams } from '@/routes';
@@ -9,11 +9,10 @@ import {
   colors,
   IconButton,
   isSmallScreen,
-  noOutlineStyle,
   Picture,
+  PlainTextInput,
   PrimaryButton,
   ScreenHeader,
-  textStyles,
   usePullToRefresh,
 } from '@/ui';
 import { PropertyRow, propertyRowHeight } from './PropertyRow';
@@ -62,15 +61,13 @@ function useFullList(isEmpty: boolean) {
 
 const SearchBox = ({ text, onChange }: { text: string; onChange: (text: string) => void }) => (
   <View style={styles.search}>
-    <TextInput
+    <PlainTextInput
+      kind="probaMediumText"
       value={text}
       onChangeText={onChange}
       placeholder="SEARCH"
-      placeholderTextColor={colors.secondaryText}
       autoCapitalize="none"
       autoCorrect={false}
-      underlineColorAndroid="transparent"
-      allowFontScaling={false}
       style={styles.searchInput}
     />
     <Picture name="search-magnifying-glass" style={styles.searchIcon} />
@@ -169,13 +166,11 @@ const styles = StyleSheet.create({
     borderColor: colors.outline,
   },
   searchInput: {
-    ...textStyles.probaMediumText,
     flex: 1,
     minWidth: 0,
     paddingVertical: 12,
     fontSize: isSmallScreen ? 12 : 16,
     color: colors.secondaryText,
-    ...noOutlineStyle,
   },
   searchIcon: { marginLeft: 15 },
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },

@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useState } from 'react';
-import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
-import { colors, noOutlineStyle, Picture, SvgIcon, Touchable, textStyles } from '@/ui';
+import { StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
+import { colors, Picture, PlainTextInput, SvgIcon, Touchable } from '@/ui';
 import { useTypedText } from '@/ui/TextField/useTypedText';
 
 interface SignInFieldProps extends Omit<TextInputProps, 'value' | 'style'> {
@@ -52,8 +52,7 @@ function Field({ icon, value, onChangeText, children, ...input }: FieldProps) {
       <View style={styles.icon}>
         <Picture name={icon} />
       </View>
-      <TextInput
-        allowFontScaling={false}
+      <PlainTextInput
         autoCapitalize="none"
         autoCorrect={false}
         placeholderTextColor="#767373"
@@ -83,14 +82,12 @@ const styles = StyleSheet.create({
   },
   icon: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   input: {
-    ...textStyles.probaRegularText,
     fontSize: 17,
     flex: 1,
     minWidth: 0,
     paddingHorizontal: 12,
     paddingVertical: 0,
     backgroundColor: colors.surface,
-    ...noOutlineStyle,
   },
   inputWithButton: { paddingRight: 36 },
   eye: {

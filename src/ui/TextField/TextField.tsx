@@ -2,7 +2,7 @@ import { type Ref, useState } from 'react';
 import {
   type StyleProp,
   StyleSheet,
-  TextInput,
+  type TextInput,
   type TextInputProps,
   type TextStyle,
   View,
@@ -10,8 +10,9 @@ import {
 import { formatWithMask } from 'react-native-mask-input';
 import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
 import type { LayoutStyle } from '../layout';
+import { PlainTextInput } from '../PlainTextInput';
 import { Text } from '../Text';
-import { colors, isSmallScreen, noOutlineStyle, textStyles } from '../theme';
+import { colors, isSmallScreen } from '../theme';
 import { usePause } from '../usePause';
 import { keepCursor } from './keepCursor';
 import { useTypedText } from './useTypedText';
@@ -118,10 +119,7 @@ function Field({
             isFocused ? styles.focusedUnderline : error ? styles.wrongUnderline : null,
           ]}
         />
-        <TextInput
-          allowFontScaling={false}
-          underlineColorAndroid="transparent"
-          placeholderTextColor={colors.secondaryText}
+        <PlainTextInput
           {...input}
           accessibilityLabel={input.accessibilityLabel ?? (label || undefined)}
           value={text}
@@ -210,14 +208,11 @@ const styles = StyleSheet.create({
   wrongUnderline: { borderColor: colors.error },
   // The label stands in the upper padding, so that a tap on it reaches the input.
   input: {
-    ...textStyles.probaRegularText,
     fontSize: isSmallScreen ? 13 : 15,
     minHeight: 65,
     paddingTop: 36,
     paddingBottom: 8,
     paddingHorizontal: 0,
-    // The underline shows the focus.
-    ...noOutlineStyle,
   },
   // Scrolled lines must not run under the label.
   multiline: { marginTop: 36, minHeight: 29, paddingTop: 0, textAlignVertical: 'top' },

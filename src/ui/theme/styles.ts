@@ -14,7 +14,6 @@ export const {
   borderBottomStyle,
   borderTopStyle,
   borderedBoxStyle,
-  noOutlineStyle,
   sectionDividerStyle,
   absoluteFillStyle,
   flexFillStyle,
@@ -29,8 +28,6 @@ export const {
   borderBottomStyle: { borderBottomWidth: 1, borderColor: colors.hairline },
   borderTopStyle: { borderTopWidth: 1, borderColor: colors.hairline },
   borderedBoxStyle: { borderWidth: 1, borderColor: colors.hairline, borderRadius: 3 },
-  /** For text inputs, which browsers frame while they have the focus. */
-  noOutlineStyle: { outlineStyle: 'solid', outlineWidth: 0 },
   /** The line between sections. */
   sectionDividerStyle: {
     borderTopWidth: 1,
