@@ -1,4 +1,4 @@
 import type { SectionProps } from '../types';
 
-/** The user's own tasks and files for the item. */
+/** To come: the user's own tasks and files for the item. */
 export const FileGroups = (_: SectionProps) => null;

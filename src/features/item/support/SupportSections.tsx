@@ -1,4 +1,4 @@
 import type { SectionProps } from '../types';
 
-/** Manuals, parts and videos. */
+/** To come: manuals, parts and videos. */
 export const SupportSections = (_: SectionProps) => null;
