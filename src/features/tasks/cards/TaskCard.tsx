@@ -4,6 +4,7 @@ import { relativeDateText } from '@/lib/dates';
 import { formatDurationValue } from '@/lib/durations';
 import { colors, Picture, PictureTile, RemoteImage, rowCardStyle, SvgIcon, Text, Touchable } from '@/ui';
 import { isOverdue, taskDueDate } from '../rules';
+import { useToday } from '../useToday';
 
 interface CardProps {
   onPress?: () => void;
@@ -19,6 +20,7 @@ export interface TaskCardProps extends CardProps {
 
 /** A task as a row. What is overdue stands out. */
 export function TaskCard({ task, imageLink, style, ...props }: TaskCardProps) {
+  useToday();
   const isLate = isOverdue(task);
   return (
     <Touchable {...props} style={[styles.row, style]}>
