@@ -40,8 +40,8 @@ export function OverlayHost({ children }: { children: ReactNode }) {
 
 /**
  * Shows its children over the whole app for as long as it is mounted and its screen has the focus; later ones
- * lie above earlier ones. The keyboard goes first. Outside of a host, as in a test of one component, they stand where they are written.
- * They do not see the contexts of the screen.
+ * lie above earlier ones. The keyboard goes first. Outside of a host, as in a test of one component, they stand
+ * where they are written. They do not see the contexts of the screen.
  */
 export function Overlay({ children }: { children: ReactNode }) {
   const host = use(HostContext);
