@@ -4,6 +4,7 @@ import { type PictureName, pictureSource } from './pictures';
 
 interface PictureBackgroundProps {
   name: PictureName;
+  accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }

@@ -4,6 +4,7 @@ import Animated from 'react-native-reanimated';
 import type { Sponsor } from '@/backend';
 import { isRendoEdition } from '@/config';
 import { addressLines, propertyDisplayName } from '@/features/properties/names';
+import { SponsorPictures } from '@/features/properties/SponsorPictures';
 import type { NamedProperty } from '@/features/properties/selection';
 import { trimOrEmpty } from '@/lib/text';
 import { navigateToRoute } from '@/routes';
@@ -13,7 +14,6 @@ import {
   type Entrance,
   isSmallScreen,
   Picture,
-  RemoteImage,
   screenScale,
   Text,
   Touchable,
@@ -110,30 +110,19 @@ function HomeBlock({ home, style }: { home: NamedProperty; style: { marginTop: n
   );
 }
 
-type SponsorPicture = { imageLink?: string | null; link?: string | null };
-
 function SponsorBlock({ sponsor }: { sponsor: Sponsor }) {
   const profile = useSub('pro-profile');
   // A professional who sponsors the own home sees the own card, as clients do.
   const shown = sponsor.email && sponsor.email === profile.email ? profile : sponsor;
   const name = `${shown.firstName ?? ''} ${shown.lastName ?? ''}`.trim();
   const tagLine = 'tagLine' in shown ? trimOrEmpty(shown.tagLine) : '';
-  const pictures = [shown.personImage, shown.companyImage].filter(picture => picture != null);
   return (
     <Block
       accessibilityLabel="home-sponsor-block"
       onPress={() => navigateToRoute('sponsor')}
       style={{ marginTop: 12 }}
     >
-      {pictures.map((picture: SponsorPicture, index) => (
-        <View
-          key={index}
-          accessibilityLabel="home-sponsor-image"
-          style={[styles.sponsorPicture, index > 0 && styles.overlapping]}
-        >
-          <RemoteImage source={picture.imageLink || picture.link || ''} width={56} height={56} fit="cover" />
-        </View>
-      ))}
+      <SponsorPictures person={shown.personImage} company={shown.companyImage} />
       <View style={styles.texts}>
         <Text kind="probaMediumText" size={11} color={colors.surface}>
           BROUGHT TO YOU BY
@@ -168,17 +157,5 @@ const styles = StyleSheet.create({
     gap: 12,
   },
   texts: { flexShrink: 1, gap: 3 },
-  sponsorPicture: {
-    width: 56,
-    height: 56,
-    borderRadius: 28,
-    borderWidth: 5,
-    borderColor: colors.surface,
-    backgroundColor: colors.surface,
-    overflow: 'hidden',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  overlapping: { marginLeft: -42 },
   sponsorNames: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 },
 });

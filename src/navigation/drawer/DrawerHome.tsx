@@ -1,14 +1,14 @@
 /** The upper part of the drawer: whose home it is, and which one. */
 import { LinearGradient } from 'expo-linear-gradient';
-import { ImageBackground, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Sponsor } from '@/backend';
 import { byEdition } from '@/config';
 import { addressLines, propertyDisplayName } from '@/features/properties/names';
+import { SponsorPictures } from '@/features/properties/SponsorPictures';
 import { navigateToRoute, useDrawer } from '@/routes';
 import { useSub } from '@/store';
-import { borderTopStyle, colors, editionGradient, Picture, RemoteImage, Text, Touchable } from '@/ui';
-import { pictureSource } from '@/ui/pictures';
+import { borderTopStyle, colors, editionGradient, Picture, PictureBackground, Text, Touchable } from '@/ui';
 import { DrawerRow } from './DrawerRow';
 
 /** The sponsor of the home, or the edition's logo. */
@@ -17,14 +17,13 @@ export function Masthead() {
   const { top } = useSafeAreaInsets();
   if (sponsor) return <SponsorCard sponsor={sponsor} />;
   return (
-    <ImageBackground
+    <PictureBackground
+      name="drawer-navigator-background"
       accessibilityLabel="drawer-navigator-logo-block"
-      source={pictureSource('drawer-navigator-background')}
-      resizeMode="cover"
       style={[styles.masthead, { height: 140 + top, paddingTop: top }]}
     >
       <Picture name={byEdition({ abodely: 'abodely-logo', rendo: 'rendo-logo' })} width={180} height={60} />
-    </ImageBackground>
+    </PictureBackground>
   );
 }
 
@@ -35,8 +34,6 @@ function SponsorCard({
 }) {
   const { top } = useSafeAreaInsets();
   const drawer = useDrawer();
-  const person = personImage?.imageLink || personImage?.link;
-  const company = companyImage?.imageLink;
   return (
     <LinearGradient
       colors={editionGradient}
@@ -51,8 +48,7 @@ function SponsorCard({
           drawer.close();
         }}
       >
-        {person && <SponsorImage source={person} />}
-        {company && <SponsorImage source={company} isBehindPerson={!!person} />}
+        <SponsorPictures person={personImage} company={companyImage} />
         <View style={styles.sponsorNames}>
           <Text kind="probaMediumText" size={20} color={colors.surface} numberOfLines={2}>
             {personName}
@@ -66,15 +62,6 @@ function SponsorCard({
     </LinearGradient>
   );
 }
-
-const SponsorImage = ({ source, isBehindPerson }: { source: string; isBehindPerson?: boolean }) => (
-  <View
-    accessibilityLabel="home-sponsor-image"
-    style={[styles.sponsorImage, isBehindPerson && { marginLeft: -30 }]}
-  >
-    <RemoteImage source={source} width={46} height={46} fit="cover" radius={23} />
-  </View>
-);
 
 export function CurrentProperty() {
   const property = useSub('selected-property');
@@ -138,14 +125,6 @@ const styles = StyleSheet.create({
     gap: 10,
   },
   sponsorNames: { flex: 1 },
-  sponsorImage: {
-    width: 56,
-    height: 56,
-    borderRadius: 28,
-    borderWidth: 5,
-    borderColor: colors.surface,
-    backgroundColor: colors.surface,
-  },
   property: { flexDirection: 'row', alignItems: 'center', padding: 15, backgroundColor: colors.ground },
   propertyNames: { flex: 1, gap: 4 },
   propertyRows: {
