@@ -37,7 +37,10 @@ export function SummaryCarousel({ scroll }: { scroll: HomeScroll }) {
             pagingEnabled
             showsHorizontalScrollIndicator={false}
             scrollEventThrottle={100}
-            onScroll={({ nativeEvent }) => setPage(Math.round(nativeEvent.contentOffset.x / width))}
+            onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
+              // Behind another screen, browsers report the first page, and then show the old one again.
+              if (layoutMeasurement.width > 0) setPage(Math.round(contentOffset.x / width));
+            }}
             style={{ height, flexGrow: 0 }}
           >
             {slides.map(slide => (
