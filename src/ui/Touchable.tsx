@@ -1,5 +1,7 @@
-import type { Ref } from 'react';
+import { type Ref, useId } from 'react';
 import {
+  type GestureResponderEvent,
+  Platform,
   type StyleProp,
   TouchableOpacity,
   type TouchableOpacityProps,
@@ -15,12 +17,34 @@ export interface TouchableProps extends Omit<TouchableOpacityProps, 'onPress' | 
 
 /** Whatever can be tapped: dims while it is pressed. */
 export function Touchable({ onPress, ...props }: TouchableProps) {
+  const id = useId();
   return (
     <TouchableOpacity
       accessibilityRole="button"
       activeOpacity={0.6}
       {...props}
-      onPress={onPress && (() => onPress())}
+      onPress={
+        onPress &&
+        (event => {
+          if (!isStray(event, id)) onPress();
+        })
+      }
     />
   );
+}
+
+let last = { id: '', time: 0, x: 0, y: 0 };
+
+/**
+ * Many people tap everything twice. When the first tap has changed the screen, the second one would press
+ * whatever stands there now.
+ */
+function isStray(event: GestureResponderEvent | undefined, id: string): boolean {
+  const { pageX: x = 0, pageY: y = 0, detail = 0 } = (event?.nativeEvent ?? {}) as Partial<MouseEvent>;
+  const before = last;
+  last = { id, time: Date.now(), x, y };
+  if (before.id === id) return false;
+  // Browsers count the clicks themselves. Presses by a screen reader have no place.
+  if (Platform.OS === 'web') return detail > 1;
+  return x > 0 && last.time - before.time < 300 && Math.hypot(x - before.x, y - before.y) < 20;
 }
