@@ -93,7 +93,7 @@ export function NewPropertyScreen() {
         onSubmitEditing={() => city.current?.focus()}
       />
       <View style={styles.row}>
-        <View style={styles.column}>
+        <View style={styles.city}>
           <FocusHighlightTextField
             {...fieldOf('locality')}
             ref={city}
@@ -102,7 +102,7 @@ export function NewPropertyScreen() {
             error={missing.locality}
           />
         </View>
-        <View style={styles.column}>
+        <View style={styles.region}>
           <DropdownField
             label="STATE/PROVINCE"
             accessibilityLabel="property-state-dropdown"
@@ -171,7 +171,9 @@ const styles = StyleSheet.create({
   content: { paddingBottom: 40 },
   location: { alignItems: 'center', padding: 15 },
   row: { flexDirection: 'row' },
-  column: { flex: 1 },
+  city: { flex: 1 },
+  // Its label needs this much on small phones.
+  region: { width: '50%', minWidth: 180 },
   above: { zIndex: 2 },
   button: { margin: 15 },
 });
