@@ -33,6 +33,7 @@ export default {
   // Phones are locked to portrait by the app itself; tablets turn.
   orientation: 'default',
   userInterfaceStyle: 'light',
+  experiments: { reactCompiler: true },
   icon: `${launcher}/icon.png`,
   web: { bundler: 'metro', favicon: `${launcher}/favicon.png` },
   ios: {

@@ -6,5 +6,8 @@ const watchReturn = (onReturn: () => void) => {
   return () => subscription.remove();
 };
 
-/** Draws a component again when the app comes back on another day: "Tomorrow" is "Today" then. */
-export const useToday = () => useSyncExternalStore(watchReturn, () => new Date().toDateString());
+/**
+ * When the phone's day began, in milliseconds. A component that judges dates by it is drawn again when the app
+ * comes back on another day: "Tomorrow" is "Today" then.
+ */
+export const useToday = () => useSyncExternalStore(watchReturn, () => new Date().setHours(0, 0, 0, 0));

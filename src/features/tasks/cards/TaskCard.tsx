@@ -20,8 +20,8 @@ export interface TaskCardProps extends CardProps {
 
 /** A task as a row. What is overdue stands out. */
 export function TaskCard({ task, imageLink, style, ...props }: TaskCardProps) {
-  useToday();
-  const isLate = isOverdue(task);
+  const today = useToday();
+  const isLate = isOverdue(task, today);
   return (
     <Touchable {...props} style={[styles.row, style]}>
       {imageLink && <RemoteImage source={imageLink} width={50} height={50} style={styles.image} />}
@@ -39,7 +39,7 @@ export function TaskCard({ task, imageLink, style, ...props }: TaskCardProps) {
             numberOfLines={1}
             style={styles.text}
           >
-            {relativeDateText(taskDueDate(task))}
+            {relativeDateText(taskDueDate(task), today)}
           </Text>
           {task.repeat && (
             <>
