@@ -41,6 +41,7 @@ export { precacheAssets } from './precache';
 export { RemoteImage, type RemoteImageProps } from './RemoteImage';
 export { RemoteSvgIcon, type RemoteSvgIconProps } from './RemoteSvgIcon';
 export * from './ScreenHeader';
+export * from './SearchField';
 export { SpeechBubble } from './SpeechBubble';
 export { SplashSpinner } from './SplashSpinner';
 export * from './Stack';

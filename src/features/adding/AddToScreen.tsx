@@ -15,8 +15,8 @@ import {
   IconButton,
   isSmallScreen,
   Picture,
-  PlainTextInput,
   PrimaryButton,
+  SearchField,
   Text,
   Touchable,
   VerticalStack,
@@ -84,17 +84,7 @@ export function AddToScreen() {
 
   return (
     <View style={styles.page}>
-      <View style={styles.search}>
-        <PlainTextInput
-          value={search}
-          onChangeText={setSearch}
-          placeholder="Search"
-          accessibilityLabel="Search"
-          autoCapitalize="none"
-          style={styles.input}
-        />
-        <Picture name="search-magnifying-glass" />
-      </View>
+      <SearchField value={search} onChangeText={setSearch} isOnGround style={styles.search} />
       {matches.length === 0 && !showHierarchy && (
         <PrimaryButton
           content="CREATE GROUP"
@@ -176,19 +166,7 @@ const Choice = ({ label, isChosen, onPress }: { label: string; isChosen: boolean
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.ground },
-  search: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    margin: 15,
-    paddingHorizontal: 15,
-    borderRadius: 3,
-    backgroundColor: colors.surface,
-  },
-  input: {
-    fontSize: isSmallScreen ? 12 : 16,
-    flex: 1,
-    paddingVertical: 14,
-  },
+  search: { margin: 15 },
   create: { marginHorizontal: 15 },
   row: {
     flexDirection: 'row',

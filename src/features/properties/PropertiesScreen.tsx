@@ -8,11 +8,10 @@ import {
   BackButton,
   colors,
   IconButton,
-  isSmallScreen,
   Picture,
-  PlainTextInput,
   PrimaryButton,
   ScreenHeader,
+  SearchField,
   usePullToRefresh,
 } from '@/ui';
 import { PropertyRow, propertyRowHeight } from './PropertyRow';
@@ -39,7 +38,7 @@ export function PropertiesScreen() {
           />
         }
       />
-      <SearchBox text={search} onChange={setSearch} />
+      <SearchField value={search} onChangeText={setSearch} placeholder="SEARCH" style={styles.search} />
       {properties.length === 0 && search === '' ? (
         <View style={styles.loading}>
           <Picture name="spinner-large" />
@@ -58,21 +57,6 @@ function useFullList(isEmpty: boolean) {
     if (isEmpty) dispatch(['get-properties']);
   }, [isEmpty]);
 }
-
-const SearchBox = ({ text, onChange }: { text: string; onChange: (text: string) => void }) => (
-  <View style={styles.search}>
-    <PlainTextInput
-      kind="probaMediumText"
-      value={text}
-      onChangeText={onChange}
-      placeholder="SEARCH"
-      autoCapitalize="none"
-      autoCorrect={false}
-      style={styles.searchInput}
-    />
-    <Picture name="search-magnifying-glass" style={styles.searchIcon} />
-  </View>
-);
 
 interface PropertiesListProps {
   properties: ListedProperty[];
@@ -153,26 +137,7 @@ function ButtonBar({
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.surface },
-  search: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    marginHorizontal: 15,
-    marginBottom: 5,
-    marginTop: 10,
-    paddingLeft: 15,
-    paddingRight: 15,
-    backgroundColor: colors.ground,
-    borderBottomWidth: 1,
-    borderColor: colors.outline,
-  },
-  searchInput: {
-    flex: 1,
-    minWidth: 0,
-    paddingVertical: 12,
-    fontSize: isSmallScreen ? 12 : 16,
-    color: colors.secondaryText,
-  },
-  searchIcon: { marginLeft: 15 },
+  search: { marginHorizontal: 15, marginBottom: 5, marginTop: 10 },
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   list: { flex: 1 },
   buttons: {

@@ -1,0 +1,43 @@
+import { StyleSheet, View } from 'react-native';
+import type { LayoutStyle } from './layout';
+import { Picture } from './Picture';
+import { PlainTextInput } from './PlainTextInput';
+import { colors, isSmallScreen } from './theme';
+
+export interface SearchFieldProps {
+  value: string;
+  onChangeText: (text: string) => void;
+  placeholder?: string;
+  /** The page is grey, so the field is white. */
+  isOnGround?: boolean;
+  style?: LayoutStyle;
+}
+
+/** Narrows the list below it with every letter. */
+export const SearchField = ({ placeholder = 'Search', isOnGround, style, ...input }: SearchFieldProps) => (
+  <View style={[styles.field, isOnGround && styles.onGround, style]}>
+    <PlainTextInput
+      {...input}
+      placeholder={placeholder}
+      accessibilityLabel="Search"
+      autoCapitalize="none"
+      autoCorrect={false}
+      style={styles.input}
+    />
+    <Picture name="search-magnifying-glass" />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  field: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 15,
+    paddingHorizontal: 15,
+    backgroundColor: colors.ground,
+    borderBottomWidth: 1,
+    borderColor: colors.outline,
+  },
+  onGround: { backgroundColor: colors.surface, borderBottomWidth: 0, borderRadius: 3 },
+  input: { flex: 1, minWidth: 0, paddingVertical: 14, fontSize: isSmallScreen ? 12 : 16 },
+});
