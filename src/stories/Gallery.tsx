@@ -2,6 +2,7 @@ import { use, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { colors, loadFonts, Text, Touchable, UiRoot } from '@/ui';
 import { stories } from './registry';
+import { LatestTap } from './taps';
 
 const address = () => new URLSearchParams(globalThis.location?.search);
 export const isGalleryAsked = () => address().has('stories');
@@ -44,6 +45,7 @@ export function Gallery() {
           </View>
         </ScrollView>
       )}
+      <LatestTap />
     </UiRoot>
   );
 }

@@ -52,15 +52,22 @@ export const buttonStories: Record<string, Story> = {
     </VerticalStack>
   ),
   Choices: () => <Choices />,
-  Shutter: () => (
-    <HorizontalStack gap={30} style={[page, { backgroundColor: colors.secondaryText }]}>
-      <CameraShutterButton onPress={() => {}} />
-      <CameraShutterButton isRecording onPress={() => {}} />
-    </HorizontalStack>
-  ),
+  Shutter: () => <Shutter />,
 };
 
 const page = { padding: 15 };
+
+function Shutter() {
+  const [isRecording, setRecording] = useState(true);
+  const [photos, setPhotos] = useState(0);
+  return (
+    <HorizontalStack gap={30} style={[page, { alignItems: 'center', backgroundColor: colors.secondaryText }]}>
+      <CameraShutterButton onPress={() => setPhotos(photos + 1)} />
+      <CameraShutterButton isRecording={isRecording} onPress={() => setRecording(!isRecording)} />
+      <Text>Photos taken: {photos}</Text>
+    </HorizontalStack>
+  );
+}
 
 function Choices() {
   const [isChecked, setChecked] = useState(true);
@@ -83,7 +90,7 @@ function Choices() {
           onPress={() => setHome(label)}
         />
       ))}
-      <NumericStepper startFrom={3} onChange={() => {}} />
+      <NumericStepper startFrom={3} onChange={setMonths} />
       <NumericStepper noDefaultValue onChange={setMonths} />
       <Text>Reported: {months ?? 'nothing'}</Text>
     </VerticalStack>

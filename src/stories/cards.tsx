@@ -25,6 +25,7 @@ import {
 import { svgIconText } from '@/ui/pictures';
 import type { Story } from './registry';
 import { samplePhoto } from './samplePhoto';
+import { tell } from './taps';
 
 const page = { paddingHorizontal: 15, backgroundColor: colors.ground };
 const photo = `data:image/svg+xml,${encodeURIComponent(svgIconText('electrolux-banner') ?? '')}`;
@@ -99,11 +100,11 @@ export const cardStories: Record<string, Story> = {
         collection={groups.slice(0, 3)}
         horizontalPadding={15}
         card={(group, { style }) => (
-          <DeletableAssetGroupCard group={group} onDelete={() => {}} style={style} />
+          <DeletableAssetGroupCard group={group} onDelete={tell('delete')} style={style} />
         )}
       />
       <View style={{ height: 100 }}>
-        <FloatingAddButton onPress={() => {}} />
+        <FloatingAddButton onPress={tell('add')} />
       </View>
     </View>
   ),
@@ -113,14 +114,16 @@ export const cardStories: Record<string, Story> = {
         collection={items}
         horizontalPadding={15}
         card={(item, { style }) => <AssetCard item={item} style={style} />}
-        lastCard={({ width }) => <AddItemTile width={width} fileName="lawn-mower.svg" onPress={() => {}} />}
+        lastCard={({ width }) => (
+          <AddItemTile width={width} fileName="lawn-mower.svg" onPress={tell('add')} />
+        )}
       />
       <CardGrid
         collection={[{ firstName: 'Ada', lastName: 'Brook' }, { companyName: 'Brook & Daughters Plumbing' }]}
         horizontalPadding={15}
         card={(provider, { style }) => <ServiceProviderCard provider={provider} style={style} />}
       />
-      <NotLoaded what="group" onRetry={() => {}} />
+      <NotLoaded what="group" onRetry={tell('try again')} />
     </View>
   ),
   'File cards': () => (
@@ -132,7 +135,10 @@ export const cardStories: Record<string, Story> = {
         lastCard={<AddCard label="Add" size="small" />}
       />
       <HorizontalStack gap={8}>
-        <DeletableContentCard content={{ category: 'note', title: 'To be deleted' }} onDelete={() => {}} />
+        <DeletableContentCard
+          content={{ category: 'note', title: 'To be deleted' }}
+          onDelete={tell('delete')}
+        />
         <TaskTileCard task={{ title: 'Clean the filter' }} />
       </HorizontalStack>
     </View>

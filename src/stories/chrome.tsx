@@ -42,14 +42,9 @@ export const chromeStories: Record<string, Story> = {
       <ScreenHeader left={null} title={<Text>Own title</Text>} />
       <DrawerHeader title={<Text color={colors.surface}>ALDER LANE</Text>} />
       <View style={{ backgroundColor: colors.ground }}>
-        <AccordionHeading title="MY KITCHEN TASKS" count={3} isOpen onPress={() => {}} />
-        <AccordionHeading title="MY KITCHEN FILES" count={120} isOpen={false} onPress={() => {}} />
-        <AccordionHeading
-          title="A HEADING THAT IS SO LONG THAT IT TAKES A SECOND LINE OF THE PAGE"
-          count={1}
-          isOpen={false}
-          onPress={() => {}}
-        />
+        <Heading title="MY KITCHEN TASKS" count={3} startsOpen />
+        <Heading title="MY KITCHEN FILES" count={120} />
+        <Heading title="A HEADING THAT IS SO LONG THAT IT TAKES A SECOND LINE OF THE PAGE" count={1} />
       </View>
     </VerticalStack>
   ),
@@ -88,4 +83,9 @@ function Party() {
       {isOn && <Confetti onAnimationFinished={() => setOn(false)} />}
     </VerticalStack>
   );
+}
+
+function Heading({ startsOpen = false, ...heading }: { title: string; count: number; startsOpen?: boolean }) {
+  const [isOpen, setOpen] = useState(startsOpen);
+  return <AccordionHeading {...heading} isOpen={isOpen} onPress={() => setOpen(!isOpen)} />;
 }

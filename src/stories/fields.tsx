@@ -18,6 +18,7 @@ import {
   VerticalStack,
 } from '@/ui';
 import type { Story } from './registry';
+import { tell } from './taps';
 
 export const fieldStories: Record<string, Story> = {
   'Text fields': () => <TextFields />,
@@ -33,7 +34,11 @@ export const fieldStories: Record<string, Story> = {
         <LinkRow label="E-mail" text="help@brightwater.example" kind="email" />
       </ShadowCard>
       <SectionCard label="MATCHES">
-        <OptionList data={[{ label: 'Dishwasher' }, { label: 'Dryer' }]} value="dryer" onSelect={() => {}} />
+        <OptionList
+          data={[{ label: 'Dishwasher' }, { label: 'Dryer' }]}
+          value="dryer"
+          onSelect={tell('option')}
+        />
       </SectionCard>
     </VerticalStack>
   ),

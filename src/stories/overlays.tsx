@@ -20,6 +20,7 @@ import {
 } from '@/ui';
 import type { Story } from './registry';
 import { samplePhoto } from './samplePhoto';
+import { tell } from './taps';
 
 export const overlayStories: Record<string, Story> = {
   Prompts: () => <Prompts />,
@@ -80,7 +81,7 @@ function Prompts() {
 const messages = {
   OFFLINE: 'message/offline',
   PIECES: ['Please write to ', { bold: 'support' }, ' about it.'],
-  ACTION: { message: 'This item is gone.', action: { title: 'Go home', handler: () => {} } },
+  ACTION: { message: 'This item is gone.', action: { title: 'Go home', handler: tell('go home') } },
 } satisfies Record<string, ModalContent>;
 
 function GlobalModals() {
@@ -143,7 +144,7 @@ function Pages() {
       {open === 'NO CONNECTION' && (
         <NoConnectionPage
           message={`No problem.\n\n${'For now, take the photo\nusing your camera app.\n'.repeat(4)}`}
-          onLearnMore={() => {}}
+          onLearnMore={tell('learn more')}
           onRetry={close}
           onClose={close}
         />

@@ -20,6 +20,7 @@ import { asId } from '@/lib/ids';
 import { colors } from '@/ui';
 import type { Story } from './registry';
 import { samplePhoto } from './samplePhoto';
+import { tell } from './taps';
 
 const item = { manufacturerName: 'Northwind', modelNumber: 'NW-300', tagName: 'Refrigerator' };
 const documents: SectionContent[] = [
@@ -27,7 +28,6 @@ const documents: SectionContent[] = [
   { title: 'How to replace the water filter and the lamp', shareStatus: 'pending' },
   { title: 'Where the valve is', category: 'note' },
 ];
-const nothing = () => {};
 const slides: Slide[] = [
   { id: asId('1'), url: samplePhoto, isPrimary: true },
   { id: asId('2'), url: samplePhoto },
@@ -41,9 +41,9 @@ export const sectionStories: Record<string, Story> = {
         sectionKey="story-manuals"
         header="Manuals & Guides"
         collection={documents}
-        card={content => <DocumentCard content={content} onPress={nothing} />}
+        card={content => <DocumentCard content={content} onPress={tell('open')} />}
         lastCard={<HelpRequestEmailCard sought="documents" item={item} />}
-        onAdd={nothing}
+        onAdd={tell('add')}
         opensByDefault
       />
       <ContentSection
@@ -52,7 +52,7 @@ export const sectionStories: Record<string, Story> = {
         collection={[]}
         card={() => null}
         lastCard={<EmptySectionCard icon="card-video-no-content" label="No videos found." />}
-        onAdd={nothing}
+        onAdd={tell('add')}
         backgroundColor={colors.surface}
         opensByDefault
       />
@@ -90,14 +90,14 @@ export const sectionStories: Record<string, Story> = {
           { name: 'Water filter', primaryImage: { link: samplePhoto } },
           { title: 'Lamp, 15 W, with the screws that hold it to the ceiling' },
         ]}
-        card={part => <TaskPartCard part={part} onPress={nothing} />}
+        card={part => <TaskPartCard part={part} onPress={tell('open')} />}
         lastCard={
           <>
             <PartsRequestChatRow sought="parts" item={item} />
             <PartsRequestEmailRow item={item} />
           </>
         }
-        onAdd={nothing}
+        onAdd={tell('add')}
         backgroundColor={colors.surface}
         opensByDefault
       />
@@ -107,8 +107,8 @@ export const sectionStories: Record<string, Story> = {
     <View style={{ gap: 15 }}>
       {slides.map((slide, index) => (
         <View key={index}>
-          <CarouselSlide slide={slide} onAdd={nothing} />
-          <PushpinButton slide={slide} onPress={nothing} />
+          <CarouselSlide slide={slide} onAdd={tell('add')} />
+          <PushpinButton slide={slide} onPress={tell('open')} />
           <CarouselDots count={slides.length} index={index} />
         </View>
       ))}
