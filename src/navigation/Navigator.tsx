@@ -49,7 +49,7 @@ export function Navigator({ names }: { names: readonly RouteName[] }) {
             <Stack.Screen
               key={name}
               name={name}
-              component={screen}
+              getComponent={screen}
               options={{ gestureEnabled: swipeBack, animation: animated ? 'default' : 'none' }}
             />
           );

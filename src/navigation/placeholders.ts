@@ -1,7 +1,7 @@
 import type { Route, Routes } from '@/routes';
 import { Placeholder } from './Placeholder';
 
-const soon = (header: string): Route => ({ screen: Placeholder, header });
+const soon = (header: string): Route => ({ screen: () => Placeholder, header });
 
 /** Every route opens from the start; the features' own replace these one by one. */
 export const placeholders: Required<Routes> = {

@@ -13,8 +13,11 @@ export interface HeaderParts<P> {
 
 /** A screen and what belongs to it. */
 export interface Route<N extends RouteName = RouteName> {
-  /** Gets no props: it reads its parameters with `useRouteParams`. */
-  screen: ComponentType;
+  /**
+   * Names the component, so that its module runs when the screen first opens and not at launch. Always the same
+   * one: a component made in here would lose its state. It gets no props, and reads `useRouteParams`.
+   */
+  screen: () => ComponentType;
   /**
    * The title, the parts of the bar, or a component that draws it. A bar that depends on what happens in
    * the screen is drawn by the screen itself: leave it out here and put a `ScreenHeader` on top.
@@ -33,9 +36,9 @@ export interface Route<N extends RouteName = RouteName> {
  * The routes of a feature, in its `routes.tsx`:
  *
  *   export const taskRoutes: Routes = {
- *     'task-history': { screen: TaskHistoryScreen, header: 'TASK HISTORY' },
+ *     'task-history': { screen: () => TaskHistoryScreen, header: 'TASK HISTORY' },
  *     'task-edit-duration': {
- *       screen: TaskDurationScreen,
+ *       screen: () => TaskDurationScreen,
  *       header: { title: 'TASK DURATION', right: <CloseButton accessibilityLabel="close-task-edit-duration" /> },
  *     },
  *   };

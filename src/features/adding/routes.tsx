@@ -9,14 +9,17 @@ import { BatchUploadScreen } from './BatchUploadScreen';
 import { BrandScreen, KindScreen, ModelScreen } from './steps';
 
 export const addingRoutes: Routes = {
-  add: { screen: AddMenuScreen, onEnter: () => logScreenView('Add New Asset') },
-  'add-item': { screen: BrandScreen, header: () => <AddHeader closeLabel="add-item-close" /> },
-  'add-asset-model': { screen: ModelScreen, header: () => <AddHeader closeLabel="add-asset-model-close" /> },
-  'what-is-this': { screen: KindScreen, header: () => <AddHeader closeLabel="add-item-close" /> },
-  'add-success': { screen: AddSuccessScreen, swipeBack: false },
-  'batch-uploader': { screen: BatchUploadScreen, header: { title: 'MULTIPLE IMAGE UPLOAD' } },
+  add: { screen: () => AddMenuScreen, onEnter: () => logScreenView('Add New Asset') },
+  'add-item': { screen: () => BrandScreen, header: () => <AddHeader closeLabel="add-item-close" /> },
+  'add-asset-model': {
+    screen: () => ModelScreen,
+    header: () => <AddHeader closeLabel="add-asset-model-close" />,
+  },
+  'what-is-this': { screen: () => KindScreen, header: () => <AddHeader closeLabel="add-item-close" /> },
+  'add-success': { screen: () => AddSuccessScreen, swipeBack: false },
+  'batch-uploader': { screen: () => BatchUploadScreen, header: { title: 'MULTIPLE IMAGE UPLOAD' } },
   'add-to': {
-    screen: AddToScreen,
+    screen: () => AddToScreen,
     header: { title: 'ADD TO', right: <CloseButton accessibilityLabel="add-to-close" /> },
   },
 };

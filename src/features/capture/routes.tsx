@@ -3,7 +3,7 @@ import { RecordVideoScreen } from './RecordVideoScreen';
 import { LabelCameraScreen, TakePhotoScreen } from './screens';
 
 export const captureRoutes: Routes = {
-  camera: { screen: LabelCameraScreen },
-  'take-photo': { screen: TakePhotoScreen },
-  'record-video': { screen: RecordVideoScreen },
+  camera: { screen: () => LabelCameraScreen },
+  'take-photo': { screen: () => TakePhotoScreen },
+  'record-video': { screen: () => RecordVideoScreen },
 };

@@ -4,5 +4,5 @@ import { DrawerHeader } from '@/ui';
 import { GroupScreen } from './GroupScreen';
 
 export const groupRoutes: Routes = {
-  'asset-group': { screen: GroupScreen, header: () => <DrawerHeader title={<PropertyTitle />} /> },
+  'asset-group': { screen: () => GroupScreen, header: () => <DrawerHeader title={<PropertyTitle />} /> },
 };

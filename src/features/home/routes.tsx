@@ -3,6 +3,6 @@ import { HomeScreen } from './HomeScreen';
 import { SummaryDetailsScreen, summaryDetailsTitle } from './summary/SummaryDetailsScreen';
 
 export const homeRoutes: Routes = {
-  home: { screen: HomeScreen },
-  'summary-details': { screen: SummaryDetailsScreen, header: { title: summaryDetailsTitle } },
+  home: { screen: () => HomeScreen },
+  'summary-details': { screen: () => SummaryDetailsScreen, header: { title: summaryDetailsTitle } },
 };

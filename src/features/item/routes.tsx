@@ -5,7 +5,7 @@ import { ItemScreen } from './ItemScreen';
 
 export const itemRoutes: Routes = {
   asset: {
-    screen: ItemScreen,
+    screen: () => ItemScreen,
     onEnter: ({ id, shouldFetch }) => {
       if (shouldFetch) dispatch(['get-asset', { id }]);
       dispatch(['segment', 'track', 'Asset Page Viewed']);

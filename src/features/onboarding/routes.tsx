@@ -9,14 +9,14 @@ import { ZipCodeScreen } from './ZipCodeScreen';
 
 export const onboardingRoutes: Routes = {
   'first-launch-tutorial': {
-    screen: TutorialScreen,
+    screen: () => TutorialScreen,
     onEnter: () => {
       if (isRendoEdition) logScreenView('First Launch Tutorial Carousel');
     },
   },
-  welcome: { screen: WelcomeScreen, onEnter: () => logScreenView('Welcome Screen') },
+  welcome: { screen: () => WelcomeScreen, onEnter: () => logScreenView('Welcome Screen') },
   'welcome-zipcode': {
-    screen: ZipCodeScreen,
+    screen: () => ZipCodeScreen,
     header: {
       title: 'CREATE YOUR PROPERTY',
       right: (
@@ -25,7 +25,7 @@ export const onboardingRoutes: Routes = {
     },
   },
   'property-create': {
-    screen: NewPropertyScreen,
+    screen: () => NewPropertyScreen,
     header: {
       title: 'CREATE YOUR PROPERTY',
       // Before there is a home that is the welcome screen.

@@ -2,5 +2,5 @@ import type { Routes } from '@/routes';
 import { PropertiesScreen } from './PropertiesScreen';
 
 export const propertiesRoutes: Routes = {
-  properties: { screen: PropertiesScreen, animated: false },
+  properties: { screen: () => PropertiesScreen, animated: false },
 };

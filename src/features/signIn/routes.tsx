@@ -6,11 +6,11 @@ import { SignInScreen } from './SignInScreen';
 
 export const signInRoutes: Routes = {
   'select-sign-in-type': {
-    screen: SignInChoiceScreen,
+    screen: () => SignInChoiceScreen,
     onEnter: () => logScreenView('Sign In Or Create Account'),
   },
   signin: {
-    screen: SignInScreen,
+    screen: () => SignInScreen,
     onEnter: ({ setSignUp }) => {
       logScreenView('Sign In');
       dispatch(['signin-changed', { mode: setSignUp ? 'Create Account' : 'Log In' }]);
