@@ -11,7 +11,7 @@ import { geocode } from './places';
 import { Refusal } from './refusal';
 import { database } from './store';
 import { answerSwitch } from './switchboard';
-import { nextTrouble } from './switches';
+import { hadTrouble } from './trouble';
 
 const graphqlPath = '/graphql/2022-06-06';
 
@@ -55,18 +55,6 @@ async function answerGraphql(request: IncomingMessage, response: ServerResponse,
   );
   response.writeHead(answered.status, Object.fromEntries(answered.headers));
   response.end(await answered.text());
-}
-
-/** What a test ordered for this request; pictures and pages always come. */
-async function hadTrouble(request: IncomingMessage, response: ServerResponse, about: string) {
-  if (request.method === 'GET' || request.method === 'HEAD') return false;
-  const trouble = await nextTrouble(about);
-  if (trouble?.kind === 'dropped') request.destroy();
-  else if (trouble?.kind === 'graphql-error') {
-    const data = { status: trouble.status };
-    answerJson(response, { data: null, errors: [{ message: 'This was ordered by a test.', data }] });
-  } else if (trouble) answerJson(response, { message: 'This was ordered by a test.' }, 500);
-  return trouble !== undefined;
 }
 
 export const backend = createServer((request, response) => {

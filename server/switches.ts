@@ -19,8 +19,8 @@ export function setClientVersions({ required, latest }: { required?: string; lat
   }
 }
 
-/** `delay` answers late; the others do not answer properly at all. */
-export const troubleKinds = ['delay', 'graphql-error', 'server-error', 'dropped'] as const;
+/** `delay` answers late; the others do not answer properly at all. Only `delay` and `lost` do the work. */
+export const troubleKinds = ['delay', 'graphql-error', 'server-error', 'dropped', 'lost', 'silent'] as const;
 
 export interface Trouble {
   kind: (typeof troubleKinds)[number];
@@ -51,7 +51,7 @@ export async function nextTrouble(request: string): Promise<Trouble | undefined>
   trouble.times -= 1;
   troubles = troubles.filter(({ times }) => times > 0);
   await wait(trouble.milliseconds);
-  return trouble.kind === 'delay' ? undefined : trouble;
+  return trouble;
 }
 
 export function calmDown() {

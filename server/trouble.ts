@@ -1,0 +1,45 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { answerJson } from './http';
+import { nextTrouble } from './switches';
+
+const message = 'This was ordered by a test.';
+
+/**
+ * Makes the trouble that a test ordered for this request; pictures and pages always come.
+ * Gives true when that is the end of the request, and its work must not be done.
+ */
+export async function hadTrouble(request: IncomingMessage, response: ServerResponse, about: string) {
+  if (request.method === 'GET' || request.method === 'HEAD') return false;
+  const trouble = await nextTrouble(about);
+  switch (trouble?.kind) {
+    case undefined:
+    case 'delay':
+      return false;
+    case 'graphql-error':
+      answerJson(response, { data: null, errors: [{ message, data: { status: trouble.status } }] });
+      return true;
+    case 'server-error':
+      answerJson(response, { message }, 500);
+      return true;
+    case 'dropped':
+      breakConnection(request);
+      return true;
+    case 'lost':
+      response.end = () => {
+        breakConnection(request);
+        return response;
+      };
+      return false;
+    case 'silent':
+      return true;
+  }
+}
+
+/**
+ * The answer begins, and breaks off. Without a beginning, browsers and phones take it for a connection that
+ * had gone stale, and send the request again unasked: the app would notice nothing.
+ */
+function breakConnection({ socket }: IncomingMessage) {
+  const beginning = 'HTTP/1.1 200 OK\r\naccess-control-allow-origin: *\r\ncontent-length: 2\r\n\r\n{';
+  socket.write(beginning, () => socket.destroy());
+}
