@@ -1,4 +1,4 @@
-import { meIn } from '@/features/session/me';
+import { meIn } from '@/state/household';
 import type { State, StorePart } from '@/store';
 
 /** Screens that can be open together: what somebody may see who is not signed in, has no home yet, or has one. */
@@ -31,4 +31,4 @@ export function rootView(state: State): RootView {
   return { shows: shows(), isAnonymous: me?.anonymous === true };
 }
 
-export const navigationPart: StorePart = { subs: { 'root-view': rootView } };
+export const navigationPart = { subs: { 'root-view': rootView } } satisfies StorePart;

@@ -2,7 +2,7 @@ import { addingRoutes } from '@/features/adding/routes';
 import { captureRoutes } from '@/features/capture/routes';
 import { groupRoutes } from '@/features/groups/routes';
 import { homeRoutes } from '@/features/home/routes';
-import { itemRoutes } from '@/features/item/routes';
+import { itemDetailRoutes } from '@/features/itemDetail/routes';
 import { onboardingRoutes } from '@/features/onboarding/routes';
 import { propertiesRoutes } from '@/features/properties/routes';
 import { signInRoutes } from '@/features/signIn/routes';
@@ -22,7 +22,7 @@ export const routes: Required<Routes> = {
   ...homeRoutes,
   ...propertiesRoutes,
   ...groupRoutes,
-  ...itemRoutes,
+  ...itemDetailRoutes,
   ...webRoutes,
   // one line a feature
   ...onboardingRoutes,

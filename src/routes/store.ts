@@ -16,7 +16,7 @@ declare module '@/store' {
   }
 }
 
-export const routesPart: StorePart = {
+export const routesPart = {
   events: {
     'navigate-to': (_, ...destination) => ({ 'navigate-to': destination }),
     navigation: () => {},
@@ -25,4 +25,4 @@ export const routesPart: StorePart = {
     'navigate-to': ([name, params]) => navigateToRoute<RouteName>(name, params as never),
     'reset-to-routes': routes => resetToRoutes(...routes),
   },
-};
+} satisfies StorePart;

@@ -8,6 +8,7 @@ import { providersPart } from '@/features/providers';
 import { servicesPart } from '@/features/services';
 import { sessionPart, startSession } from '@/features/session';
 import { signInPart } from '@/features/signIn/signIn';
+import { supportPart } from '@/features/support';
 import { tasksPart } from '@/features/tasks';
 import { updatesPart } from '@/features/updates';
 import { navigationPart } from '@/navigation/rootView';
@@ -15,10 +16,10 @@ import { listenToLinks } from '@/navigation/waitingLink';
 import { routesPart } from '@/routes';
 import { genericEvents, genericSubs } from '@/state/generic';
 import { connectRequests, requestsPart } from '@/state/requests';
-import type { StorePart } from '@/store';
+import type { StorePart, Unhandled } from '@/store';
 
 /** What the parts of the app bring to the store: their events, effects and subscriptions. One line each. */
-export const features: readonly StorePart[] = [
+export const features = [
   { events: genericEvents, subs: genericSubs },
   requestsPart,
   routesPart,
@@ -26,6 +27,7 @@ export const features: readonly StorePart[] = [
   sessionPart,
   propertiesPart,
   servicesPart,
+  supportPart,
   groupsPart,
   itemsPart,
   tasksPart,
@@ -36,7 +38,11 @@ export const features: readonly StorePart[] = [
   signInPart,
   onboardingPart,
   // one line a feature
-];
+] satisfies StorePart[];
+
+/** The compiler names here each event, effect and subscription that is declared, but handled by no part. */
+type None<Ids extends `test/${string}`> = Ids;
+export type AllIsHandled = None<Unhandled<(typeof features)[number]>>;
 
 /**
  * Connect the app to the device (keyboard, orientation, network ...). Run once, in this order, before the

@@ -1,7 +1,7 @@
 /** The small events and subscriptions through which every feature uses the shared parts of the state. */
 import type { RequestProblem } from '@/backend';
 import { type Path, setAt, valueAt } from '@/lib/paths';
-import { dispatch, type Handlers, type State, type SubHandlers, useSub } from '@/store';
+import { dispatch, type State, type StorePart, useSub } from '@/store';
 import { type AnswerOf, type Flags, type Forms, type QuerySlot, type RequestKey, slotName } from './index';
 
 /** A text of the app's own, by its key ('message/offline'), or any text; pieces may be bold. */
@@ -66,16 +66,7 @@ declare module '@/store' {
 
 const flagPath = (flag: FlagPath): Path => (typeof flag === 'string' ? [flag] : flag);
 
-export const genericEvents: Handlers<
-  | 'assoc-in'
-  | 'toggle'
-  | 'error'
-  | 'toggle-error-modal'
-  | 'modal'
-  | 'show-content'
-  | 'hide-content'
-  | 'content-updated'
-> = {
+export const genericEvents = {
   'assoc-in': ({ db }, path, value) => setAt(db, path, value),
   toggle: ({ db, state }, flag, value) => {
     const path = flagPath(flag);
@@ -98,21 +89,9 @@ export const genericEvents: Handlers<
     db.session.appInactiveStartTime = null;
     db.session.contentOutdated = false;
   },
-};
+} satisfies StorePart['events'];
 
-export const genericSubs: SubHandlers<
-  | 'toggled'
-  | 'query'
-  | 'mutation'
-  | 'form'
-  | 'error'
-  | 'online?'
-  | 'modal'
-  | 'content'
-  | 'server-error'
-  | 'content-loading'
-  | 'content-outdated'
-> = {
+export const genericSubs = {
   toggled: (state, flag) => valueAt(state.session.toggled, flagPath(flag)),
   query: (state, key) => state.data.queries[slotName(key)],
   mutation: (state, key) => state.data.mutations[slotName(key)],
@@ -124,7 +103,7 @@ export const genericSubs: SubHandlers<
   'server-error': state => state.session.serverError,
   'content-loading': state => state.session.contentLoading === true,
   'content-outdated': state => state.session.contentOutdated === true,
-};
+} satisfies StorePart['subs'];
 
 export const useFlag = <F extends keyof Flags>(flag: F) => useSub('toggled', flag) as Flags[F] | undefined;
 export const useForm = <F extends keyof Forms>(form: F) => useSub('form', form) as Forms[F] | undefined;

@@ -2,17 +2,24 @@
  * The application state: what several screens share. Handlers change it, screens read it through
  * subscriptions. What only one screen needs stays in that screen.
  *
- * A feature adds its own query answers, flags and forms to the interfaces below:
+ * A feature adds its own flags and forms to the interfaces below:
  *
  *   declare module '@/state' {
- *     interface QueryAnswers { recipes: ResultOf<typeof RecipesQuery>; recipe: ResultOf<typeof RecipeQuery> }
+ *     interface Forms { recipe: { title?: string } }
  *     interface Flags { showRecipeMenu: { uuid: Uuid } }
  *   }
  */
+import type { AnswerTo, QueryKey } from '@/backend';
 
-/** Answers by the name of their request key: for the key `['asset', uuid]` that is `asset`. */
-// biome-ignore lint/suspicious/noEmptyInterface: filled by the features
-export interface QueryAnswers {}
+type DocumentAnswers = { [K in QueryKey as K extends `query/${infer Name}` ? Name : never]: AnswerTo<K> };
+
+/**
+ * Answers by the name of their request key, which is that of their document: the key `['asset', uuid]` holds
+ * an answer to `query/asset`.
+ */
+export interface QueryAnswers extends DocumentAnswers {
+  'selected-property-data': AnswerTo<'query/property'> | AnswerTo<'query/property-by-uuid'>;
+}
 export type QueryName = keyof QueryAnswers;
 /** Where an answer is kept: a name, or a name with what tells one answer from the other. */
 export type RequestKey<N extends QueryName = QueryName> = N | readonly [N, ...(string | object)[]];

@@ -214,7 +214,7 @@ function send([document, request, isSigningIn]: Sent): void {
   );
 }
 
-export const requestsPart: StorePart = {
+export const requestsPart = {
   events: {
     query: ({ state }, document, request) => {
       if (!request.key) throw new Error(":query event must specify a ':key' value.");
@@ -264,7 +264,7 @@ export const requestsPart: StorePart = {
       dispatch(['requests-dropped']);
     },
   },
-};
+} satisfies StorePart;
 
 /** Shows what requests say of themselves: their errors, and that they are under way. */
 export const connectRequests = () =>

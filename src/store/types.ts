@@ -20,10 +20,6 @@ export type EffectMap = Partial<Effects>;
 
 // biome-ignore lint/suspicious/noConfusingVoidType: a handler that only changes the state returns nothing
 export type Handler<K extends keyof Events> = (context: Context, ...args: Events[K]) => EffectMap | void;
-/** The handlers of the named events; a feature exports one such map. */
-export type Handlers<K extends keyof Events> = { [E in K]: Handler<E> };
-
-export type EffectHandlers<K extends keyof Effects> = { [E in K]: (value: Effects[E]) => void };
 
 /** A subscription as data: its id, then its arguments. */
 export type QueryOf<K extends keyof Subs> = K extends keyof Subs ? [K, ...Parameters<Subs[K]>] : never;
@@ -38,7 +34,6 @@ export interface Derived<K extends keyof Subs> {
 }
 export type SubHandler<K extends keyof Subs> =
   ((state: State, ...args: Parameters<Subs[K]>) => ReturnType<Subs[K]>) | Derived<K>;
-export type SubHandlers<K extends keyof Subs> = { [S in K]: SubHandler<S> };
 
 export interface InterceptedEvent {
   event: AnyEvent;
@@ -67,9 +62,17 @@ export interface Flow {
   rules: readonly FlowRule[];
 }
 
-/** What a part of the app brings to the store. */
+/** What a part of the app brings to the store. Write `{ … } satisfies StorePart['events']`: the ids stay known. */
 export interface StorePart {
-  events?: Partial<Handlers<keyof Events>>;
-  effects?: Partial<EffectHandlers<keyof Effects>>;
-  subs?: Partial<SubHandlers<keyof Subs>>;
+  events?: { [K in keyof Events]?: Handler<K> };
+  effects?: { [K in keyof Effects]?: (value: Effects[K]) => void };
+  subs?: { [K in keyof Subs]?: SubHandler<K> };
 }
+
+type IdsIn<Part, Kind extends keyof StorePart> = Part extends Record<Kind, infer Ids> ? keyof Ids : never;
+
+/** The ids that are declared, and that neither the store itself nor any of these parts handles. */
+export type Unhandled<Parts> =
+  | Exclude<keyof Events, IdsIn<Parts, 'events'>>
+  | Exclude<keyof Effects, IdsIn<Parts, 'effects'> | 'dispatch' | 'dispatch-n' | 'async-flow'>
+  | Exclude<keyof Subs, IdsIn<Parts, 'subs'>>;

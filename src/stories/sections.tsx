@@ -12,8 +12,8 @@ import {
   type SectionContent,
   VideoCard,
 } from '@/features/files/sections/SectionCards';
-import { CarouselDots, CarouselSlide, PushpinButton } from '@/features/item/carousel/pieces';
-import type { Slide } from '@/features/item/carousel/slides';
+import { CarouselDots, CarouselSlide, PushpinButton } from '@/features/itemDetail/carousel/pieces';
+import type { Slide } from '@/features/itemDetail/carousel/slides';
 import { PromotionCard } from '@/features/items/promotions/PromotionCard';
 import { TaskPartCard } from '@/features/tasks/cards/TaskPartCard';
 import { asId } from '@/lib/ids';

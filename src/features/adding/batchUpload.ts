@@ -5,7 +5,7 @@ import { createGroup } from '@/features/groups/createGroup';
 import type { AnyId, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { replaceSteps } from '@/routes';
-import { dispatch, type EffectHandlers, type Handlers, type SubHandlers } from '@/store';
+import { dispatch, type StorePart } from '@/store';
 
 const log = logger('abodely-mobile.redesign.events');
 
@@ -43,12 +43,7 @@ declare module '@/store' {
   }
 }
 
-export const batchUploadEvents: Handlers<
-  | 'add-batch-loader-image'
-  | 'clear-batch-loader-images'
-  | 'send-batch-loader-upload'
-  | 'batch-loader-upload-ended'
-> = {
+export const batchUploadEvents = {
   'add-batch-loader-image': ({ db }, image) => {
     db.forms.batchUpload ??= { images: [] };
     db.forms.batchUpload.images.push(image);
@@ -78,9 +73,9 @@ export const batchUploadEvents: Handlers<
     delete db.forms.batchUpload;
     return { dispatch: ['get-asset-groups'], 'show-batch': group };
   },
-};
+} satisfies StorePart['events'];
 
-export const batchUploadEffects: EffectHandlers<'upload-batch' | 'show-batch'> = {
+export const batchUploadEffects = {
   'show-batch': id => replaceSteps(['batch-uploader'], 'asset-group', { data: { id, name: GROUP_NAME } }),
   'upload-batch': async ({ propertyId, images, group }) => {
     const uploads = Promise.all(images.map(({ uri, name }) => upload(uri, name)));
@@ -95,7 +90,7 @@ export const batchUploadEffects: EffectHandlers<'upload-batch' | 'show-batch'> =
       dispatch(['batch-loader-upload-ended', { group, failed: images }]);
     }
   },
-};
+} satisfies StorePart['effects'];
 
 async function createItem(assetGroupId: Uuid, nameplateLink: string | undefined): Promise<boolean> {
   if (!nameplateLink) return false;
@@ -109,6 +104,6 @@ async function createItem(assetGroupId: Uuid, nameplateLink: string | undefined)
   }
 }
 
-export const batchUploadSubs: SubHandlers<'batch-uploader-payloads'> = {
+export const batchUploadSubs = {
   'batch-uploader-payloads': state => state.forms.batchUpload?.images,
-};
+} satisfies StorePart['subs'];

@@ -3,7 +3,6 @@ import { logClickEvent } from '@/device/analytics';
 import { saveToPhotoLibrary } from '@/device/pictures';
 import { addSteps } from '@/features/adding/addSteps';
 import { attachPhoto } from '@/features/files/editFile';
-import { groupIn } from '@/features/groups/answers';
 import {
   goBack,
   navigateToRoute,
@@ -12,6 +11,7 @@ import {
   useCloseScreen,
   useRouteParams,
 } from '@/routes';
+import { groupIn } from '@/state/household';
 import { getState } from '@/store';
 import { CaptureScreen } from './CaptureScreen';
 

@@ -27,11 +27,11 @@ declare module '@/store' {
   }
 }
 
-export const filesPart: StorePart = {
+export const filesPart = {
   events: {
     'adding-content': ({ db }, adding) => {
       db.session.addingContent = adding;
     },
   },
   subs: { 'adding-content': state => state.session.addingContent },
-};
+} satisfies StorePart;

@@ -4,11 +4,10 @@ import { removeFromHome, renameParent } from '@/features/items/lists';
 import type { Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { answerIn } from '@/state/generic';
+import { groupIn, groupsIn, openGroupIn } from '@/state/household';
 import { request } from '@/state/requests';
-import { type AnyEvent, type Context, dispatch, type Handlers, type State, type SubHandlers } from '@/store';
-import { groupIn, groupsIn, openGroupIn } from './answers';
-import { groupPictureKey } from './nameMatcher';
-import { suggestedItemsForGroupName } from './suggestedItems';
+import { type AnyEvent, type Context, dispatch, type State, type StorePart } from '@/store';
+import { groupPictureKey, suggestedItemsForGroupName } from './nameMatcher';
 
 const log = logger('abodely-mobile.redesign.events');
 
@@ -103,18 +102,7 @@ const suggestedTagIds = (group: Group | undefined) =>
 const inOrder = <T, K>(list: readonly T[], keyOf: (entry: T) => K, order: readonly K[]) =>
   order.flatMap(key => list.find(entry => keyOf(entry) === key) ?? []);
 
-export const groupEvents: Handlers<
-  | 'get-asset-groups'
-  | 'get-asset-groups-success'
-  | 'get-asset-groups-error'
-  | 'get-asset-group'
-  | 'fetch-group-assets'
-  | 'asset-groups-updated'
-  | 'update-groups-order'
-  | 'update-group-name'
-  | 'update-assets-order'
-  | 'update-asset-group-recalls-status'
-> = {
+export const groupEvents = {
   'get-asset-groups': ({ state }, options) => {
     const propertyId = state.store.selectedProperty?.id;
     if (!propertyId) return;
@@ -204,9 +192,9 @@ export const groupEvents: Handlers<
     const recalled = groupIn(db, groupUuid)?.assetStatusSummary?.recall?.recalled;
     if (recalled?.count) recalled.count -= 1;
   },
-};
+} satisfies StorePart['events'];
 
-export const groupSubs: SubHandlers<'asset-group-tags'> = {
+export const groupSubs = {
   'asset-group-tags': (state, group) =>
     suggestedTagIds(groupIn(state, group)).flatMap(tag => answerIn(state, ['tag', tag])?.data?.entity ?? []),
-};
+} satisfies StorePart['subs'];

@@ -1,4 +1,4 @@
 import type { StorePart } from '@/store';
 import { groupEvents, groupSubs } from './events';
 
-export const groupsPart: StorePart = { events: groupEvents, subs: groupSubs };
+export const groupsPart = { events: groupEvents, subs: groupSubs } satisfies StorePart;

@@ -1,3 +1,4 @@
+import { type SuggestedItems, suggestedItemsByGroup } from '@/features/items/kinds';
 import { lowerCaseOrEmpty } from '@/lib/text';
 import { type GroupKind, groupWordLists, vagueGroupKinds } from './kinds';
 
@@ -27,3 +28,9 @@ export const groupPictureKey = (name: string | null | undefined) => {
   const kind = groupKeywordsForName(name);
   return kind && kind !== 'group/library' ? kind : 'group/not-found';
 };
+
+/** By tag uuid; undefined for a group that nothing is suggested for. */
+export function suggestedItemsForGroupName(name: string | null | undefined): SuggestedItems | undefined {
+  const kind = groupKeywordsForName(name);
+  return kind && (suggestedItemsByGroup as Partial<Record<GroupKind, SuggestedItems>>)[kind];
+}

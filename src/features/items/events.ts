@@ -1,14 +1,14 @@
 /** What happens to an item: the lists, counts and cards that show it follow. */
 import type { AnswerTo, Enum, Item, RequestFailure } from '@/backend';
-import { assetInGroupQuery, assetInGroupsCache, openGroupIn } from '@/features/groups/answers';
 import type { Id, Uuid } from '@/lib/ids';
 import { replaceSteps, resetToRoutes } from '@/routes';
 import { answerIn } from '@/state/generic';
+import type { MoveGroup, MoveProperty } from '@/state/household';
+import { assetInGroupQuery, assetInGroupsCache, openGroupIn } from '@/state/household';
 import { request } from '@/state/requests';
 import { tellFailure } from '@/state/tellFailure';
-import { type AnyEvent, dispatch, type EffectHandlers, type Handlers } from '@/store';
+import { type AnyEvent, dispatch, type StorePart } from '@/store';
 import { moveItem, refreshCopies, removeFromHome } from './lists';
-import type { MoveGroup, MoveProperty } from './moves';
 import { assetDisplayName } from './names';
 
 /** How a screen learns the end of what it started. */
@@ -55,20 +55,7 @@ declare module '@/store' {
   }
 }
 
-export const itemEvents: Handlers<
-  | 'get-asset'
-  | 'get-asset-success'
-  | 'change-asset-parent'
-  | 'on-change-asset-parent-success'
-  | 'asset-navigate-to-new-parent'
-  | 'delete-asset'
-  | 'delete-asset-failed'
-  | 'handle-asset-delete-success'
-  | 'asset-update-recall-status'
-  | 'clear-asset-alert-status-locally'
-  | 'on-set-asset-primary-image'
-  | 'update-asset-on-file-delete'
-> = {
+export const itemEvents = {
   'get-asset': (_, { id }) => ({
     'dispatch-n': [
       request('query/asset', {
@@ -180,9 +167,9 @@ export const itemEvents: Handlers<
     const asset = answerIn(db, ['asset', parentId])?.data?.asset;
     if (asset?.contents) asset.contents = asset.contents.filter(content => content.id !== id);
   },
-};
+} satisfies StorePart['events'];
 
-export const itemEffects: EffectHandlers<'open-group-later' | 'leave-asset'> = {
+export const itemEffects = {
   // The home needs a moment to load its groups.
   'open-group-later': ({ uuid, name }) => {
     setTimeout(() => resetToRoutes(['home'], ['asset-group', { data: { id: uuid, name } }]), 2000);
@@ -191,4 +178,4 @@ export const itemEffects: EffectHandlers<'open-group-later' | 'leave-asset'> = {
     if (group?.id) replaceSteps(['asset'], 'asset-group', { data: { id: group.id, name: group.name } });
     else replaceSteps(['asset'], 'home');
   },
-};
+} satisfies StorePart['effects'];

@@ -1,7 +1,7 @@
 /** The items that the user added and opened last, by uuid, newest first. They survive a restart. */
 import type { GroupedItem } from '@/backend';
 import type { Uuid } from '@/lib/ids';
-import type { EffectMap, Handlers, State, SubHandlers } from '@/store';
+import type { EffectMap, State, StorePart } from '@/store';
 import { itemsByUuid } from './lists';
 
 type History = 'latestCreatedAssets' | 'latestViewedAssets';
@@ -51,15 +51,7 @@ const forget = ({ db, state }: { db: State; state: State }, history: History, uu
     (state.store[history] ?? []).filter(other => other !== uuid),
   );
 
-export const historyEvents: Handlers<
-  | 'set-latest-created-asset'
-  | 'set-latest-viewed-asset'
-  | 'update-latest-created-on-asset-delete'
-  | 'update-latest-viewed-on-asset-delete'
-  | 'clear-latest-created-asset'
-  | 'clear-latest-viewed-asset'
-  | 'clear-asset-history'
-> = {
+export const historyEvents = {
   'set-latest-created-asset': (context, uuid) => record(context, 'latestCreatedAssets', uuid),
   'set-latest-viewed-asset': (context, uuid) => record(context, 'latestViewedAssets', uuid),
   'update-latest-created-on-asset-delete': (context, uuid) => forget(context, 'latestCreatedAssets', uuid),
@@ -69,14 +61,13 @@ export const historyEvents: Handlers<
   'clear-asset-history': () => ({
     'dispatch-n': [['clear-latest-viewed-asset'], ['clear-latest-created-asset']],
   }),
-};
+} satisfies StorePart['events'];
 
 const listed = (state: State, history: History) =>
   (state.store[history] ?? []).filter(uuid => itemsByUuid(state)[uuid]);
 
-export const historySubs: SubHandlers<'latest-created-assets' | 'latest-visited-assets' | 'get-asset-data'> =
-  {
-    'latest-created-assets': state => listed(state, 'latestCreatedAssets'),
-    'latest-visited-assets': state => listed(state, 'latestViewedAssets'),
-    'get-asset-data': (state, uuid) => itemsByUuid(state)[uuid],
-  };
+export const historySubs = {
+  'latest-created-assets': state => listed(state, 'latestCreatedAssets'),
+  'latest-visited-assets': state => listed(state, 'latestViewedAssets'),
+  'get-asset-data': (state, uuid) => itemsByUuid(state)[uuid],
+} satisfies StorePart['subs'];

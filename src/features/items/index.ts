@@ -4,8 +4,8 @@ import { historyEvents, historySubs } from './history';
 import { purchaseEvents } from './purchaseEvents';
 import { summaryEvents } from './summaryEvents';
 
-export const itemsPart: StorePart = {
+export const itemsPart = {
   events: { ...itemEvents, ...historyEvents, ...summaryEvents, ...purchaseEvents },
   effects: itemEffects,
   subs: historySubs,
-};
+} satisfies StorePart;

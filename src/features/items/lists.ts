@@ -3,9 +3,9 @@
  * missing there stays so.
  */
 import type { Group, GroupedItem, Item, SummaryItem } from '@/backend';
-import { groupIn, groupsIn, openGroupIn } from '@/features/groups/answers';
 import type { AnyId, Uuid } from '@/lib/ids';
 import { answerIn } from '@/state/generic';
+import { groupIn, groupsIn, openGroupIn } from '@/state/household';
 import type { Context, State } from '@/store';
 
 type Drafted = Pick<Context, 'db' | 'state'>;

@@ -2,7 +2,7 @@ import type { Item, ServiceProvider } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { stripTypenameKeys } from '@/lib/stripTypenameKeys';
 import { request } from '@/state/requests';
-import { dispatch, type Handlers } from '@/store';
+import { dispatch, type StorePart } from '@/store';
 import { normalizePurchaseMoneyFields } from './purchase';
 
 /** Where, when and for how much an item was bought, who installed it, and its warranties. */
@@ -28,7 +28,7 @@ declare module '@/store' {
   }
 }
 
-export const purchaseEvents: Handlers<'update-purchase-data'> = {
+export const purchaseEvents = {
   'update-purchase-data': ({ state }, { onSuccess, onError } = {}) => {
     const { purchaseDataForm, selectedServiceProvider } = state.forms;
     if (!purchaseDataForm) return;
@@ -58,4 +58,4 @@ export const purchaseEvents: Handlers<'update-purchase-data'> = {
       }),
     };
   },
-};
+} satisfies StorePart['events'];

@@ -1,6 +1,6 @@
 import { captureException } from '@/device/crash';
-import { openGroupIn } from '@/features/groups/answers';
 import type { AddFlow } from '@/routes';
+import { openGroupIn } from '@/state/household';
 import { request } from '@/state/requests';
 import { dispatch, getState } from '@/store';
 

@@ -3,7 +3,7 @@ import type { AnswerTo } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { answerIn } from '@/state/generic';
 import { request } from '@/state/requests';
-import type { Handlers, State } from '@/store';
+import type { State, StorePart } from '@/store';
 import { assetStatusSummarySection, type SummarySectionKey } from './statusSummary';
 
 declare module '@/store' {
@@ -28,13 +28,7 @@ function summaryIn(db: State, of: { uuid: Uuid } | null) {
   return home && home.uuid === of?.uuid ? home.assetStatusSummary : undefined;
 }
 
-export const summaryEvents: Handlers<
-  | 'remove-asset-from-summary-section'
-  | 'summary-section-fetch-tasks'
-  | 'summary-section-fetch-tasks-success'
-  | 'summary-section-fetch-warranty'
-  | 'summary-section-fetch-warranty-success'
-> = {
+export const summaryEvents = {
   'remove-asset-from-summary-section': ({ db }, { uuid, sectionKey }) => {
     const summary = answerIn(db, 'property-asset-status-summary')?.data?.property?.assetStatusSummary;
     const section = assetStatusSummarySection(summary, sectionKey);
@@ -73,4 +67,4 @@ export const summaryEvents: Handlers<
     const summary = summaryIn(db, property);
     if (summary && property?.assetStatusSummary) summary.warranty = property.assetStatusSummary.warranty;
   },
-};
+} satisfies StorePart['events'];

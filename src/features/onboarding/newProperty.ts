@@ -1,6 +1,6 @@
 import type { AnswerTo } from '@/backend';
 import { countryOfRegion } from '@/features/properties/addresses';
-import type { Handlers, StorePart } from '@/store';
+import type { StorePart } from '@/store';
 
 export interface NewProperty {
   street1?: string;
@@ -38,7 +38,7 @@ export function toCreate({ nickname, ...address }: NewProperty) {
   };
 }
 
-const events: Handlers<'new-property-created' | 'set-first-launch-property-seen'> = {
+const events = {
   'new-property-created': (_, property, isFirst) =>
     isFirst
       ? { 'dispatch-n': [['get-initial-data'], ['property-created-onboarding', property]] }
@@ -54,6 +54,6 @@ const events: Handlers<'new-property-created' | 'set-first-launch-property-seen'
     'store-to-async-storage': { firstLaunchTutorialSeen: true },
     dispatch: ['toggle', 'firstLaunchTutorialSeen', true],
   }),
-};
+} satisfies StorePart['events'];
 
-export const onboardingPart: StorePart = { events };
+export const onboardingPart = { events } satisfies StorePart;

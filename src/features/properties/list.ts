@@ -1,12 +1,12 @@
 /** The user's homes: the list, and how it follows what was created, changed, handed over and deleted. */
 import type { AnswerTo, Content, ListedProperty, Property, Sponsor } from '@/backend';
-import type { MoveGroup, MoveProperty } from '@/features/items/moves';
-import { meIn } from '@/features/session/me';
 import type { AnyId, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { answerIn } from '@/state/generic';
+import type { MoveGroup, MoveProperty } from '@/state/household';
+import { meIn } from '@/state/household';
 import { request } from '@/state/requests';
-import { derive, type Handlers, type State, type SubHandlers } from '@/store';
+import { derive, type State, type StorePart } from '@/store';
 import type { NamedProperty } from './selection';
 import { sortAndFilterProperties } from './sorting';
 
@@ -14,12 +14,6 @@ const log = logger('abodely-mobile.redesign.events.handlers.initial-data');
 
 type MoveAnswer = AnswerTo<'query/change-parent-screen-query'>;
 
-declare module '@/state' {
-  interface QueryAnswers {
-    'change-parent-screen-query': MoveAnswer;
-    'property-groups': AnswerTo<'query/property-groups'>;
-  }
-}
 declare module '@/store' {
   interface Events {
     'get-initial-data': [];
@@ -65,23 +59,7 @@ declare module '@/store' {
 /** The homes that the cached list holds; undefined while there is no list. */
 const rightsIn = (state: State) => answerIn(state, 'properties')?.data?.me?.propertyRights;
 
-export const propertyListEvents: Handlers<
-  | 'get-initial-data'
-  | 'get-initial-data-success'
-  | 'get-initial-data-error'
-  | 'fetch-change-parent-screen-data'
-  | 'change-parent-screen-query-success'
-  | 'increment-initial-data-query-property-count'
-  | 'get-properties'
-  | 'get-properties-success'
-  | 'get-properties-error'
-  | 'get-properties-empty'
-  | 'fetch-property-groups'
-  | 'handle-create-update-property'
-  | 'handle-property-transfer'
-  | 'handle-delete-property'
-  | 'remove-property-content'
-> = {
+export const propertyListEvents = {
   'get-initial-data': () => {
     log.info('get-initial-data');
     return {
@@ -190,24 +168,12 @@ export const propertyListEvents: Handlers<
     property.contents = contents;
     if (db.store.selectedProperty) db.store.selectedProperty.contents = contents;
   },
-};
+} satisfies StorePart['events'];
 
 const propertiesOf = (data: AnswerTo<'query/properties'> | undefined): ListedProperty[] =>
   (data?.me?.propertyRights ?? []).flatMap(right => right.property ?? []);
 
-export const propertyListSubs: SubHandlers<
-  | 'properties'
-  | 'all-properties'
-  | 'properties-loading'
-  | 'selected-property'
-  | 'shown-property'
-  | 'sponsor'
-  | 'check-is-selected-property'
-  | 'user-default-property'
-  | 'property-content'
-  | 'change-parent-screen-data'
-  | 'move-data-group-by-uuid'
-> = {
+export const propertyListSubs = {
   properties: derive(
     (_search?: string) => [['all-properties']],
     ([properties], search) => sortAndFilterProperties(properties, search),
@@ -228,4 +194,4 @@ export const propertyListSubs: SubHandlers<
     };
   },
   'move-data-group-by-uuid': (state, uuid) => state.moveTargets?.groupsByUuid[uuid],
-};
+} satisfies StorePart['subs'];

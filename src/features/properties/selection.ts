@@ -1,10 +1,10 @@
 /** Which home is selected, and what is loaded when it changes. */
 import type { Property } from '@/backend';
-import { meIn } from '@/features/session/me';
 import type { AnyId, Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
+import { meIn } from '@/state/household';
 import { request } from '@/state/requests';
-import { type AnyEvent, dispatch, type Flow, type Handlers, type State } from '@/store';
+import { type AnyEvent, dispatch, type Flow, type State, type StorePart } from '@/store';
 
 const log = logger('abodely-mobile.redesign.events');
 
@@ -122,24 +122,7 @@ const selectFetched = (property: Property | null | undefined) =>
       : ['property-not-selected', 'This property could not be opened.'],
   );
 
-export const selectionEvents: Handlers<
-  | 'selected-property-check'
-  | 'select-property'
-  | 'fetch-property-data-and-select'
-  | 'property-not-selected'
-  | 'property-selected'
-  | 'refetch-selected-property-data'
-  | 'selected-property-lost'
-  | 'set-selected-property-user-id'
-  | 'get-property-content'
-  | 'get-service-providers'
-  | 'property-fetch-asset-summary-status'
-  | 'handle-home-screen-pull-to-refresh'
-  | 'handle-home-screen-content-update'
-  | 'property-created'
-  | 'property-created-onboarding'
-  | 'property-created-error'
-> = {
+export const selectionEvents = {
   'selected-property-check': ({ db }) => {
     const { selectedPropertyUserId, auth } = db.store;
     const hasNone = meIn(db)?.propertyCount === 0;
@@ -266,4 +249,4 @@ export const selectionEvents: Handlers<
   'property-created-error': ({ db }) => {
     db.session.propertyCreatedError = true;
   },
-};
+} satisfies StorePart['events'];

@@ -1,6 +1,6 @@
 import type { ServiceProvider } from '@/backend';
 import { answerIn } from '@/state/generic';
-import type { Handlers, SubHandlers } from '@/store';
+import type { StorePart } from '@/store';
 
 declare module '@/store' {
   interface Events {
@@ -13,15 +13,15 @@ declare module '@/store' {
   }
 }
 
-export const providerEvents: Handlers<'handle-service-provider-edit-success'> = {
+export const providerEvents = {
   'handle-service-provider-edit-success': ({ db }, { data }) => {
     const providers = answerIn(db, 'service-providers')?.data?.property?.serviceProviders;
     const known = data.id && providers?.find(({ id }) => id === data.id);
     if (known) Object.assign(known, data);
     else providers?.unshift(data as ServiceProvider);
   },
-};
+} satisfies StorePart['events'];
 
-export const providerSubs: SubHandlers<'service-providers'> = {
+export const providerSubs = {
   'service-providers': state => answerIn(state, 'service-providers')?.data?.property?.serviceProviders,
-};
+} satisfies StorePart['subs'];

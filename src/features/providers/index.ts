@@ -1,4 +1,4 @@
 import type { StorePart } from '@/store';
 import { providerEvents, providerSubs } from './events';
 
-export const providersPart: StorePart = { events: providerEvents, subs: providerSubs };
+export const providersPart = { events: providerEvents, subs: providerSubs } satisfies StorePart;

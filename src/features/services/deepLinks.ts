@@ -1,10 +1,10 @@
 import type { VariablesFor } from '@/backend';
 import { captureException } from '@/device/crash';
 import { type DeepLink, subscribeToDeepLinks } from '@/device/deepLinks';
-import { groupIn } from '@/features/groups/answers';
 import { asUuid } from '@/lib/ids';
+import { groupIn } from '@/state/household';
 import { request } from '@/state/requests';
-import { type AnyEvent, dispatch, type EffectHandlers, type Handlers, type SubHandlers } from '@/store';
+import { type AnyEvent, dispatch, type StorePart } from '@/store';
 
 declare module '@/state' {
   interface SessionState {
@@ -25,7 +25,7 @@ declare module '@/store' {
   }
 }
 
-export const deepLinkEvents: Handlers<'branch-subscribe' | 'branch-received'> = {
+export const deepLinkEvents = {
   'branch-subscribe': () => ({ 'deep-links': 'subscribe' }),
   'branch-received': ({ db, state }, link) => {
     db.session.branch = { data: link };
@@ -54,10 +54,10 @@ export const deepLinkEvents: Handlers<'branch-subscribe' | 'branch-received'> = 
       'dispatch-n': events,
     };
   },
-};
+} satisfies StorePart['events'];
 
-export const deepLinkEffects: EffectHandlers<'deep-links'> = {
+export const deepLinkEffects = {
   'deep-links': () => subscribeToDeepLinks(link => dispatch(['branch-received', link])),
-};
+} satisfies StorePart['effects'];
 
-export const deepLinkSubs: SubHandlers<'branch'> = { branch: state => state.session.branch?.data };
+export const deepLinkSubs = { branch: state => state.session.branch?.data } satisfies StorePart['subs'];

@@ -10,7 +10,7 @@ import { marketingOperations } from '@/device/marketing';
 import { composeEmail, type Email } from '@/device/outsideApps';
 import { supportChatOperations } from '@/device/supportChat';
 import { readTrackingStatus, requestTrackingPermission, type TrackingStatus } from '@/device/tracking';
-import { dispatch, type EffectHandlers, type Handlers, type SubHandlers } from '@/store';
+import { dispatch, type StorePart } from '@/store';
 
 const crashOperations = {
   setup: setUpCrashReporting,
@@ -62,17 +62,7 @@ const run = <T extends Operations>(operations: T, [operation, ...args]: Call<T>)
   (operations[operation] as (...args: unknown[]) => unknown)(...args);
 };
 
-export const outsideEvents: Handlers<
-  | 'sentry'
-  | 'segment'
-  | 'setup-segment'
-  | 'intercom'
-  | 'hubspot'
-  | 'email'
-  | 'tracking-permissions-status'
-  | 'request-tracking-permission'
-  | 'store-app-tracking-status'
-> = {
+export const outsideEvents = {
   sentry: (_, ...call) => ({ 'call-sentry': call }),
   segment: (_, ...call) => ({ 'call-segment': call }),
   'setup-segment': ({ state }) => ({ 'call-segment': ['setup', state.store.auth?.user?.id] }),
@@ -84,18 +74,9 @@ export const outsideEvents: Handlers<
   'store-app-tracking-status': ({ db }, status) => {
     db.session.appTrackingStatus = status;
   },
-};
+} satisfies StorePart['events'];
 
-export const outsideEffects: EffectHandlers<
-  | 'call-sentry'
-  | 'call-segment'
-  | 'call-intercom'
-  | 'send-email'
-  | 'log-click-event'
-  | 'log-analytics-event'
-  | 'capture-crash-message'
-  | 'tracking-status'
-> = {
+export const outsideEffects = {
   'call-sentry': call => run(crashOperations, call),
   'call-segment': call => run(marketingOperations, call),
   'call-intercom': call => run(supportChatOperations, call),
@@ -107,8 +88,8 @@ export const outsideEffects: EffectHandlers<
     const status = await (how === 'read' ? readTrackingStatus() : requestTrackingPermission());
     if (status) dispatch(['store-app-tracking-status', status]);
   },
-};
+} satisfies StorePart['effects'];
 
-export const outsideSubs: SubHandlers<'app-tracking-status'> = {
+export const outsideSubs = {
   'app-tracking-status': state => state.session.appTrackingStatus,
-};
+} satisfies StorePart['subs'];

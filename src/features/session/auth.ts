@@ -18,15 +18,7 @@ import { setSharedUserDefault } from '@/device/sharedDefaults';
 import { selectedPropertyLoads } from '@/features/properties/selection';
 import { camelCase, mapKeys } from '@/lib/spelling';
 import type { Flags } from '@/state';
-import {
-  type AnyEvent,
-  dispatch,
-  type EffectHandlers,
-  type EffectMap,
-  type Flow,
-  type Handlers,
-  type State,
-} from '@/store';
+import { type AnyEvent, dispatch, type EffectMap, type Flow, type State, type StorePart } from '@/store';
 import type { Auth } from './state';
 import { isNewerVersion } from './versions';
 
@@ -162,30 +154,7 @@ function askForSession(
   };
 }
 
-export const authEvents: Handlers<
-  | 'auth'
-  | 'auth-check'
-  | 'auth-with-biometric'
-  | 'auth-refresh'
-  | 'auth-request-failed'
-  | 'auth-request-again'
-  | 'auth-login'
-  | 'auth-refresh-success'
-  | 'auth-refresh-in-progress'
-  | 'store-auth'
-  | 'tokens-renewed'
-  | 'check-updates'
-  | 'signin-success'
-  | 'auth-none'
-  | 'done-auth-check'
-  | 'apollo-init'
-  | 'apollo-empty'
-  | 'set-biometric-enabled'
-  | 'set-short-auth-enabled'
-  | 'store-email-field-value'
-  | 'store-password-field-value'
-  | 'logout'
-> = {
+export const authEvents = {
   auth: () => ({ 'async-flow': authFlow }),
   'auth-check': ({ state }) => {
     const { biometricEnabled, shortAuthEnabled } = state.store;
@@ -320,11 +289,9 @@ export const authEvents: Handlers<
       'store-to-keystore': { [password]: null },
     };
   },
-};
+} satisfies StorePart['events'];
 
-export const authEffects: EffectHandlers<
-  'share-session' | 'ask-biometric' | 'dispatch-later' | 'clear-image-caches'
-> = {
+export const authEffects = {
   'share-session': auth => {
     if (auth) setAnalyticsUserId(auth.user?.id);
     else deepLinkLogout();
@@ -341,4 +308,4 @@ export const authEffects: EffectHandlers<
     Image.clearDiskCache();
     Image.clearMemoryCache();
   },
-};
+} satisfies StorePart['effects'];

@@ -1,6 +1,6 @@
 import { keystoreNames } from '@/device/keystore';
 import { selectedPropertyLoads } from '@/features/properties/selection';
-import { dispatch, type EffectHandlers, type Flow, type Handlers } from '@/store';
+import { dispatch, type Flow, type StorePart } from '@/store';
 import { precacheAssets } from '@/ui/precache';
 import packageLicenses from './licenses.json';
 
@@ -102,22 +102,7 @@ export const bootFlow: Flow = {
   ],
 };
 
-export const bootEvents: Handlers<
-  | 'init'
-  | 'boot'
-  | 'precache'
-  | 'precache-done'
-  | 'tutorial-check'
-  | 'increment-app-opened-count'
-  | 'reset-app-opened-count'
-  | 'set-first-app-launch-property'
-  | 'match-url-route'
-  | 'url-route-matched'
-  | 'get-licenses'
-  | 'on-set-licenses'
-  | 'done-loading'
-  | 'boot-error'
-> = {
+export const bootEvents = {
   init: ({ db, newId }) => {
     Object.assign(db.session, {
       online: true,
@@ -164,11 +149,11 @@ export const bootEvents: Handlers<
   'boot-error': ({ db }) => {
     db.session.bootError = true;
   },
-};
+} satisfies StorePart['events'];
 
-export const bootEffects: EffectHandlers<'precache-assets' | 'read-licenses-file'> = {
+export const bootEffects = {
   'precache-assets': () => {
     precacheAssets().then(() => dispatch(['precache-done']));
   },
   'read-licenses-file': () => dispatch(['on-set-licenses', { licenses: packageLicenses }]),
-};
+} satisfies StorePart['effects'];

@@ -1,14 +1,14 @@
 import type { StorePart } from '@/store';
 import { authEffects, authEvents } from './auth';
 import { bootEffects, bootEvents } from './boot';
-import { deviceEvents } from './hooks';
 import { persistenceEffects, persistenceEvents } from './persistence';
 import { sessionSubs } from './subs';
+import { deviceEvents } from './watchDevice';
 
-export { startSession } from './hooks';
+export { startSession } from './watchDevice';
 
-export const sessionPart: StorePart = {
+export const sessionPart = {
   events: { ...bootEvents, ...persistenceEvents, ...authEvents, ...deviceEvents },
   effects: { ...bootEffects, ...persistenceEffects, ...authEffects },
   subs: sessionSubs,
-};
+} satisfies StorePart;

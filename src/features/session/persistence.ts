@@ -6,7 +6,7 @@ import { readKeystoreValue, storeToKeystore } from '@/device/keystore';
 import { readAllStoredValues, storeLocally } from '@/device/keyValueStore';
 import { logger } from '@/lib/log';
 import type { StoredState } from '@/state';
-import { dispatch, type EffectHandlers, type Handlers } from '@/store';
+import { dispatch, type StorePart } from '@/store';
 
 const log = logger('abodely-mobile.redesign.events');
 
@@ -30,15 +30,7 @@ declare module '@/store' {
   }
 }
 
-export const persistenceEvents: Handlers<
-  | 'get-store'
-  | 'get-store-success'
-  | 'get-store-error'
-  | 'get-keystore-key'
-  | 'get-keystore-key-n'
-  | 'get-keystore-success'
-  | 'get-keystore-error'
-> = {
+export const persistenceEvents = {
   'get-store': () => ({ 'read-store': true }),
   'get-store-success': ({ db }, stored) => {
     db.store = stored;
@@ -52,11 +44,9 @@ export const persistenceEvents: Handlers<
     db.keystore[name] = value;
   },
   'get-keystore-error': () => {},
-};
+} satisfies StorePart['events'];
 
-export const persistenceEffects: EffectHandlers<
-  'store-to-async-storage' | 'read-store' | 'store-to-keystore' | 'read-keystore-n'
-> = {
+export const persistenceEffects = {
   'store-to-async-storage': fields => {
     for (const [field, value] of Object.entries(fields)) storeLocally(field, value);
   },
@@ -78,4 +68,4 @@ export const persistenceEffects: EffectHandlers<
       dispatch(['get-keystore-success', name, values[i] ?? null]);
     });
   },
-};
+} satisfies StorePart['effects'];

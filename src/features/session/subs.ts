@@ -1,7 +1,7 @@
 import type { Me } from '@/backend';
-import { derive, type SubHandlers } from '@/store';
+import { meIn } from '@/state/household';
+import { derive, type StorePart } from '@/store';
 import type { License } from './boot';
-import { meIn } from './me';
 import type { Auth, AuthUser } from './state';
 
 const profileFields = [
@@ -45,24 +45,7 @@ declare module '@/store' {
   }
 }
 
-export const sessionSubs: SubHandlers<
-  | 'auth'
-  | 'user'
-  | 'anonymous?'
-  | 'auth-refreshing?'
-  | 'biometric-enabled'
-  | 'short-auth-enabled'
-  | 'app-opened-count'
-  | 'email-field-value'
-  | 'orientation'
-  | 'boot-error?'
-  | 'keyboard'
-  | 'keyboard-height'
-  | 'licenses'
-  | 'me'
-  | 'pro-profile'
-  | 'my-orders-link'
-> = {
+export const sessionSubs = {
   auth: state => state.store.auth,
   user: state => state.store.auth?.user,
   'anonymous?': state => state.store.auth?.user?.anonymous === true,
@@ -85,4 +68,4 @@ export const sessionSubs: SubHandlers<
     },
   ),
   'my-orders-link': state => meIn(state)?.ordersLink,
-};
+} satisfies StorePart['subs'];

@@ -11,15 +11,7 @@ import {
 import { isRendoEdition, offers } from '@/config';
 import { parseJsonOrNil } from '@/lib/text';
 import { isValidEmail } from '@/lib/validation';
-import {
-  type AnyEvent,
-  dispatch,
-  type EffectHandlers,
-  type Handlers,
-  type State,
-  type StorePart,
-  type SubHandlers,
-} from '@/store';
+import { type AnyEvent, dispatch, type State, type StorePart } from '@/store';
 
 export type SignInMode = 'Log In' | 'Create Account';
 /** Mails that the user can ask for in place of signing in. */
@@ -107,15 +99,7 @@ function refusalOf({ body }: HttpAnswer): string | undefined {
   return signInResultOf(body) ? undefined : message || failed;
 }
 
-const signInEvents: Handlers<
-  | 'signin-changed'
-  | 'signin-submit'
-  | 'signin-answered'
-  | 'signin-failed'
-  | 'signin-mail-sent'
-  | 'signin-mail-failed'
-  | 'signin-closed'
-> = {
+const signInEvents = {
   'signin-changed': ({ db }, changes) => change(db, { error: undefined, ...changes }),
 
   'signin-submit': ({ db, state }) => {
@@ -170,9 +154,9 @@ const signInEvents: Handlers<
     const { hasAgreedToTerms, isSending, email, sentMail } = db.forms.signin ?? {};
     db.forms.signin = { hasAgreedToTerms, isSending, ...(!isRendoEdition && { email, sentMail }) };
   },
-};
+} satisfies StorePart['events'];
 
-const signInEffects: EffectHandlers<'send-signin' | 'send-signin-mail'> = {
+const signInEffects = {
   'send-signin': attempt => {
     const send = attempt.mode === 'Log In' ? logIn : createAccount;
     send(attempt).then(
@@ -187,8 +171,12 @@ const signInEffects: EffectHandlers<'send-signin' | 'send-signin-mail'> = {
       failure => dispatch(['signin-mail-failed', failure]),
     );
   },
-};
+} satisfies StorePart['effects'];
 
-const signInSubs: SubHandlers<'signin'> = { signin: formIn };
+const signInSubs = { signin: formIn } satisfies StorePart['subs'];
 
-export const signInPart: StorePart = { events: signInEvents, effects: signInEffects, subs: signInSubs };
+export const signInPart = {
+  events: signInEvents,
+  effects: signInEffects,
+  subs: signInSubs,
+} satisfies StorePart;

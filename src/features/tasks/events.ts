@@ -1,11 +1,11 @@
 /** The tasks of the selected home, and how their lists follow what the user did. */
 import type { AnswerTo, TimelineTask } from '@/backend';
-import { groupIn, openGroupIn } from '@/features/groups/answers';
 import { copiesOf } from '@/features/items/lists';
 import type { AnyId, Uuid } from '@/lib/ids';
 import { answerIn } from '@/state/generic';
+import { groupIn, openGroupIn } from '@/state/household';
 import { request } from '@/state/requests';
-import type { Context, Handlers, State, SubHandlers } from '@/store';
+import type { Context, State, StorePart } from '@/store';
 import { completedTasks, tasksDueBefore, upcomingTasks } from './rules';
 
 type AddedTask = NonNullable<AnswerTo<'mutation/task-add'>['task_add']>;
@@ -17,12 +17,6 @@ export interface TaskPlaceIds {
   assetId?: Uuid | null;
 }
 
-declare module '@/state' {
-  interface QueryAnswers {
-    /** All tasks of the selected home, its groups and its items. */
-    timeline: AnswerTo<'query/timeline'>;
-  }
-}
 declare module '@/store' {
   interface Events {
     'get-tasks': [];
@@ -57,14 +51,7 @@ function listsOf(context: Context, { propertyId, groupId, assetId }: TaskPlaceId
   return lists.flatMap(list => (list ? [list] : []));
 }
 
-export const taskEvents: Handlers<
-  | 'get-tasks'
-  | 'fetch-tasks-timeline'
-  | 'clear-tasks-timeline'
-  | 'handle-task-create'
-  | 'handle-task-update'
-  | 'handle-task-delete'
-> = {
+export const taskEvents = {
   'get-tasks': ({ state }) => {
     const id = state.store.selectedProperty?.id;
     return id && { dispatch: ['fetch-tasks-timeline', id] };
@@ -99,13 +86,13 @@ export const taskEvents: Handlers<
     }
     return { dispatch: ['summary-section-fetch-tasks'] };
   },
-};
+} satisfies StorePart['events'];
 
 const ofType = { due: tasksDueBefore, next: upcomingTasks, completed: completedTasks };
 
-export const taskSubs: SubHandlers<'tasks-timeline' | 'tasks-timeline-by-type' | 'important-tasks-count'> = {
+export const taskSubs = {
   'tasks-timeline': timelineIn,
   // Worked out at each change of the state: a task falls due without any change of its own.
   'tasks-timeline-by-type': (state, type) => ofType[type](timelineIn(state) ?? []),
   'important-tasks-count': state => state.store.selectedProperty?.timelineCount,
-};
+} satisfies StorePart['subs'];

@@ -1,4 +1,4 @@
 import type { StorePart } from '@/store';
 import { taskEvents, taskSubs } from './events';
 
-export const tasksPart: StorePart = { events: taskEvents, subs: taskSubs };
+export const tasksPart = { events: taskEvents, subs: taskSubs } satisfies StorePart;

@@ -1,11 +1,11 @@
 /** The updates feed and the promotions. The feed comes with the initial data and lives there. */
 import { type Me, type Notification, runQuery } from '@/backend';
 import { isRendoEdition } from '@/config';
-import { meIn } from '@/features/session/me';
 import type { Id } from '@/lib/ids';
 import { logger } from '@/lib/log';
+import { meIn } from '@/state/household';
 import { request } from '@/state/requests';
-import { dispatch, type EffectHandlers, type Handlers, type SubHandlers } from '@/store';
+import { dispatch, type StorePart } from '@/store';
 
 const log = logger('abodely-mobile.redesign.events');
 
@@ -31,13 +31,7 @@ declare module '@/store' {
   }
 }
 
-export const updatesEvents: Handlers<
-  | 'fetch-notifications'
-  | 'update-notifications-after-fetch'
-  | 'update-notifications'
-  | 'filter-updates-by-deleted-asset'
-  | 'get-promos'
-> = {
+export const updatesEvents = {
   'fetch-notifications': (_, { loadedCount, limit = 10 } = {}) => ({
     'fetch-notifications-handler': loadedCount == null ? 100 : loadedCount + limit,
   }),
@@ -57,9 +51,9 @@ export const updatesEvents: Handlers<
     isRendoEdition
       ? { dispatch: request('query/promos', { key: 'promos', fetchPolicy: 'no-cache' }) }
       : undefined,
-};
+} satisfies StorePart['events'];
 
-export const updatesEffects: EffectHandlers<'fetch-notifications-handler'> = {
+export const updatesEffects = {
   'fetch-notifications-handler': async limit => {
     try {
       const { me } = await runQuery('query/notifications', { limit }, { fetchPolicy: 'no-cache' });
@@ -68,11 +62,11 @@ export const updatesEffects: EffectHandlers<'fetch-notifications-handler'> = {
       log.info('Fetch notifications error ', error);
     }
   },
-};
+} satisfies StorePart['effects'];
 
-export const updatesSubs: SubHandlers<'notifications' | 'notifications-count' | 'promo-info'> = {
+export const updatesSubs = {
   notifications: state => meIn(state)?.notifications,
   'notifications-count': state =>
     meIn(state)?.notifications?.filter(notification => !notification.isRead).length ?? 0,
   'promo-info': state => meIn(state)?.rendoPromoData,
-};
+} satisfies StorePart['subs'];

@@ -6,12 +6,11 @@ import {
   type PushNotification,
   type PushRegistration,
 } from '@/device/pushNotifications';
-import { groupIn } from '@/features/groups/answers';
-import { meIn } from '@/features/session/me';
 import { asUuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
+import { groupIn, meIn } from '@/state/household';
 import { request } from '@/state/requests';
-import { dispatch, type EffectHandlers, type Handlers, type State } from '@/store';
+import { dispatch, type State, type StorePart } from '@/store';
 
 const log = logger('abodely-mobile.redesign.events');
 
@@ -34,9 +33,7 @@ const deviceIdIn = (state: State) => state.keystore[keystoreNames.deviceUuid];
 /** This installation as the backend has it. */
 const registeredApp = (state: State) => meIn(state)?.apps?.find(({ id }) => id === deviceIdIn(state));
 
-export const pushEvents: Handlers<
-  'app-register' | 'push-token-received' | 'push-notification-received' | 'delete-push-token'
-> = {
+export const pushEvents = {
   'app-register': ({ db, state, newId }) => {
     const deviceId = deviceIdIn(state) ?? newId();
     db.keystore[keystoreNames.deviceUuid] = deviceId;
@@ -97,9 +94,9 @@ export const pushEvents: Handlers<
     if (!app?.deviceToken || !authToken) return;
     return { 'send-push-token-deletion': { id: app.id, deviceToken: app.deviceToken, authToken } };
   },
-};
+} satisfies StorePart['events'];
 
-export const pushEffects: EffectHandlers<'configure-push-notifications' | 'send-push-token-deletion'> = {
+export const pushEffects = {
   'configure-push-notifications': () => {
     configurePushNotifications({
       onRegister: registration => dispatch(['push-token-received', registration]),
@@ -114,4 +111,4 @@ export const pushEffects: EffectHandlers<'configure-push-notifications' | 'send-
       log.info('The push token stays registered', error),
     );
   },
-};
+} satisfies StorePart['effects'];

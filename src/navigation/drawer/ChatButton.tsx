@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { offers } from '@/config';
+import { openSupportChat } from '@/features/support/contactSupport';
 import { IconButton } from '@/ui';
-import { openSupportChat } from './support';
 
 export function ChatButton() {
   const { bottom } = useSafeAreaInsets();

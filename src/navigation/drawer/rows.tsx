@@ -2,13 +2,13 @@
 import { buildAppName, buildLink, rendoSupportEmail } from '@/config';
 import { openUrl } from '@/device/outsideApps';
 import { shareApp } from '@/device/sharing';
+import { contactSupport, signInWithAccount } from '@/features/support/contactSupport';
 import { navigateToRoute, openScreens, type RouteName, resetToDrawer, useDrawer } from '@/routes';
 import { useAnswer, useFlag } from '@/state/generic';
 import { dispatch, useSub } from '@/store';
 import { Picture } from '@/ui';
 import { DrawerRow, type DrawerRowProps } from './DrawerRow';
 import { exportInventory } from './exportInventory';
-import { contactSupport, signInWithAccount } from './support';
 
 type MainEntry = { [N in RouteName]: N }[
   | 'service-providers'

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { ItemInQuestion, SoughtContent } from '@/features/services/helpRequests';
+import type { ItemInQuestion, SoughtContent } from '@/features/support/helpRequests';
 import { dispatch } from '@/store';
 import { colors, Picture, rowCardStyle, Text, Touchable, tallCardStyle } from '@/ui';
 import type { PictureName } from '@/ui/pictures';

@@ -1,5 +1,5 @@
-import { groupKeywordsForName, groupPictureKey } from '../nameMatcher';
-import { itemKindOfTag, suggestedItemsForGroupName } from '../suggestedItems';
+import { itemKindOfTag } from '@/features/items/kinds';
+import { groupKeywordsForName, groupPictureKey, suggestedItemsForGroupName } from '../nameMatcher';
 
 test.each([
   ['KITCHENS', 'group/kitchen'],

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { GroupedItem } from '@/backend';
-import { itemKindOfTag } from '@/features/groups/suggestedItems';
+import { itemKindOfTag } from '@/features/items/kinds';
 import { assetDisplayName } from '@/features/items/names';
 import { homeSummaryAssetFallbackTitle } from '@/features/items/statusSummary';
 import type { Uuid } from '@/lib/ids';

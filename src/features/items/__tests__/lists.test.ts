@@ -1,6 +1,5 @@
 /** After an event, everything loaded shows the household as it is now. */
 import { groupsPart } from '@/features/groups';
-import { groupsIn, openGroupIn } from '@/features/groups/answers';
 import { providersPart } from '@/features/providers';
 import { tasksPart } from '@/features/tasks';
 import { updatesPart } from '@/features/updates';
@@ -8,6 +7,7 @@ import { asId, asUuid } from '@/lib/ids';
 import { setLogLevel } from '@/lib/log';
 import { slotName } from '@/state';
 import { answerIn, genericEvents } from '@/state/generic';
+import { groupsIn, openGroupIn } from '@/state/household';
 import { initialState } from '@/state/initial';
 import { type AnyEvent, getState, type State, store } from '@/store';
 import { itemsPart } from '..';

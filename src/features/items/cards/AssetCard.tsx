@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { itemKindOfTag } from '@/features/groups/suggestedItems';
 import {
   colors,
   defaultTileWidth,
@@ -13,6 +12,7 @@ import {
   tileCardStyle,
 } from '@/ui';
 import type { SvgIconName } from '@/ui/pictures';
+import { itemKindOfTag } from '../kinds';
 import { assetDisplayName } from '../names';
 import { type AssetAlertStatus, assetAlertStatus, isWarrantyStateNeutral } from '../status';
 

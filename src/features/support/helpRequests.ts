@@ -1,5 +1,5 @@
 import { supportEmail } from '@/config';
-import type { Handlers, State } from '@/store';
+import type { State, StorePart } from '@/store';
 
 /** What the user may look for in vain, and then ask the support team for. */
 export type SoughtContent = 'documents' | 'videos' | 'parts';
@@ -40,7 +40,7 @@ const emails: Record<SoughtContent, { subject: string; greeting: string }> = {
   },
 };
 
-export const helpRequestEvents: Handlers<'request-help-by-email' | 'request-help-in-chat'> = {
+export const helpRequestEvents = {
   'request-help-by-email': ({ state }, sought, item) => {
     const { subject, greeting } = emails[sought];
     const body = `${greeting}\n\n${factsFor(state, item)}`;
@@ -57,4 +57,4 @@ export const helpRequestEvents: Handlers<'request-help-by-email' | 'request-help
     ];
     return { 'call-intercom': ['display-message-composer', message.join('\n')] };
   },
-};
+} satisfies StorePart['events'];

@@ -1,8 +1,8 @@
 import { type Item, RequestFailure, upload, type VariablesFor } from '@/backend';
 import { addCrashBreadcrumb } from '@/device/crash';
 import { resizeImageForUpload } from '@/device/pictures';
-import { openGroupIn } from '@/features/groups/answers';
 import { assetAlertStatus } from '@/features/items/status';
+import { openGroupIn } from '@/state/household';
 import { request } from '@/state/requests';
 import { dispatch, getState } from '@/store';
 import type { ItemDraft } from './draft';

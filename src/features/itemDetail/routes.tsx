@@ -3,7 +3,7 @@ import { request } from '@/state/requests';
 import { dispatch, readSub } from '@/store';
 import { ItemScreen } from './ItemScreen';
 
-export const itemRoutes: Routes = {
+export const itemDetailRoutes: Routes = {
   asset: {
     screen: () => ItemScreen,
     onEnter: ({ id, shouldFetch }) => {

@@ -1,7 +1,7 @@
 /** What people tell the support team about an item: by chat in one edition, by e-mail in the other. */
 import { buildAppName, isRendoEdition, offers, supportEmail } from '@/config';
 import { productSupportUrl } from '@/features/items/links';
-import type { Handlers } from '@/store';
+import type { StorePart } from '@/store';
 import { factsFor, type ItemInQuestion } from './helpRequests';
 
 declare module '@/state' {
@@ -42,14 +42,7 @@ const itemEmails = {
   },
 };
 
-export const feedbackEvents: Handlers<
-  | 'on-open-asset-intercom'
-  | 'on-asset-details-feedback'
-  | 'on-asset-details-feedback-abodely'
-  | 'on-asset-details-feedback-rendo'
-  | 'on-asset-content-feedback'
-  | 'contact-support-about-item'
-> = {
+export const feedbackEvents = {
   'on-open-asset-intercom': (_, item) => ({
     'log-click-event': 'on-open-asset-intercom',
     dispatch: ['intercom', 'display-message-composer', chatText("I'm looking at my:", item)],
@@ -86,4 +79,4 @@ export const feedbackEvents: Handlers<
     const { subject, greeting } = itemEmails[reason];
     return { 'send-email': { emails: [supportEmail], subject, body: greeting + factsFor(state, item) } };
   },
-};
+} satisfies StorePart['events'];

@@ -8,7 +8,7 @@ import { watchNetwork } from '@/device/network';
 import { addOrientationListener, currentOrientation, lockToPortrait } from '@/device/orientation';
 import { clearBadge } from '@/device/pushNotifications';
 import { logger } from '@/lib/log';
-import { dispatch, type Handlers } from '@/store';
+import { dispatch, type StorePart } from '@/store';
 import { isTablet } from '@/ui/theme';
 import { connectBackend } from './connectBackend';
 
@@ -25,7 +25,7 @@ declare module '@/store' {
   }
 }
 
-export const deviceEvents: Handlers<'app-state-changed' | 'orientation-changed'> = {
+export const deviceEvents = {
   'app-state-changed': ({ db, now }, appState) => {
     const { session } = db;
     session.appState = appState;
@@ -37,7 +37,7 @@ export const deviceEvents: Handlers<'app-state-changed' | 'orientation-changed'>
     db.store.orientation = orientation;
     return { dispatch: ['toggle', 'isLandscapeOrientation', orientation?.includes('LANDSCAPE') ?? false] };
   },
-};
+} satisfies StorePart['events'];
 
 function followKeyboard() {
   watchKeyboard(height => {

@@ -1,6 +1,3 @@
-import type { GroupKind } from './kinds';
-import { groupKeywordsForName } from './nameMatcher';
-
 /** By kind of group: the backend's tags of the items that the app suggests for it, and each one's picture. */
 export const suggestedItemsByGroup = {
   'group/pool': {
@@ -82,20 +79,14 @@ export const suggestedItemsByGroup = {
     '579aba65-9230-40f0-80c2-acb31718264b': 'item/ottoman',
     '579aba63-656a-4e62-ad26-c6f97227168b': 'item/coffee-table',
   },
-} as const satisfies Partial<Record<GroupKind | 'group/lawn-garden', Record<string, `item/${string}`>>>;
+} as const satisfies Record<`group/${string}`, Record<string, `item/${string}`>>;
 
 type Suggestions = typeof suggestedItemsByGroup;
 /** Also the key of its picture. */
 export type ItemKind = {
   [Group in keyof Suggestions]: Suggestions[Group][keyof Suggestions[Group]];
 }[keyof Suggestions];
-type SuggestedItems = Readonly<Partial<Record<string, ItemKind>>>;
-
-/** By tag uuid; undefined for a group that nothing is suggested for. */
-export function suggestedItemsForGroupName(name: string | null | undefined): SuggestedItems | undefined {
-  const kind = groupKeywordsForName(name);
-  return kind && (suggestedItemsByGroup as Partial<Record<GroupKind, SuggestedItems>>)[kind];
-}
+export type SuggestedItems = Readonly<Partial<Record<string, ItemKind>>>;
 
 const kindByTag: SuggestedItems = Object.assign({}, ...Object.values(suggestedItemsByGroup));
 /** The picture of an item that has none of its own. Some answers hold the tag's uuid under `id`. */

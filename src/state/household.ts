@@ -1,0 +1,46 @@
+/**
+ * What is loaded of the household: the user, the selected home's groups, and the outline of all homes. These
+ * read the state, and find the same place in a handler's draft.
+ */
+import type { AnswerTo, Group, GroupedItem, ItemCard, Me, OpenGroup } from '@/backend';
+import type { Id, Uuid } from '@/lib/ids';
+import type { State } from '@/store';
+import { answerIn } from './generic';
+
+type MoveAnswer = AnswerTo<'query/change-parent-screen-query'>;
+type MovePropertyAnswer = NonNullable<
+  NonNullable<NonNullable<MoveAnswer['me']>['propertyRights']>[number]['property']
+>;
+/** A group with its items, of any of the user's homes. */
+export type MoveGroup = NonNullable<MovePropertyAnswer['assetGroups']>[number];
+/** A home with the uuids of its groups. */
+export type MoveProperty = Omit<MovePropertyAnswer, 'assetGroups'> & { assetGroups: Uuid[] };
+
+declare module '@/store' {
+  interface State {
+    /** Where an item can move to, over all homes of the user. Kept when it cannot be loaded again. */
+    moveTargets?: { properties: MoveProperty[]; groupsByUuid: Partial<Record<Uuid, MoveGroup>> };
+  }
+}
+
+/** The signed-in user's own record; undefined until the initial data are there. Handlers pass their draft to change it. */
+export const meIn = (state: State): Me | null | undefined => answerIn(state, 'initial-data')?.data?.me;
+
+/** The groups of the selected home in display order. */
+export const groupsIn = (state: State): Group[] =>
+  answerIn(state, 'asset-groups')?.data?.property?.assetGroups ?? [];
+
+export const groupIn = (state: State, uuid: Uuid | null | undefined): Group | undefined =>
+  groupsIn(state).find(group => group.id === uuid);
+
+/** A group as its own screen loaded it. */
+export const openGroupIn = (state: State, uuid: Uuid): OpenGroup | null | undefined =>
+  answerIn(state, ['asset-group', uuid])?.data?.entity;
+
+/** An item among the groups of the home, where it is known by its id. */
+export const assetInGroupsCache = (state: State, group: Uuid, asset: Id): GroupedItem | undefined =>
+  groupIn(state, group)?.assets.find(({ id }) => id === asset);
+
+/** An item in the answer of its group, where it is known by its uuid. */
+export const assetInGroupQuery = (state: State, group: Uuid, asset: Uuid): ItemCard | undefined =>
+  openGroupIn(state, group)?.assets?.find(({ id }) => id === asset);
