@@ -85,8 +85,7 @@ export async function sendMutation<S extends Source>(
     const answer = await client.mutate({
       mutation: document,
       variables,
-      // The screens that watch the account follow its changes.
-      fetchPolicy: document === mutationDocuments['mutation/account'] ? 'network-only' : 'no-cache',
+      fetchPolicy: 'no-cache',
       errorPolicy: 'all',
       context: { authToken, document },
     });

@@ -57,7 +57,6 @@ function makeClient(): ApolloClient {
 
 let client: ApolloClient | undefined;
 let session = 0;
-const replacementListeners = new Set<() => void>();
 
 export function graphqlClient(): ApolloClient {
   client ??= makeClient();
@@ -67,17 +66,10 @@ export function graphqlClient(): ApolloClient {
 /** Changes when the user signs out: an answer to an earlier request belongs to nobody then. */
 export const sessionNumber = () => session;
 
-/** Calls `listener` when the client was replaced; returns how to stop that. */
-export function onClientReplaced(listener: () => void): () => void {
-  replacementListeners.add(listener);
-  return () => replacementListeners.delete(listener);
-}
-
 /** A new user: starts over with an empty cache. */
 export function resetClient(): void {
   log.debug('Resetting the GraphQL client');
   client = makeClient();
-  for (const listener of [...replacementListeners]) listener();
 }
 
 /** The user signed out: forgets what was asked for and answered. */

@@ -11,4 +11,3 @@ export * from './http';
 export * from './registry';
 export type { Answer, Selection, Variables } from './types';
 export { upload, uploadMediaType } from './upload';
-export { useWatchedQuery } from './useWatchedQuery';

@@ -33,6 +33,18 @@ export function useCloseScreen(): () => void {
   };
 }
 
+/**
+ * For leading on from this very screen later, such as after a save: the action runs only if the screen is still
+ * the one on top. Otherwise the user has gone elsewhere, and stays there.
+ */
+export function useIfOnTop(): (action: () => void) => void {
+  const key = useContext(NavigationRouteContext)?.key;
+  return action => {
+    const screens = openScreens();
+    if (screens?.routes[screens.index]?.key === key) action();
+  };
+}
+
 /** Whether no other screen lies over this one. True outside of all screens too. */
 export function useIsScreenInFront(): boolean {
   const navigation = useContext(NavigationContext);

@@ -3,32 +3,18 @@
  * browser's history and survive a reload, so no functions and nothing that changes. A screen that
  * wants to know how things went listens to the event that the other screen dispatches.
  *
- * Records travel whole where the next screen has something to show at once with them. Whoever owns a
- * screen narrows or widens their types here to what it reads.
+ * Routes carry ids, not records: a screen reads its record from the state and loads what is missing, so it shows
+ * the present one, and an address opens it. Only files and tasks travel whole, as a search hit stands nowhere else.
  */
-import type {
-  Content,
-  GroupContent,
-  Item,
-  ItemContent,
-  ListedProperty,
-  OpenTask,
-  Property,
-  PropertyAccess,
-  QuestionAnswer,
-  ServiceProvider,
-  Task,
-  TimelineTask,
-} from '@/backend';
+import type { Content, GroupContent, ItemContent, OpenTask, Task, TimelineTask } from '@/backend';
 import type { BarCode } from '@/device/camera/types';
 import type { Photo } from '@/device/pictures';
 import type { AnyId, Id, Uuid } from '@/lib/ids';
 import type { Forms } from '@/state';
+import type { Place } from '@/state/places';
 
 type AnyTask = Task | TimelineTask | OpenTask;
 type AnyContent = Content | GroupContent | ItemContent;
-type AnyProperty = Property | ListedProperty;
-type GroupRef = { id: AnyId; name?: string | null };
 
 type None = Record<never, never>;
 
@@ -74,27 +60,24 @@ export interface AddFlow {
   createdItem?: Uuid;
 }
 
-/** Where a new file belongs. */
+/** Where a file belongs, as far as the opener knows. */
 export interface FilePlace {
+  place?: Place;
   addCategory?: string;
-  /** A group's. */
-  parentId?: Uuid;
-  assetId?: AnyId;
-  assetName?: string;
-  asset?: Item;
-  assetGroup?: GroupRef;
-  property?: AnyProperty;
-  /** A parent that overrides all of the above. */
-  contentedId?: AnyId;
-  groupName?: string;
   addAnything?: boolean;
 }
 
-/** What a task is for. */
+/** What a task is for, as far as the opener knows. */
 export interface TaskPlace {
-  asset?: Item;
-  assetGroup?: GroupRef;
-  property?: AnyProperty;
+  place?: Place;
+}
+
+interface OfItem {
+  item: Uuid;
+}
+interface OfHome {
+  /** Left out: the home that is shown. */
+  home?: Uuid;
 }
 
 export interface WebPage {
@@ -110,7 +93,7 @@ export interface RouteParams {
   home: None;
   'summary-details': { sectionKey: string };
   'asset-group': { data: { id: Uuid; name?: string | null } };
-  'asset-group-edit': { groupId: AnyId; data?: GroupRef };
+  'asset-group-edit': { group: Uuid };
   'asset-group-create': None;
   'asset-groups-edit': None;
   'updates-list': None;
@@ -125,9 +108,9 @@ export interface RouteParams {
   'what-is-this': AddFlow;
   'add-success': AddFlow;
   'add-to': {
-    /** The choice so far. Only its id counts. */
-    addToGroup?: { id?: AnyId | null };
-    /** The form that gets the choice, as `addToGroup`. */
+    /** The choice so far. */
+    chosen?: Uuid;
+    /** The form that gets the chosen `Place`, as `place`. */
     formKey: keyof Forms;
     /** Shows the property first, and the items of each group. */
     showHierarchy?: boolean;
@@ -148,24 +131,18 @@ export interface RouteParams {
     /** From the group of samples, which can't be edited. */
     isExample?: boolean;
   };
-  'asset-edit-parent': { assetData: Item };
-  'asset-help-center': { asset: Item };
-  'asset-help-center-guides': None;
-  'asset-help-center-questions': { asset: Item };
+  'asset-edit-parent': OfItem;
+  'asset-help-center': OfItem;
+  'asset-help-center-guides': OfItem;
+  'asset-help-center-questions': OfItem;
   /** A notification knows only the question's id. */
-  'asset-help-center-question': {
-    question?: QuestionAnswer;
-    questionId?: AnyId;
-    canAskQuestion?: boolean;
-    asset?: Item;
-  };
-  'asset-help-center-ask-question': { asset?: Item };
-  'asset-help-center-thumbtack': { asset: Item };
-  'asset-question': { asset: Item };
-  'asset-question-email': { asset: Item; questionText: string };
+  'asset-help-center-question': Partial<OfItem> & { questionId: AnyId; canAskQuestion?: boolean };
+  'asset-help-center-ask-question': OfItem;
+  'asset-help-center-thumbtack': OfItem;
+  'asset-question': OfItem;
+  'asset-question-email': OfItem & { questionText: string };
   'asset-question-result': { email: string; tag?: string };
-  'purchase-details-edit': {
-    data: Item;
+  'purchase-details-edit': OfItem & {
     /** The field to open at once. */
     fieldKey?:
       | 'purchaseDate'
@@ -174,19 +151,19 @@ export interface RouteParams {
       | 'manufacturerWarranty'
       | 'extendedWarranty';
   };
-  'manufacturer-warranty': None;
-  'extended-warranty': None;
-  'pick-service-provider': { provider?: ServiceProvider };
+  'manufacturer-warranty': OfItem;
+  'extended-warranty': OfItem;
+  'pick-service-provider': OfItem;
 
   // Files and what users add to an item
   files: None;
   'files-contents': { contentCategory: string };
   'files-detail': FilePlace & { data: AnyContent; disableEdit?: boolean; findAProLink?: string };
   'files-edit': FilePlace;
-  'add-user-content': { asset: Item; type?: string };
-  'add-user-content-link': { asset: Item; type?: string };
-  'add-user-content-note': { asset: Item };
-  'add-user-content-file': { asset: Item };
+  'add-user-content': OfItem & { type?: string };
+  'add-user-content-link': OfItem & { type?: string };
+  'add-user-content-note': OfItem;
+  'add-user-content-file': OfItem;
 
   // Tasks
   tasks: None;
@@ -199,7 +176,6 @@ export interface RouteParams {
     /** The task is the pattern for a new one. */
     duplicate?: boolean;
     addCategory?: string;
-    parentId?: AnyId;
     backOnSave?: boolean;
   };
   'task-edit-repeat': None;
@@ -207,30 +183,30 @@ export interface RouteParams {
   'task-edit-difficulty': None;
   /** With `move` the task moves at once; otherwise the choice goes back to the editor. */
   'task-edit-parent': TaskPlace & { task?: AnyTask; move?: boolean };
-  'task-edit-parts': { asset: Item };
+  'task-edit-parts': OfItem;
   'task-edit-instructions': TaskPlace;
   'task-history': None;
 
   // Properties
   properties: { manageProperties?: boolean };
-  property: { data: AnyProperty; properties?: AnyProperty[] };
-  'property-edit-rendo': { data?: AnyProperty };
+  property: OfHome;
+  'property-edit-rendo': OfHome;
   /** `welcome`: the user's first one. `data`: what a postal code told. */
   'property-create': {
     welcome?: boolean;
     data?: { city?: string; state?: string; zipcode?: string };
   };
-  'property-add-success': { data: AnyProperty };
-  'property-access': { data: AnyProperty };
-  'property-access-member': { data: PropertyAccess; property: AnyProperty };
-  'property-access-member-new': { property: AnyProperty };
-  'property-transfer': { data: AnyProperty };
+  'property-add-success': OfHome;
+  'property-access': OfHome;
+  'property-access-member': OfHome & { member: Id };
+  'property-access-member-new': OfHome;
+  'property-transfer': OfHome;
 
   // Service providers
   'service-providers': None;
-  'service-provider': { id: Id; data?: ServiceProvider };
-  /** Without `data` a new one. */
-  'service-provider-edit': { id?: Id; data?: ServiceProvider | null; propertyId?: AnyId };
+  'service-provider': OfHome & { provider: Id };
+  /** Without `provider` a new one. */
+  'service-provider-edit': OfHome & { provider?: Id };
 
   // The account, help, professionals
   updates: None;
@@ -242,10 +218,9 @@ export interface RouteParams {
   support: None;
   attribution: None;
   'pro-portal-landing': None;
-  /** `landing`: Back leads to the landing page. */
-  'pro-portal-form': { landing?: boolean };
-  'pro-portal-post-registration': { profile?: object };
-  'pro-portal-registration-success': { profile?: object };
+  'pro-portal-form': None;
+  'pro-portal-post-registration': None;
+  'pro-portal-registration-success': None;
 
   // Web pages
   web: WebPage;

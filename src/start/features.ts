@@ -1,5 +1,5 @@
 import { addingPart } from '@/features/adding';
-import { filesPart } from '@/features/files/adding';
+import { filesPart } from '@/features/files';
 import { groupsPart } from '@/features/groups';
 import { itemsPart } from '@/features/items';
 import { onboardingPart } from '@/features/onboarding/newProperty';
@@ -15,13 +15,17 @@ import { navigationPart } from '@/navigation/rootView';
 import { listenToLinks } from '@/navigation/waitingLink';
 import { routesPart } from '@/routes';
 import { genericEvents, genericSubs } from '@/state/generic';
+import { placesPart } from '@/state/places';
 import { connectRequests, requestsPart } from '@/state/requests';
+import { savesPart } from '@/state/useSave';
 import type { StorePart, Unhandled } from '@/store';
 
 /** What the parts of the app bring to the store: their events, effects and subscriptions. One line each. */
 export const features = [
   { events: genericEvents, subs: genericSubs },
   requestsPart,
+  savesPart,
+  placesPart,
   routesPart,
   navigationPart,
   sessionPart,

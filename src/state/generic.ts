@@ -101,7 +101,7 @@ export const genericSubs = {
   modal: state => state.session.modal,
   content: state => state.session.content,
   'server-error': state => state.session.serverError,
-  'content-loading': state => state.session.contentLoading === true,
+  'content-loading': state => state.session.contentLoading === true || !!state.session.saves?.length,
   'content-outdated': state => state.session.contentOutdated === true,
 } satisfies StorePart['subs'];
 

@@ -30,6 +30,7 @@ export { OptionList, type OptionListProps } from './OptionList';
 export { ModalBox, type ModalBoxProps } from './overlay/ModalBox';
 export { Overlay } from './overlay/Overlay';
 export { useBackRequest } from './overlay/useBackRequest';
+export { Pending } from './Pending';
 export { PermissionModal, type PermissionModalProps, TrackingPermissionModal } from './PermissionModal';
 export { Picture, type PictureProps } from './Picture';
 export { PictureBackground } from './PictureBackground';

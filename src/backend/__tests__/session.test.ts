@@ -1,8 +1,6 @@
-import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { asId, asUuid } from '@/lib/ids';
 import { setLogLevel } from '@/lib/log';
 import {
-  AccountQuery,
   configureBackend,
   emptyClient,
   type RequestFailure,
@@ -10,7 +8,6 @@ import {
   runMutation,
   runQuery,
   type SignInResult,
-  useWatchedQuery,
 } from '..';
 
 interface Sent {
@@ -152,18 +149,6 @@ describe('a save', () => {
   test('counts when the payload is there, whatever errors come beside it', async () => {
     answer = () => ({ body: { data: { me_update: user }, errors } });
     expect((await rename()).me_update?.firstName).toBe('Ada');
-  });
-
-  test('of the name shows where the account is watched', async () => {
-    const links = { referralLink: '', proReferralLink: null, proReferralLinkPath: null };
-    const me = { ...user, ...links, firstName: 'Eva', anonymous: false, createdAt: '2030-01-01T00:00:00Z' };
-    answer = ({ operation }) => ({
-      body: { data: operation === 'AccountQuery' ? { me } : { me_update: user } },
-    });
-    const { result } = renderHook(() => useWatchedQuery(AccountQuery));
-    await waitFor(() => expect(result.current.data?.me?.firstName).toBe('Eva'));
-    await act(async () => void (await rename()));
-    await waitFor(() => expect(result.current.data?.me?.firstName).toBe('Ada'));
   });
 
   test.each([

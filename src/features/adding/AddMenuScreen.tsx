@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { buildLink, byEdition } from '@/config';
 import type { FileSectionKey } from '@/features/files/fileSections';
+import { placeOfHome } from '@/features/properties/names';
 import {
   type Destination,
   goBack,
@@ -10,6 +11,7 @@ import {
   useHardwareBack,
   useRouteParams,
 } from '@/routes';
+import { placeOfGroup } from '@/state/places';
 import { dispatch, useSub } from '@/store';
 import {
   BackButton,
@@ -79,14 +81,16 @@ export function AddMenuScreen() {
 
 function OtherThings() {
   const { groupId, parentId } = useRouteParams('add');
-  const selected = useSub('selected-property') ?? undefined;
-  const property = groupId ? undefined : selected;
+  const home = useSub('shown-property');
+  const uuid = groupId ?? parentId;
+  const name = useSub('surroundings', uuid)?.group?.name;
+  const place = uuid ? placeOfGroup({ id: uuid, name }) : home ? placeOfHome(home) : undefined;
 
   const file = (caption: string, picture: PictureName, section: FileSectionKey): Tile => ({
     caption,
     picture,
     section,
-    opens: ['files-edit', { addCategory: section, parentId: groupId ?? parentId, property }],
+    opens: ['files-edit', { addCategory: section, place }],
   });
   const files = [
     file('PHOTO VIDEO', 'photo-video-black', 'photos-videos'),
@@ -98,10 +102,7 @@ function OtherThings() {
   const task: Tile = {
     caption: 'TASK',
     picture: 'task-black',
-    opens: [
-      'task-edit',
-      groupId ? { addCategory: 'tasks', assetGroup: { id: groupId } } : { property: selected },
-    ],
+    opens: ['task-edit', groupId ? { addCategory: 'tasks', place } : { place }],
   };
   const others: Tile[] = groupId
     ? [task]

@@ -1,14 +1,13 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import type { Group, GroupedItem, RequestFailure } from '@/backend';
-import { captureException } from '@/device/crash';
+import type { Group, GroupedItem } from '@/backend';
 import { createGroup } from '@/features/groups/createGroup';
-import { propertyDisplayName } from '@/features/properties/names';
-import type { AnyId } from '@/lib/ids';
-import { logger } from '@/lib/log';
-import { goBack, useRouteParams } from '@/routes';
+import { placeOfHome } from '@/features/properties/names';
+import type { Uuid } from '@/lib/ids';
+import { goBack, useIfOnTop, useRouteParams } from '@/routes';
 import { setFormField, useAnswer } from '@/state/generic';
-import { tellFailure } from '@/state/tellFailure';
+import { type Place, placeOfGroup } from '@/state/places';
+import { useSave } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
 import {
   colors,
@@ -23,64 +22,45 @@ import {
 } from '@/ui';
 import { withoutSamples } from './creation';
 
-const log = logger('abodely-mobile.features.adding');
-
-/** Where something can go: the home, one of its groups or an item in there. */
-interface Place {
-  kind: 'property' | 'group' | 'item';
-  id: AnyId;
-  name: string;
+interface ListedPlace extends Place {
   items?: readonly GroupedItem[];
 }
 
 const itemName = ({ nickname, manufacturerName, model, tagName }: GroupedItem) =>
   nickname || [manufacturerName, model?.number].filter(Boolean).join(' ') || tagName || 'item';
 
-const placeOf = (group: Group): Place => ({
-  kind: 'group',
-  id: group.id,
-  name: group.name ?? '',
-  items: group.assets,
-});
+const placeOf = (group: Group): ListedPlace => ({ ...placeOfGroup(group), items: group.assets });
 
 /** Chooses a place for the form that asked; with `showHierarchy` also the home itself or an item. */
 export function AddToScreen() {
-  const { addToGroup, formKey, showHierarchy } = useRouteParams('add-to');
-  const property = useSub('selected-property');
+  const { chosen, formKey, showHierarchy } = useRouteParams('add-to');
+  const property = useSub('shown-property');
   const groups = withoutSamples(useAnswer('asset-groups')?.data?.property?.assetGroups).map(placeOf);
   const [search, setSearch] = useState('');
-  const [isCreating, setCreating] = useState(false);
+  const { isSaving, save } = useSave('The group was not created.');
+  const ifOnTop = useIfOnTop();
 
-  const isCurrent = ({ id }: { id: AnyId }) => id === addToGroup?.id;
-  const places: Place[] = [
-    ...(showHierarchy && property
-      ? [{ kind: 'property', id: property.id, name: propertyDisplayName(property) } as const]
-      : []),
+  const isCurrent = ({ uuid }: Place) => uuid === chosen;
+  const places: ListedPlace[] = [
+    ...(showHierarchy && property ? [placeOfHome(property)] : []),
     ...groups.filter(isCurrent),
     ...groups.filter(group => !isCurrent(group)),
   ];
   const matches = places.filter(({ name }) => name.toLowerCase().includes(search.toLowerCase()));
 
-  function choose({ kind, id, name }: Omit<Place, 'items'>) {
-    setFormField(formKey, ['addToGroup'], { kind, id, name });
+  function choose({ kind, uuid, name }: Place) {
+    setFormField(formKey, ['place'], { kind, uuid, name });
     goBack();
   }
 
-  async function create() {
-    if (!property) return;
-    const name = search.trim();
-    setCreating(true);
-    try {
+  const create = () =>
+    property &&
+    save(async () => {
+      const name = search.trim();
       const id = await createGroup(property.id, name);
       dispatch(['get-asset-groups']);
-      choose({ kind: 'group', id, name });
-    } catch (error) {
-      log.info('[ERROR] Asset group create error', error);
-      captureException(error);
-      tellFailure('The group was not created.')(error as RequestFailure);
-      setCreating(false);
-    }
-  }
+      ifOnTop(() => choose(placeOfGroup({ id, name })));
+    });
 
   return (
     <View style={styles.page}>
@@ -88,23 +68,18 @@ export function AddToScreen() {
       {matches.length === 0 && !showHierarchy && (
         <PrimaryButton
           content="CREATE GROUP"
-          disabled={!search.trim() || isCreating}
+          disabled={!search.trim() || isSaving}
           onPress={create}
           style={styles.create}
         />
       )}
       <FlatList
         data={matches}
-        keyExtractor={place => place.id}
+        keyExtractor={place => place.uuid}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
         renderItem={({ item: place }) => (
-          <PlaceRow
-            place={place}
-            current={addToGroup?.id ?? undefined}
-            showItems={showHierarchy}
-            onChoose={choose}
-          />
+          <PlaceRow place={place} current={chosen} showItems={showHierarchy} onChoose={choose} />
         )}
       />
     </View>
@@ -112,15 +87,15 @@ export function AddToScreen() {
 }
 
 interface PlaceRowProps {
-  place: Place;
-  current: AnyId | undefined;
+  place: ListedPlace;
+  current: Uuid | undefined;
   showItems?: boolean;
-  onChoose: (place: Omit<Place, 'items'>) => void;
+  onChoose: (place: Place) => void;
 }
 
 function PlaceRow({ place, current, showItems, onChoose }: PlaceRowProps) {
   const { kind, name, items = [] } = place;
-  const [isOpen, setOpen] = useState(showItems && items.some(({ id }) => id === current));
+  const [isOpen, setOpen] = useState(showItems && items.some(({ uuid }) => uuid === current));
   const label =
     kind === 'property'
       ? `${name.toUpperCase()} (THIS PROPERTY)`
@@ -130,7 +105,7 @@ function PlaceRow({ place, current, showItems, onChoose }: PlaceRowProps) {
   return (
     <View>
       <View style={[styles.row, kind === 'property' && styles.propertyRow]}>
-        <Choice label={label} isChosen={place.id === current} onPress={() => onChoose(place)} />
+        <Choice label={label} isChosen={place.uuid === current} onPress={() => onChoose(place)} />
         {showItems && items.length > 0 && (
           <IconButton
             icon={isOpen ? 'accordion-collapse' : 'accordion-expand'}
@@ -145,8 +120,8 @@ function PlaceRow({ place, current, showItems, onChoose }: PlaceRowProps) {
             <Choice
               key={item.id}
               label={itemName(item)}
-              isChosen={item.id === current}
-              onPress={() => onChoose({ kind: 'item', id: item.id, name: itemName(item) })}
+              isChosen={item.uuid === current}
+              onPress={() => onChoose({ kind: 'item', uuid: item.uuid, name: itemName(item) })}
             />
           ))}
         </VerticalStack>

@@ -6,7 +6,9 @@ import { AddMenuScreen } from './AddMenuScreen';
 import { AddSuccessScreen } from './AddSuccessScreen';
 import { AddToScreen } from './AddToScreen';
 import { BatchUploadScreen } from './BatchUploadScreen';
-import { BrandScreen, KindScreen, ModelScreen } from './steps';
+import { BrandScreen } from './BrandScreen';
+import { KindScreen } from './KindScreen';
+import { ModelScreen } from './ModelScreen';
 
 export const addingRoutes: Routes = {
   add: { screen: () => AddMenuScreen, onEnter: () => logScreenView('Add New Asset') },

@@ -4,6 +4,7 @@ import { isNetworkOnline } from '@/device/network';
 import { logger } from '@/lib/log';
 import { type AddFlow, type NewItemAnswers, resetToDrawer, useSetRouteParams } from '@/routes';
 import { clearForm, setFormField, useForm } from '@/state/generic';
+import { type Place, placeOfGroup } from '@/state/places';
 import { tellFailure } from '@/state/tellFailure';
 import { dispatch } from '@/store';
 import {
@@ -21,9 +22,12 @@ const log = logger('abodely-mobile.features.adding');
 declare module '@/state' {
   interface Forms {
     /** The item that was just added. The screen that chooses a group writes its choice here. */
-    newItem: { addToGroup?: TargetGroup };
+    newItem: { place?: Place };
   }
 }
+
+const chooseGroup = (group: TargetGroup | undefined) =>
+  setFormField('newItem', 'place', group && placeOfGroup(group));
 
 /** The backend needs a moment to read a label; most are read by then. */
 const LOOK_AGAIN_MS = 6000;
@@ -42,7 +46,8 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
   const [phase, setPhase] = useState<Phase>('creating');
   const [item, setItem] = useState<NewItem>();
   const [name, setName] = useState('');
-  const group = useForm('newItem')?.addToGroup;
+  const place = useForm('newItem')?.place;
+  const group: TargetGroup | undefined = place && { id: place.uuid, name: place.name };
   const setRouteParams = useSetRouteParams<'add-success'>();
   const isOpen = useRef(true);
 
@@ -73,7 +78,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
 
   async function create() {
     const target = group ?? (await findGroup(flow));
-    if (isOpen.current) setFormField('newItem', 'addToGroup', target);
+    if (isOpen.current) chooseGroup(target);
     const created = await createItem(draftFor(target));
     dispatch(['increment-app-opened-count']);
     dispatch(['get-asset-group', { id: target?.id }]);
@@ -92,7 +97,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
   /** The browser has loaded the page again: the item is there already. */
   async function findCreated(uuid: NonNullable<AddFlow['createdItem']>) {
     const found = await lookAtItem(uuid);
-    setFormField('newItem', 'addToGroup', await findGroup({ addToGroup: found.parent?.id }));
+    chooseGroup(await findGroup({ addToGroup: found.parent?.id }));
     setName(found.nickname ?? '');
     show(found);
   }

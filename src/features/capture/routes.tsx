@@ -1,6 +1,7 @@
 import type { Routes } from '@/routes';
+import { LabelCameraScreen } from './LabelCameraScreen';
 import { RecordVideoScreen } from './RecordVideoScreen';
-import { LabelCameraScreen, TakePhotoScreen } from './screens';
+import { TakePhotoScreen } from './TakePhotoScreen';
 
 export const captureRoutes: Routes = {
   camera: { screen: () => LabelCameraScreen },

@@ -27,11 +27,12 @@ declare module '@/store' {
   }
 }
 
-export const filesPart = {
-  events: {
-    'adding-content': ({ db }, adding) => {
-      db.session.addingContent = adding;
-    },
+export const addingEvents = {
+  'adding-content': ({ db }, adding) => {
+    db.session.addingContent = adding;
   },
-  subs: { 'adding-content': state => state.session.addingContent },
-} satisfies StorePart;
+} satisfies StorePart['events'];
+
+export const addingSubs = {
+  'adding-content': state => state.session.addingContent,
+} satisfies StorePart['subs'];

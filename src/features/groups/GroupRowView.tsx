@@ -9,6 +9,7 @@ import { TaskCard } from '@/features/tasks/cards/TaskCard';
 import type { Uuid } from '@/lib/ids';
 import { isEqual } from '@/lib/isEqual';
 import { navigateToRoute } from '@/routes';
+import { placeOfGroup } from '@/state/places';
 import { dispatch } from '@/store';
 import { AccordionHeading, AddCard, CardGrid, CardGridLoader, NotLoaded } from '@/ui';
 import { EditGroupButton } from './cards/EditGroupButton';
@@ -59,11 +60,7 @@ export const GroupRowView = memo(
 
 const Edit = ({ row: { isReady }, group }: Of<'edit'>) => (
   <View style={styles.edit}>
-    {isReady && (
-      <EditGroupButton
-        onPress={() => navigateToRoute('asset-group-edit', { groupId: group.id, data: group })}
-      />
-    )}
+    {isReady && <EditGroupButton onPress={() => navigateToRoute('asset-group-edit', { group: group.id })} />}
   </View>
 );
 
@@ -136,7 +133,7 @@ const Files = ({ row: { section, files, from, isLast }, ...props }: Of<'files'>)
           onPress={() =>
             navigateToRoute('files-detail', {
               data: file,
-              assetGroup: props.group,
+              place: placeOfGroup(props.group),
               addCategory: section.key,
             })
           }
@@ -155,7 +152,7 @@ const Task = ({ row: { task }, group }: Of<'task'>) => (
     <TaskCard
       task={task}
       accessibilityLabel="asset-group-task-card"
-      onPress={() => navigateToRoute('task-detail', { data: task, assetGroup: group })}
+      onPress={() => navigateToRoute('task-detail', { data: task, place: placeOfGroup(group) })}
     />
   </View>
 );
@@ -168,8 +165,10 @@ interface AddToProps {
 function AddTo({ group, section, thing }: AddToProps) {
   const add = () => {
     dispatch(['adding-content', { section, groupUuid: group.id }]);
-    if (section === 'tasks') navigateToRoute('task-edit', { addCategory: section, assetGroup: group });
-    else navigateToRoute('files-edit', { addCategory: section, parentId: group.id });
+    navigateToRoute(section === 'tasks' ? 'task-edit' : 'files-edit', {
+      addCategory: section,
+      place: placeOfGroup(group),
+    });
   };
   return (
     <AddCard

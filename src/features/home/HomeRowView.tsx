@@ -5,6 +5,7 @@ import { ContentCard } from '@/features/files/cards/ContentCard';
 import type { FileSection } from '@/features/files/fileSections';
 import { AssetGroupCard, AssetGroupCardStatusLabel } from '@/features/groups/cards/AssetGroupCard';
 import { SuggestedItemsSection } from '@/features/items/cards/SuggestedItemsSection';
+import { placeOfHome } from '@/features/properties/names';
 import { TaskCard } from '@/features/tasks/cards/TaskCard';
 import { isEqual } from '@/lib/isEqual';
 import { navigateToRoute } from '@/routes';
@@ -122,13 +123,16 @@ const FilesHeading = ({ row: { section, title, count, isOpen } }: Of<'files-head
   </View>
 );
 
-const selectedHome = () => readSub('selected-property') ?? undefined;
+function shownHome() {
+  const home = readSub('shown-property');
+  return home ? placeOfHome(home) : undefined;
+}
 
 function startAdding(section: HomeSectionKey) {
   dispatch(['adding-content', { section }]);
   navigateToRoute(section === 'tasks' ? 'task-edit' : 'files-edit', {
     addCategory: section,
-    property: selectedHome(),
+    place: shownHome(),
   });
 }
 
@@ -145,7 +149,7 @@ const Files = ({ row: { section, files, isLast } }: Of<'files'>) => (
           onPress={() =>
             navigateToRoute('files-detail', {
               data: content,
-              property: selectedHome(),
+              place: shownHome(),
               addCategory: section.key,
             })
           }
@@ -173,7 +177,7 @@ function Task({ row: { task } }: Of<'task'>) {
       <TaskCard
         task={task}
         accessibilityLabel="property-task-card"
-        onPress={() => navigateToRoute('task-detail', { data: task, property: selectedHome() })}
+        onPress={() => navigateToRoute('task-detail', { data: task, place: shownHome() })}
         style={isWide && styles.halfWidth}
       />
     </View>

@@ -26,7 +26,7 @@ export function ItemHeader({ item, actions }: { item: Item | undefined; actions:
       {item && isOpen && (
         <ItemMenu
           onShare={() => shareItem(item)}
-          onMove={() => navigateToRoute('asset-edit-parent', { assetData: item })}
+          onMove={() => navigateToRoute('asset-edit-parent', { item: item.uuid })}
           onDelete={() => actions.ask('delete')}
           onReport={() => dispatch(['on-asset-details-feedback', item])}
           onClose={() => setOpen(false)}

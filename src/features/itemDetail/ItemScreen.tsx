@@ -48,7 +48,6 @@ export function ItemScreen() {
           item={item}
           isLoading={isLoading}
           isExample={isExample}
-          parentId={screen.parentId}
           labelRequests={screen.labelRequests}
         />
         <DetailsSection item={item} actions={actions} isLoading={isLoading} feedback={feedback} />

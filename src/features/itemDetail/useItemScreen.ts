@@ -19,7 +19,7 @@ async function cancelIdentification({ id, uuid, parent }: Item): Promise<void> {
 
 /** The item of this screen, and what can be done with it here. */
 export function useItemScreen() {
-  const { id, parentId, isExample } = useRouteParams('asset');
+  const { id, isExample } = useRouteParams('asset');
   const slot = useAnswer(['asset', id]);
   const item = slot?.data?.asset ?? undefined;
   const [editing, setEditing] = useState<Editing>();
@@ -60,8 +60,6 @@ export function useItemScreen() {
     /** Absent until it is loaded. */
     item: item as Item | undefined,
     isLoading: !isReady || slot?.loading !== false,
-    /** Of its group. */
-    parentId: parentId ?? item?.parent?.id,
     isExample: isExample ?? item?.parent?.sample === true,
     labelRequests,
     isClarificationDismissed,

@@ -2,7 +2,6 @@
 import type { AnswerTo, Enum, Item, RequestFailure } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
 import { replaceSteps, resetToRoutes } from '@/routes';
-import { answerIn } from '@/state/generic';
 import type { MoveGroup, MoveProperty } from '@/state/household';
 import { assetInGroupQuery, assetInGroupsCache, openGroupIn } from '@/state/household';
 import { request } from '@/state/requests';
@@ -46,7 +45,6 @@ declare module '@/store' {
     /** The user needs no help with the item's label any more. */
     'clear-asset-alert-status-locally': [group: Uuid, asset: Uuid, assetId: Id];
     'on-set-asset-primary-image': [{ assetUuid: Uuid; contentId: Id }];
-    'update-asset-on-file-delete': [{ id: Id; parentId: Uuid }];
   }
   interface Effects {
     'open-group-later': MoveGroup;
@@ -163,10 +161,6 @@ export const itemEvents = {
       error: tellFailure('The picture was not changed.'),
     }),
   }),
-  'update-asset-on-file-delete': ({ db }, { id, parentId }) => {
-    const asset = answerIn(db, ['asset', parentId])?.data?.asset;
-    if (asset?.contents) asset.contents = asset.contents.filter(content => content.id !== id);
-  },
 } satisfies StorePart['events'];
 
 export const itemEffects = {

@@ -1,4 +1,6 @@
 import { mdyDateFormat, parseUtcDate } from '@/lib/dates';
+import type { Uuid } from '@/lib/ids';
+import type { Place } from '@/state/places';
 
 interface NamedItem {
   nickname?: string | null;
@@ -18,6 +20,12 @@ export function assetDisplayName(item: NamedItem | null | undefined): string {
     (created ? mdyDateFormat(created) : '')
   );
 }
+
+export const placeOfItem = (item: NamedItem & { uuid: Uuid }): Place => ({
+  kind: 'item',
+  uuid: item.uuid,
+  name: assetDisplayName(item),
+});
 
 /** What the item is, within a sentence: "This dishwasher may be recalled." */
 export const assetTagLabel = (item: {

@@ -45,7 +45,6 @@ const events = {
       : {
           'dispatch-n': [
             ['get-initial-data'],
-            ['assoc-in', ['data', 'queries', 'asset-groups'], undefined],
             ['handle-create-update-property', { propertyData: { ...property, sponsors: [] } }],
           ],
           'reset-to-routes': [['home']],

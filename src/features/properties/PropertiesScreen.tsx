@@ -75,13 +75,12 @@ function PropertiesList({ properties, isManaging, onOpened }: PropertiesListProp
   const refresh = usePullToRefresh(() => dispatch(['get-properties']));
 
   const select = (property: ListedProperty) => {
-    dispatch(['assoc-in', ['data', 'queries', 'asset-groups'], undefined]);
     dispatch(['select-property', property, true]);
     resetToDrawer();
   };
   const open = (property: ListedProperty) => {
     dispatch(['fetch-property-groups', property]);
-    navigateToRoute('property', { data: property, properties });
+    navigateToRoute('property', { home: property.uuid });
     onOpened();
   };
   return (

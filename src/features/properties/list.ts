@@ -7,7 +7,7 @@ import type { MoveGroup, MoveProperty } from '@/state/household';
 import { meIn } from '@/state/household';
 import { request } from '@/state/requests';
 import { derive, type State, type StorePart } from '@/store';
-import type { NamedProperty } from './selection';
+import { forgetGroups, type NamedProperty } from './selection';
 import { sortAndFilterProperties } from './sorting';
 
 const log = logger('abodely-mobile.redesign.events.handlers.initial-data');
@@ -35,7 +35,6 @@ declare module '@/store' {
       { propertyId: AnyId; propertyTransferRequestData?: ListedProperty['propertyTransferRequest'] },
     ];
     'handle-delete-property': [{ deletedPropertyData: { id: AnyId } }];
-    'remove-property-content': [{ content: Pick<Content, 'id'> }];
   }
   interface Subs {
     /** In display order, those that match a search text. */
@@ -150,23 +149,12 @@ export const propertyListEvents = {
     const homes = sortAndFilterProperties(rights.flatMap(right => right.property ?? []));
     const next = homes.find(home => home.id !== id);
     db.store.selectedProperty = null;
+    forgetGroups(db);
     return {
       'store-to-async-storage': { selectedProperty: null },
-      'dispatch-n': [
-        ['assoc-in', ['data', 'queries', 'asset-groups'], null],
-        // Without a home the initial data lead to the creation of a first one.
-        next ? ['select-property', next, true] : ['get-initial-data'],
-      ],
+      // Without a home the initial data lead to the creation of a first one.
+      dispatch: next ? ['select-property', next, true] : ['get-initial-data'],
     };
-  },
-  'remove-property-content': ({ db, state }, { content }) => {
-    const property = answerIn(db, 'asset-groups')?.data?.property;
-    if (!property) return;
-    const contents = (answerIn(state, 'asset-groups')?.data?.property?.contents ?? []).filter(
-      ({ id }) => id !== content.id,
-    );
-    property.contents = contents;
-    if (db.store.selectedProperty) db.store.selectedProperty.contents = contents;
   },
 } satisfies StorePart['events'];
 

@@ -1,3 +1,6 @@
+import type { Uuid } from '@/lib/ids';
+import type { Place } from '@/state/places';
+
 interface Address {
   street1?: string | null;
   street2?: string | null;
@@ -28,3 +31,9 @@ export function propertyDisplayName(property: NamedProperty | null | undefined):
   const line = `${street1 ?? ''} ${street2 ?? ''} ${locality ?? ''}, ${region ?? ''} ${postalCode ?? ''}`;
   return line.replace(/^[\s,]+|[\s,]+$/g, '');
 }
+
+export const placeOfHome = (home: NamedProperty & { uuid: Uuid }): Place => ({
+  kind: 'property',
+  uuid: home.uuid,
+  name: propertyDisplayName(home),
+});

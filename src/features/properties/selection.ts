@@ -114,6 +114,11 @@ function startChoice(state: State): AnyEvent {
   return ['select-property', { uuid: meIn(state)?.property?.uuid }, true];
 }
 
+/** No home shows the groups of the one before while its own are on their way. */
+export function forgetGroups(db: State): void {
+  delete db.data.queries['asset-groups'];
+}
+
 const isWhole = (property: Property | PropertyRef): property is Property => 'nickname' in property;
 const selectFetched = (property: Property | null | undefined) =>
   dispatch(
@@ -130,7 +135,8 @@ export const selectionEvents = {
     if (hasNone || selectedPropertyUserId !== auth?.user?.id) db.store.selectedProperty = null;
     return { dispatch: startChoice(db) };
   },
-  'select-property': ({ db }, property, force) => {
+  'select-property': ({ db, state }, property, force) => {
+    if (property && isWhole(property) && property.id !== state.store.selectedProperty?.id) forgetGroups(db);
     if (force || !property || !isWhole(property)) {
       if (property && isWhole(property)) db.session.comingProperty = property;
       return { dispatch: ['fetch-property-data-and-select', property] };

@@ -1,9 +1,7 @@
-import { buildLink } from '@/config';
 import type { Routes } from '@/routes';
+import { ContactScreen } from './ContactScreen';
 import { SocialMediaScreen } from './SocialMediaScreen';
-import { PageScreen, WebScreen } from './WebScreen';
-
-const ContactScreen = () => <PageScreen uri={buildLink('contact') ?? ''} screenTitle="CONTACT US" />;
+import { WebScreen } from './WebScreen';
 
 export const webRoutes: Routes = {
   web: { screen: () => WebScreen },

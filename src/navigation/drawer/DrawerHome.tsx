@@ -73,7 +73,7 @@ export function CurrentProperty() {
       accessibilityLabel="drawer-navigator-open-property"
       style={styles.property}
       onPress={() => {
-        navigateToRoute('property-edit-rendo', { data: property });
+        navigateToRoute('property-edit-rendo', { home: property?.uuid });
         drawer.close();
       }}
     >

@@ -33,7 +33,6 @@ const carousel = (details: object, labelRequests = 0) => (
     item={{ contents: [{ id: 'l', category: 'nameplate', link: '/label' }], ...details } as unknown as Item}
     isLoading={false}
     isExample={false}
-    parentId={undefined}
     labelRequests={labelRequests}
   />
 );

@@ -1,5 +1,6 @@
 import { offers } from '@/config';
 import { findAProLink } from '@/features/items/links';
+import { placeOfItem } from '@/features/items/names';
 import { firstOverdueTask } from '@/features/tasks/rules';
 import { navigateToRoute } from '@/routes';
 import { SvgIcon } from '@/ui';
@@ -24,7 +25,11 @@ export function TaskBanner({ item, actions }: SectionProps) {
           look: 'dark',
           accessibilityLabel: 'take-action',
           onPress: () =>
-            navigateToRoute('task-detail', { data: task, asset: item, findAProLink: findAProLink(item) }),
+            navigateToRoute('task-detail', {
+              data: task,
+              place: placeOfItem(item),
+              findAProLink: findAProLink(item),
+            }),
         },
         {
           label: 'SNOOZE',

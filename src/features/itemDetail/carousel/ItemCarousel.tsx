@@ -4,7 +4,7 @@ import { Carousel, type CarouselRef } from 'react-native-reanimated-carousel';
 import type { Item } from '@/backend';
 import { byEdition } from '@/config';
 import { logClickEvent } from '@/device/analytics';
-import { assetDisplayName } from '@/features/items/names';
+import { placeOfItem } from '@/features/items/names';
 import type { Uuid } from '@/lib/ids';
 import { navigateToRoute } from '@/routes';
 import { dispatch } from '@/store';
@@ -18,8 +18,6 @@ interface ItemCarouselProps {
   item: Item | undefined;
   isLoading: boolean;
   isExample: boolean;
-  /** The item's group. */
-  parentId: Uuid | undefined;
   /** How often the user asked to see the label's photo. */
   labelRequests: number;
 }
@@ -36,7 +34,7 @@ export const ItemCarousel = ({ isLoading, ...props }: ItemCarouselProps) =>
     <Slides {...props} />
   );
 
-function Slides({ id, item, isExample, parentId, labelRequests }: Omit<ItemCarouselProps, 'isLoading'>) {
+function Slides({ id, item, isExample, labelRequests }: Omit<ItemCarouselProps, 'isLoading'>) {
   const pictures = item ? slidesOf(item) : [];
   const slides: Slide[] = isExample ? pictures : [...pictures, 'add'];
   const [index, setIndex] = useState(0);
@@ -59,9 +57,7 @@ function Slides({ id, item, isExample, parentId, labelRequests }: Omit<ItemCarou
     logClickEvent('asset-image-carousel-add-button-clicked');
     navigateToRoute('files-edit', {
       addCategory: 'photos',
-      parentId,
-      assetId: id,
-      assetName: assetDisplayName(item),
+      place: placeOfItem({ ...item, uuid: id }),
     });
   };
   const pin = () => {

@@ -95,7 +95,7 @@ const HelpPrompt = ({ item }: { item: Item }) => (
       content="GET HELP"
       onPress={() => {
         logClickEvent('get_expert_help');
-        navigateToRoute('asset-help-center', { asset: item });
+        navigateToRoute('asset-help-center', { item: item.uuid });
       }}
     />
   </View>
@@ -116,7 +116,7 @@ const Community = ({ item }: { item: Item }) => (
     <PrimaryButton
       content="ASK OTHER OWNERS A QUESTION"
       accessibilityLabel="asset-ask-a-question-btn"
-      onPress={() => navigateToRoute('asset-question', { asset: item })}
+      onPress={() => navigateToRoute('asset-question', { item: item.uuid })}
     />
   </View>
 );

@@ -16,7 +16,7 @@ export function PurchaseRows({ item }: { item: Item }) {
     installer?.companyName || [installer?.firstName, installer?.lastName].join(' ').trim();
 
   const toEditor = (fieldKey: FieldKey) => () =>
-    navigateToRoute('purchase-details-edit', { data: item, fieldKey });
+    navigateToRoute('purchase-details-edit', { item: item.uuid, fieldKey });
   const rowOf = (value: string | undefined, fieldKey: FieldKey) => ({
     value: value?.toUpperCase(),
     isAddable: !value,

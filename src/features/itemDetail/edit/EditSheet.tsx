@@ -1,8 +1,7 @@
 import { useState } from 'react';
-import type { RequestFailure } from '@/backend';
 import { captureException } from '@/device/crash';
 import { type Picked, pickLibraryPhoto, takePhotoWithCamera } from '@/device/pictures';
-import { tellFailure } from '@/state/tellFailure';
+import { useSave } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
 import { CameraOrGallerySheet } from '@/ui';
 import type { Editing, SectionProps } from '../types';
@@ -28,7 +27,7 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
   const [field, setField] = useState<Editing['field']>();
   const [draft, setDraft] = useState(() => draftOf(item));
   const [isOtherProduct, setOtherProduct] = useState(true);
-  const [isSaving, setSaving] = useState(false);
+  const { isSaving, save } = useSave('Your changes were not saved.');
 
   if (editing && editing !== begun) {
     setBegun(editing);
@@ -58,23 +57,16 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
     goTo('form');
   };
 
-  const save = async (answer?: boolean) => {
+  const send = async (answer?: boolean) => {
     goTo(undefined);
-    setSaving(true);
-    try {
-      await saveItem(item, draft, answer);
-      goTo(undefined);
-    } catch (error) {
-      goTo('failed');
-      tellFailure('Your changes were not saved.')(error as RequestFailure);
-    }
-    setSaving(false);
+    const isSaved = await save(() => saveItem(item, draft, answer));
+    goTo(isSaved ? undefined : 'failed');
   };
   const submit = () => {
     if (isSaving) return;
     if (!isOnline) dispatch(['modal', 'message/offline']);
     else if (mayBeOtherProduct(draft, item)) goTo('question');
-    else save();
+    else send();
   };
 
   switch (step) {
@@ -122,7 +114,7 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
           onChoose={setOtherProduct}
           onConfirm={() => {
             setOtherProduct(true);
-            save(isOtherProduct);
+            send(isOtherProduct);
           }}
           onCancel={() => goTo(undefined)}
         />

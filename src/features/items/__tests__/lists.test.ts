@@ -1,4 +1,5 @@
 /** After an event, everything loaded shows the household as it is now. */
+import { filesPart } from '@/features/files';
 import { groupsPart } from '@/features/groups';
 import { providersPart } from '@/features/providers';
 import { tasksPart } from '@/features/tasks';
@@ -147,7 +148,8 @@ function shown() {
 
 beforeAll(() => {
   setLogLevel('fatal');
-  for (const part of [groupsPart, itemsPart, tasksPart, updatesPart, providersPart]) store.register(part);
+  for (const part of [groupsPart, filesPart, itemsPart, tasksPart, updatesPart, providersPart])
+    store.register(part);
   const nothing = () => {};
   store.register({
     events: { ...genericEvents, query: nothing, segment: nothing },

@@ -1,3 +1,4 @@
+import { supportPart } from '@/features/support';
 import { initialState } from '@/state/initial';
 import { type AnyEvent, Store } from '@/store';
 import { servicesPart } from '..';
@@ -12,6 +13,7 @@ async function play(event: AnyEvent) {
     Object.keys(servicesPart.effects ?? {}).map(id => [id, (value: unknown) => service(id, value)]),
   );
   store.register(servicesPart);
+  store.register(supportPart);
   store.register({
     effects: effects as object,
     events: { 'navigate-to': () => {}, toggle: () => {}, mutate: () => {} },

@@ -1,0 +1,64 @@
+/** Where files and tasks belong, and what lies around such a place. */
+import type { Uuid } from '@/lib/ids';
+import type { State, StorePart } from '@/store';
+import { answerIn } from './generic';
+import type { MoveGroup, MoveProperty } from './household';
+
+/** A home, a group or an item. Places are told apart by `uuid`: names repeat. */
+export interface Place {
+  kind: 'property' | 'group' | 'item';
+  uuid: Uuid;
+  name: string;
+}
+
+/** Answers give a group's uuid as its `id`. */
+export const placeOfGroup = ({ id, name }: { id: Uuid; name?: string | null }): Place => ({
+  kind: 'group',
+  uuid: id,
+  name: name ?? '',
+});
+
+/** A place with those that hold it: an item has all three, a home only itself. */
+export interface Surroundings {
+  home: MoveProperty;
+  group?: MoveGroup;
+  item?: MoveGroup['assets'][number];
+}
+
+declare module '@/store' {
+  interface Subs {
+    surroundings: (place: Uuid | null | undefined) => Surroundings | undefined;
+  }
+}
+
+type Outline = NonNullable<State['moveTargets']>;
+const indexes = new WeakMap<Outline, Map<Uuid, Surroundings>>();
+
+function indexOf(outline: Outline): Map<Uuid, Surroundings> {
+  const known = indexes.get(outline);
+  if (known) return known;
+  const index = new Map<Uuid, Surroundings>();
+  for (const home of outline.properties) {
+    index.set(home.uuid, { home });
+    for (const group of home.assetGroups.flatMap(uuid => outline.groupsByUuid[uuid] ?? [])) {
+      index.set(group.uuid, { home, group });
+      for (const item of group.assets) index.set(item.uuid, { home, group, item });
+    }
+  }
+  indexes.set(outline, index);
+  return index;
+}
+
+/**
+ * Finds a home, group or item in any of the user's homes; undefined until their outline is loaded. Worked out
+ * once for each outline: pass the state, not a draft.
+ */
+export function surroundingsOf(state: State, place: Uuid | null | undefined): Surroundings | undefined {
+  if (!place || !state.moveTargets) return undefined;
+  const index = indexOf(state.moveTargets);
+  // An item that is newer than the outline names its group itself.
+  const group = answerIn(state, ['asset', place])?.data?.asset?.parent?.id;
+  return index.get(place) ?? (group ? index.get(group) : undefined);
+}
+
+export const placesPart = { subs: { surroundings: surroundingsOf } } satisfies StorePart;

@@ -1,0 +1,19 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useAnswer } from './generic';
+import { type RequestKey, slotName } from './index';
+import { useFreshAnswer } from './useFreshAnswer';
+
+/**
+ * The answer that a screen is there to show. `load` asks for it where it is missing, as for a screen opened by
+ * its address, and again when it has grown old. Without data and not loading, it could not be loaded.
+ */
+export function useLoaded<const K extends RequestKey>(key: K, load: () => void) {
+  const slot = useAnswer(key);
+  useFreshAnswer(slot, load);
+  const loadIfMissing = useEffectEvent((_slot: string) => {
+    if (!slot?.data && !slot?.loading) load();
+  });
+  const name = slotName(key);
+  useEffect(() => loadIfMissing(name), [name]);
+  return { data: slot?.data, isLoading: slot?.loading !== false };
+}
