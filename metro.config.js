@@ -40,10 +40,42 @@ const modulesOfBuild = {
   'edition-pictures': path.join(__dirname, 'src/ui/pictures/generated', edition, 'index.ts'),
 };
 
+/**
+ * `src/device/native` learns that a native part is missing because loading its package throws. So these load
+ * whole: put off, the error would come at the first use, where nothing catches it.
+ */
+const optionalPackages = [
+  '@bacons/apple-targets',
+  '@intercom/intercom-react-native',
+  '@react-native-firebase/analytics',
+  '@react-native-firebase/app',
+  'expo-notifications',
+  'expo-tracking-transparency',
+  'react-native-branch',
+  'react-native-nitro-image',
+  'react-native-nitro-modules',
+  'react-native-share',
+  'react-native-vision-camera',
+  'react-native-volume-manager',
+];
+
+/** Metro takes no patterns here, only paths. */
+function filesOf(packages) {
+  const files = packages.flatMap(name => {
+    const folder = path.join(__dirname, 'node_modules', name);
+    return fs.readdirSync(folder, { recursive: true }).map(file => path.join(folder, file));
+  });
+  return Object.fromEntries(files.map(file => [file, true]));
+}
+
 const config = getDefaultConfig(__dirname);
 config.resolver.resolveRequest = (context, name, platform) =>
   Object.hasOwn(modulesOfBuild, name)
     ? { type: 'sourceFile', filePath: modulesOfBuild[name] }
     : context.resolveRequest(context, name, platform);
+// A module runs when something of it is first used, not at launch. docs/architecture.md tells the trap in that.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: { blockList: filesOf(optionalPackages) } },
+});
 
 module.exports = config;

@@ -4,5 +4,8 @@ import { SummaryDetailsScreen, summaryDetailsTitle } from './summary/SummaryDeta
 
 export const homeRoutes: Routes = {
   home: { screen: () => HomeScreen },
-  'summary-details': { screen: () => SummaryDetailsScreen, header: { title: summaryDetailsTitle } },
+  'summary-details': {
+    screen: () => SummaryDetailsScreen,
+    header: { title: params => summaryDetailsTitle(params) },
+  },
 };

@@ -1,8 +1,8 @@
 import { Dimensions, Platform, type ScaledSize } from 'react-native';
 
 /*
- * Taken once, when the app starts: a rotated or resized window changes none of these. What must follow the
- * window uses `useWindowDimensions` and the functions below.
+ * Taken once, when the splash screen first uses the theme: a rotated or resized window changes none of these.
+ * What must follow the window uses `useWindowDimensions` and the functions below.
  */
 const atStart = Dimensions.get('window');
 export const windowWidth = atStart.width;
