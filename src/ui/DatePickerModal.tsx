@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Calendar } from 'react-native-calendars';
+// The package's own entry would bring all its other views, with the whole of lodash and moment.
+import Calendar from 'react-native-calendars/src/calendar';
 import { ModalBox } from './overlay/ModalBox';
 import { Text } from './Text';
 import { TextField } from './TextField/TextField';
