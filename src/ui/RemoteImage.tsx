@@ -1,5 +1,5 @@
 import { Image, type ImageSource } from 'expo-image';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { type DimensionValue, StyleSheet, View } from 'react-native';
 import type { LayoutStyle } from './layout';
 import { Picture } from './Picture';
@@ -16,7 +16,7 @@ export interface RemoteImageProps {
 }
 
 /**
- * Turns a spinner until the image is there, then fades it in; a faint sign stands for one that cannot be had.
+ * Fades the image in, after a spinner if it is late; a faint sign stands for one that cannot be had.
  * What was loaded once comes from the cache, and pictures of the app are there at once.
  */
 export function RemoteImage({ source, width, height, fit = 'contain', radius, style }: RemoteImageProps) {
@@ -27,7 +27,7 @@ export function RemoteImage({ source, width, height, fit = 'contain', radius, st
   const isShown = result?.address === address ? result?.isShown : undefined;
   return (
     <View style={[{ width, height, borderRadius: radius }, styles.frame, style]}>
-      {isShown === undefined && !isOfApp && <Picture name="spinner" />}
+      {isShown === undefined && !isOfApp && <LateSpinner />}
       {isShown === false && <Picture name="file-image" style={styles.missing} />}
       <Image
         source={source}
@@ -39,6 +39,18 @@ export function RemoteImage({ source, width, height, fit = 'contain', radius, st
       />
     </View>
   );
+}
+
+const lateAfterMs = 400;
+
+/** Most images come sooner, and a spinner started for each card makes a long list stutter. */
+function LateSpinner() {
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(true), lateAfterMs);
+    return () => clearTimeout(timer);
+  }, []);
+  return isLate ? <Picture name="spinner" /> : null;
 }
 
 const styles = StyleSheet.create({

@@ -67,6 +67,7 @@ export function GroupBody({ id, name = '' }: GroupBodyProps) {
         renderItem={({ item: row }) => (
           <GroupRowView row={row} group={{ id, name: group?.name ?? name }} onToggle={sections.setOpen} />
         )}
+        windowSize={5}
         refreshControl={<RefreshControl {...refresh} />}
         onScrollToIndexFailed={onScrollToIndexFailed}
         contentContainerStyle={{ paddingBottom: bottom + 70 }}
