@@ -8,7 +8,12 @@ type AnyHandler = (context: Context, ...args: unknown[]) => EffectMap | undefine
 type AnyEffect = (value: unknown) => void;
 type AnySub = ((state: State, ...args: unknown[]) => unknown) | Derived<keyof Subs>;
 
+/** A query with its `queryKey`, which is too dear to work out again at each event. */
+type KeyedQuery = readonly [query: QueryOf<keyof Subs>, key: string];
+
 interface SubNode {
+  /** What a derived subscription is computed from; it depends on the arguments alone. */
+  sources?: readonly KeyedQuery[];
   state?: State;
   inputs?: readonly unknown[];
   value: unknown;
@@ -161,20 +166,24 @@ export class Store {
   }
 
   /** The value of a subscription. An equal value keeps its identity, so that nothing renders for it. */
-  read<K extends keyof Subs>(query: QueryOf<K>): ReturnType<Subs[K]> {
-    const key = queryKey(query);
+  read<K extends keyof Subs>(query: QueryOf<K>, key = queryKey(query)): ReturnType<Subs[K]> {
     const node = this.nodes.get(key);
-    const [id, ...args] = query as unknown as [string, ...unknown[]];
     if (node && node.state === this.state) return node.value as ReturnType<Subs[K]>;
+    const [id, ...args] = query as unknown as [string, ...unknown[]];
     const sub = this.subs.get(id);
     if (!sub) throw new Error(`No subscription "${id}"`);
 
+    let sources = node?.sources;
     let inputs: readonly unknown[] | undefined;
     let value: unknown;
     if (typeof sub === 'function') {
       value = sub(this.state, ...args);
     } else {
-      inputs = (sub.inputs as (...a: unknown[]) => QueryOf<keyof Subs>[])(...args).map(q => this.read(q));
+      sources ??= (sub.inputs as (...a: unknown[]) => QueryOf<keyof Subs>[])(...args).map(q => [
+        q,
+        queryKey(q),
+      ]);
+      inputs = sources.map(source => this.read(...source));
       const same =
         node?.inputs?.length === inputs.length && inputs.every((v, i) => Object.is(v, node.inputs?.[i]));
       value = same ? node?.value : (sub.compute as (i: unknown, ...a: unknown[]) => unknown)(inputs, ...args);
@@ -184,15 +193,14 @@ export class Store {
       Object.assign(node, { state: this.state, inputs, value });
     } else {
       if (this.nodes.size > 5000) this.dropUnused();
-      this.nodes.set(key, { state: this.state, inputs, value, users: 0 });
+      this.nodes.set(key, { sources, state: this.state, inputs, value, users: 0 });
     }
     return value as ReturnType<Subs[K]>;
   }
 
   /** Keeps a subscription's memory while a component reads it. */
-  retain(query: QueryOf<keyof Subs>): () => void {
-    this.read(query);
-    const key = queryKey(query);
+  retain(query: QueryOf<keyof Subs>, key = queryKey(query)): () => void {
+    this.read(query, key);
     const node = this.nodes.get(key);
     if (node) node.users += 1;
     return () => {

@@ -10,7 +10,7 @@ export function useSub<K extends keyof Subs>(...query: QueryOf<K>): ReturnType<S
   const subscribe = useCallback(
     (onChange: () => void) => {
       const stop = store.subscribe(onChange);
-      const release = store.retain(query as QueryOf<keyof Subs>);
+      const release = store.retain(query as QueryOf<keyof Subs>, key);
       return () => {
         stop();
         release();
@@ -18,6 +18,6 @@ export function useSub<K extends keyof Subs>(...query: QueryOf<K>): ReturnType<S
     },
     [key],
   );
-  const read = () => store.read<K>(query as QueryOf<K>);
+  const read = () => store.read<K>(query as QueryOf<K>, key);
   return useSyncExternalStore(subscribe, read, read);
 }
