@@ -10,6 +10,7 @@ import {
   HorizontalStack,
   IconButton,
   NumericStepper,
+  OutlinedButton,
   PrimaryButton,
   RadioButton,
   RadioCircle,
@@ -27,6 +28,9 @@ export const buttonStories: Record<string, Story> = {
     <VerticalStack gap={15} style={page}>
       <PrimaryButton content="ADD NEW PROPERTY" />
       <PrimaryButton content="SAVING..." disabled />
+      <PrimaryButton content="LOG IN" disabled isBusy />
+      <OutlinedButton content="CANCEL" />
+      <OutlinedButton content="DELETE" kind="danger" />
       <SecondaryButton content="ADD SHARED ACCESS MEMBER" />
       <SecondaryButton content={style => <Text style={style}>→ TRANSFER PROPERTY</Text>} />
       <View style={{ backgroundColor: colors.link, padding: 15 }}>
@@ -76,7 +80,11 @@ function Choices() {
   return (
     <VerticalStack gap={20} style={page}>
       <HorizontalStack style={{ alignItems: 'center' }}>
-        <Checkbox isChecked={isChecked} onCheck={() => setChecked(!isChecked)} />
+        <Checkbox
+          words="I agree to the Terms of Use"
+          isChecked={isChecked}
+          onCheck={() => setChecked(!isChecked)}
+        />
         <Text>I agree to the Terms of Use</Text>
       </HorizontalStack>
       {['Owner', 'Member'].map(label => (

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { named } from './named';
 import { Picture } from './Picture';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
@@ -23,7 +24,7 @@ export const AccordionHeading = ({ title, isOpen, onPress, count = 0 }: Accordio
       {title}
     </Text>
     {count > 0 && (
-      <View accessibilityLabel="asset-content-counter" style={styles.count}>
+      <View {...named('asset-content-counter')} style={styles.count}>
         <Text kind="sectionLabelText">{count}</Text>
       </View>
     )}

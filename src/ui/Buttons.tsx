@@ -1,15 +1,18 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import type { LayoutStyle } from './layout';
+import { Picture } from './Picture';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
-import { colors, textStyles } from './theme';
+import { colors, onGradientTextStyle, textStyles } from './theme';
 
 export interface ButtonProps {
   /** A text; or a function that draws something else, such as an icon beside words, in the button's colours. */
   content: string | ((textStyle: TextStyle) => ReactNode);
   onPress?: () => void;
   disabled?: boolean;
+  /** A ring turns beside the text. */
+  isBusy?: boolean;
   accessibilityLabel?: string;
   style?: LayoutStyle;
 }
@@ -31,6 +34,22 @@ export const SecondaryButton = ({ isWhite, ...props }: ButtonProps & { isWhite?:
     textStyle={textStyles.probaSemiboldText}
   />
 );
+/** Only a frame. Danger: for what cannot be undone; light: on the edition's colours. */
+export function OutlinedButton({ kind = 'usual', ...props }: ButtonProps & { kind?: keyof typeof outlines }) {
+  const { frame, text } = outlines[kind];
+  return (
+    <FilledButton
+      {...props}
+      look={{ borderWidth: 1, borderColor: frame }}
+      textStyle={{ ...textStyles.probaSemiboldText, ...text }}
+    />
+  );
+}
+const outlines = {
+  usual: { frame: colors.ink, text: {} },
+  danger: { frame: colors.ink, text: { color: colors.error } },
+  light: { frame: colors.surface, text: onGradientTextStyle },
+};
 /** Lies over pictures. */
 export const TranslucentButton = (props: ButtonProps) => (
   <FilledButton {...props} look={styles.translucent} textStyle={textStyles.bodySemiboldText} />
@@ -42,15 +61,36 @@ interface FilledButtonProps extends ButtonProps {
   textStyle: TextStyle;
 }
 
-function FilledButton({ content, style, look, disabledLook, textStyle, ...props }: FilledButtonProps) {
+function FilledButton({
+  content,
+  style,
+  look,
+  disabledLook,
+  textStyle,
+  isBusy,
+  ...props
+}: FilledButtonProps) {
   return (
-    <Touchable {...props} style={[styles.button, look, style, props.disabled && disabledLook]}>
-      {typeof content === 'string' ? <Text style={textStyle}>{content}</Text> : content(textStyle)}
+    <Touchable
+      {...props}
+      aria-busy={isBusy}
+      style={[styles.button, look, style, props.disabled && disabledLook]}
+    >
+      {typeof content === 'string' ? (
+        <View style={styles.text}>
+          <Text style={textStyle}>{content}</Text>
+          {isBusy && (
+            <Picture name="spinner" size={18} tint={textStyle.color as string} style={styles.ring} />
+          )}
+        </View>
+      ) : (
+        content(textStyle)
+      )}
     </Touchable>
   );
 }
 
-export interface TextButtonProps extends Omit<ButtonProps, 'content' | 'style'> {
+export interface TextButtonProps extends Omit<ButtonProps, 'content' | 'isBusy' | 'style'> {
   text: string;
   textStyle?: TextStyle;
   disabledTextStyle?: TextStyle;
@@ -75,6 +115,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  text: { justifyContent: 'center' },
+  // The text stays in the middle.
+  ring: { position: 'absolute', left: -28 },
   primary: { backgroundColor: colors.ink },
   primaryOnDark: { backgroundColor: colors.ink, borderWidth: 1, borderColor: colors.onInk },
   primaryDisabled: { backgroundColor: 'rgba(32,38,45,0.6)' },

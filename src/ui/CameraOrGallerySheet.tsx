@@ -14,7 +14,7 @@ export interface CameraOrGallerySheetProps {
 
 /** Where a photo, video or file comes from. Its owner closes it, also after a choice. */
 export const CameraOrGallerySheet = (props: CameraOrGallerySheetProps) => (
-  <ModalBox closesOnBackdrop onClose={props.close} style={styles.box}>
+  <ModalBox title="Choose a source" closesOnBackdrop onClose={props.close} style={styles.box}>
     <ModalButton
       content="TAKE PHOTO"
       accessibilityLabel="camera-or-gallery-photo"

@@ -11,7 +11,12 @@ export const CameraShutterButton = ({
   onPress: () => void;
   isRecording?: boolean;
 }) => (
-  <Touchable accessibilityLabel="camera-take-photo-button" onPress={onPress} style={styles.disc}>
+  <Touchable
+    accessibilityLabel="camera-take-photo-button"
+    words={isRecording ? 'Stop recording' : 'Shutter'}
+    onPress={onPress}
+    style={styles.disc}
+  >
     {isRecording ? <Animated.View style={[styles.square, pulsing]} /> : <View style={styles.ring} />}
   </Touchable>
 );

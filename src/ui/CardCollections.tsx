@@ -1,5 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { named } from './named';
 import { defaultTileWidth, isTablet, tabletGridItemSizing } from './theme';
 
 interface CollectionProps<T> {
@@ -22,7 +23,7 @@ export const CardList = <T extends object>({
   style,
   accessibilityLabel,
 }: CardListProps<T>) => (
-  <View accessibilityLabel={accessibilityLabel} style={[styles.list, style]}>
+  <View {...named(accessibilityLabel)} style={[styles.list, style]}>
     {collection.map((item, index) => (
       <Fragment key={keyOf(item, index)}>{card(item, index)}</Fragment>
     ))}
@@ -76,13 +77,13 @@ function PhoneGrid<T extends object>({
   const rows = Array.from({ length: cells.length / 3 }, (_, row) => cells.slice(3 * row, 3 * row + 3));
   return (
     <View
-      accessibilityLabel={accessibilityLabel}
+      {...named(accessibilityLabel)}
       style={[containerStyle, styles.grid, rowFrom !== undefined && styles.gridRow]}
     >
       {rows.map((row, index) => (
         <View
           key={index}
-          accessibilityLabel={accessibilityLabel && `${accessibilityLabel}-${index}`}
+          {...named(accessibilityLabel && `${accessibilityLabel}-${index}`)}
           style={styles.row}
         >
           {row}
@@ -111,7 +112,7 @@ function TabletGrid<T extends object>({
   const cell = { width: itemWidth, paddingHorizontal: cellPadding };
   return (
     <View
-      accessibilityLabel={accessibilityLabel}
+      {...named(accessibilityLabel)}
       style={[
         containerStyle,
         styles.grid,

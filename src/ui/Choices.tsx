@@ -3,18 +3,22 @@ import Animated, { type CSSTransitionProperties } from 'react-native-reanimated'
 import { Picture } from './Picture';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
-import { colors } from './theme';
+import { colors, hitSlopFor } from './theme';
 
 interface CheckboxProps {
   isChecked: boolean;
   onCheck: () => void;
+  /** What is agreed to, for screen readers. */
+  words: string;
 }
-export const Checkbox = ({ isChecked, onCheck }: CheckboxProps) => (
+export const Checkbox = ({ isChecked, onCheck, words }: CheckboxProps) => (
   <Touchable
     accessibilityLabel="component-checkbox"
+    words={words}
     role="checkbox"
     aria-checked={isChecked}
     onPress={onCheck}
+    hitSlop={hitSlopFor(36)}
     style={styles.checkbox}
   >
     <View style={styles.checkboxBox}>{isChecked && <Picture name="done" />}</View>

@@ -11,6 +11,7 @@ import { lockToPortrait, unlockAllOrientations } from '@/device/orientation';
 import type { ViewedContent } from '@/state/generic';
 import { Overlay } from './overlay/Overlay';
 import { useBackRequest } from './overlay/useBackRequest';
+import { useDialog } from './overlay/useDialog';
 import { Picture } from './Picture';
 import { Touchable } from './Touchable';
 import { absoluteFillStyle, isTablet } from './theme';
@@ -32,8 +33,14 @@ function OpenViewer({ content: { mediaType, imageLink, link }, onClose }: Conten
   useFreeOrientation();
   useBackRequest(onClose);
   const photo = mediaType?.startsWith('image') && (imageLink || link);
+  const dialog = useDialog(photo ? 'Photo' : 'Video');
   return (
-    <Animated.View entering={FadeIn.duration(200)} exiting={FadeOut.duration(150)} style={styles.page}>
+    <Animated.View
+      entering={FadeIn.duration(200)}
+      exiting={FadeOut.duration(150)}
+      style={styles.page}
+      {...dialog}
+    >
       {photo && <Photo source={photo} onTap={() => setHeaderShown(!isHeaderShown)} />}
       {mediaType?.startsWith('video') && link && <Video source={link} />}
       {isHeaderShown && <Header onClose={onClose} />}

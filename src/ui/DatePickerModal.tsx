@@ -35,7 +35,7 @@ export function DatePickerModal({ value, onClose, onPickDate, onNoDueDate }: Dat
   };
 
   return (
-    <ModalBox onClose={onClose} closesOnBackdrop style={styles.box}>
+    <ModalBox title="Pick a date" onClose={onClose} closesOnBackdrop style={styles.box}>
       <View style={styles.entry}>
         {isCalendar ? (
           <MonthCalendar initial={initial && isoDate(initial)} onPick={pick} />

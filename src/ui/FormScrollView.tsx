@@ -5,14 +5,21 @@ import {
   type KeyboardAwareScrollViewProps,
   type KeyboardAwareScrollViewRef,
 } from 'react-native-keyboard-controller';
+import { formWidthStyle } from './theme';
 
 export type FormScrollViewRef = KeyboardAwareScrollViewRef;
 
 /** Lets a list inside the form hold the form still while the list itself is scrolled. */
 export const HoldFormContext = createContext<(isHeld: boolean) => void>(() => {});
 
+interface FormScrollViewProps extends KeyboardAwareScrollViewProps {
+  /** Also on tablets, where a form otherwise stands narrow in the middle. */
+  isFullWidth?: boolean;
+  ref?: Ref<FormScrollViewRef>;
+}
+
 /** A page with fields: the one being typed in stays above the keyboard, and buttons work while it is open. */
-export function FormScrollView(props: KeyboardAwareScrollViewProps & { ref?: Ref<FormScrollViewRef> }) {
+export function FormScrollView({ isFullWidth, contentContainerStyle, ...props }: FormScrollViewProps) {
   const [isHeld, setHeld] = useState(false);
   return (
     <HoldFormContext value={setHeld}>
@@ -20,6 +27,7 @@ export function FormScrollView(props: KeyboardAwareScrollViewProps & { ref?: Ref
         bottomOffset={20}
         keyboardShouldPersistTaps="handled"
         style={styles.page}
+        contentContainerStyle={[!isFullWidth && formWidthStyle, contentContainerStyle]}
         {...props}
         scrollEnabled={!isHeld && props.scrollEnabled !== false}
       />

@@ -14,7 +14,7 @@ export function GlobalModal({ content, onClose }: GlobalModalProps) {
   if (!content || (Array.isArray(content) && content.length === 0)) return null;
   const { message, action } = isQuestion(content) ? content : { message: content, action: undefined };
   return (
-    <ModalBox onClose={onClose} style={styles.box}>
+    <ModalBox title={wordsOf(message)} onClose={onClose} style={styles.box}>
       <Text kind="probaMediumText" size={17} align="center" style={styles.message}>
         {textOf(message)}
       </Text>
@@ -48,9 +48,14 @@ const ownTexts: Partial<Record<string, string>> = {
 const isQuestion = (content: ModalContent): content is Extract<ModalContent, { action: unknown }> =>
   typeof content === 'object' && 'action' in content;
 
-const textOf = (message: ModalMessage) =>
+const wordsOf = (message: ModalMessage) =>
   typeof message === 'string'
     ? (ownTexts[message] ?? message)
+    : message.map(piece => (typeof piece === 'string' ? piece : piece.bold)).join('');
+
+const textOf = (message: ModalMessage) =>
+  typeof message === 'string'
+    ? wordsOf(message)
     : message.map((piece, index) =>
         typeof piece === 'string' ? (
           piece

@@ -3,21 +3,30 @@ import type { LayoutStyle } from './layout';
 import { Picture } from './Picture';
 import type { PictureName } from './pictures';
 import { Touchable } from './Touchable';
+import { hitSlopFor } from './theme';
 
 export interface IconButtonProps {
   icon: PictureName;
   onPress?: () => void;
   disabled?: boolean;
   accessibilityLabel?: string;
+  /** Read out on phones in place of the icon's own words. */
+  words?: string;
   /** Around the icon; all of it can be tapped. */
   padding?: number;
   style?: LayoutStyle;
 }
 
 export const IconButton = ({ icon, padding = 20, style, ...props }: IconButtonProps) => (
-  <Touchable {...props} style={[styles.button, { padding }, style]}>
+  <Touchable
+    {...props}
+    hitSlop={hitSlopFor(smallestIcon + 2 * padding)}
+    style={[styles.button, { padding }, style]}
+  >
     <Picture name={icon} />
   </Touchable>
 );
+
+const smallestIcon = 16;
 
 const styles = StyleSheet.create({ button: { alignItems: 'center', justifyContent: 'center' } });

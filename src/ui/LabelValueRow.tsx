@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { openUrl } from '@/device/outsideApps';
 import { ensureHttpsPrefix } from '@/lib/uri';
+import { named } from './named';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 import { borderBottomStyle, colors } from './theme';
@@ -15,7 +16,7 @@ export interface LabelValueRowProps {
 }
 
 export const LabelValueRow = ({ label, text, content, accessibilityLabel }: LabelValueRowProps) => (
-  <View style={styles.row} accessibilityLabel={accessibilityLabel}>
+  <View style={styles.row} {...named(accessibilityLabel)}>
     <Text kind="bodyMediumText" style={styles.label}>
       {label}
     </Text>

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PrimaryButton } from './Buttons';
 import { Overlay } from './overlay/Overlay';
 import { useBackRequest } from './overlay/useBackRequest';
+import { useDialog } from './overlay/useDialog';
 import { Picture } from './Picture';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
@@ -24,20 +25,22 @@ export const NoConnectionPage = (props: NoConnectionPageProps) => (
   </Overlay>
 );
 
+const title = 'No Connection?';
+
 function OpenPage({ message, onLearnMore, onRetry, onClose }: NoConnectionPageProps) {
   const { top, bottom } = useSafeAreaInsets();
+  const dialog = useDialog(title);
   useBackRequest(onClose);
   return (
     <Animated.View
       entering={FadeIn}
       exiting={FadeOut}
       style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}
-      role="dialog"
-      aria-modal
+      {...dialog}
     >
       <ScrollView bounces={false} style={styles.scroll} contentContainerStyle={styles.content}>
         <Text kind="bodyLightText" size={46} color="#2BBCB5" align="center" style={styles.title}>
-          No Connection?
+          {title}
         </Text>
         <Picture name="no-connection" />
         <Text size={20} color={colors.ground} align="center" style={styles.message}>

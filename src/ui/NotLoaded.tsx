@@ -1,6 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { SecondaryButton } from './Buttons';
+import { PrimaryButton } from './Buttons';
+import { Picture } from './Picture';
 import { Text } from './Text';
+import { colors } from './theme';
 
 interface NotLoadedProps {
   /** "group". */
@@ -11,9 +13,20 @@ interface NotLoadedProps {
 /** In place of what a screen is there to show. */
 export const NotLoaded = ({ what, onRetry }: NotLoadedProps) => (
   <View style={styles.message}>
-    <Text align="center">This {what} could not be loaded.</Text>
-    <SecondaryButton content="TRY AGAIN" accessibilityLabel="error-retry-button" onPress={onRetry} />
+    <Picture name="no-connection" />
+    <Text size={17} color={colors.secondaryText} align="center">
+      This {what} could not be loaded.
+    </Text>
+    <PrimaryButton
+      content="TRY AGAIN"
+      accessibilityLabel="error-retry-button"
+      onPress={onRetry}
+      style={styles.button}
+    />
   </View>
 );
 
-const styles = StyleSheet.create({ message: { margin: 15, marginTop: 30, gap: 15 } });
+const styles = StyleSheet.create({
+  message: { alignItems: 'center', paddingHorizontal: 15, paddingVertical: 30, gap: 20 },
+  button: { width: 220 },
+});

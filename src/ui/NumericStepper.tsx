@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { PlainTextInput } from './PlainTextInput';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
-import { colors } from './theme';
+import { colors, hitSlopFor } from './theme';
 
 export interface NumericStepperProps {
   startFrom?: number;
@@ -38,7 +38,7 @@ export function NumericStepper({
 
   return (
     <View style={styles.row}>
-      <Sign sign="-" onPress={() => change((value ?? 0) - 1)} />
+      <Sign sign="-" words="Less" onPress={() => change((value ?? 0) - 1)} />
       <PlainTextInput
         kind="probaSemiboldText"
         value={beginning ?? (value === null ? notChosen : String(value))}
@@ -48,15 +48,15 @@ export function NumericStepper({
         selectTextOnFocus
         style={styles.number}
       />
-      <Sign sign="+" onPress={() => change((value ?? 0) + 1)} />
+      <Sign sign="+" words="More" onPress={() => change((value ?? 0) + 1)} />
     </View>
   );
 }
 
 const notChosen = 'N/A';
 
-const Sign = ({ sign, onPress }: { sign: string; onPress: () => void }) => (
-  <Touchable onPress={onPress} hitSlop={10}>
+const Sign = ({ sign, ...props }: { sign: string; words: string; onPress: () => void }) => (
+  <Touchable {...props} hitSlop={hitSlopFor(14, 36)}>
     <Text kind="bodyRegularText" size={30} color={colors.link}>
       {sign}
     </Text>

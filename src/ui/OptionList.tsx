@@ -13,12 +13,21 @@ export interface OptionListProps<T> {
 
 export const OptionList = <T extends { label: string }>({ data, value, onSelect }: OptionListProps<T>) => (
   <ScrollView keyboardShouldPersistTaps="always" style={styles.list}>
-    {data.map((option, index) => (
-      <Touchable key={index} onPress={() => onSelect(option)} style={styles.row}>
-        <Text size={isSmallScreen ? 12 : 16}>{option.label}</Text>
-        {value && option.label.toLowerCase() === value.toLowerCase() ? <Picture name="done" /> : null}
-      </Touchable>
-    ))}
+    {data.map((option, index) => {
+      const isChosen = !!value && option.label.toLowerCase() === value.toLowerCase();
+      return (
+        <Touchable
+          key={index}
+          role="radio"
+          aria-checked={isChosen}
+          onPress={() => onSelect(option)}
+          style={styles.row}
+        >
+          <Text size={isSmallScreen ? 12 : 16}>{option.label}</Text>
+          {isChosen && <Picture name="done" />}
+        </Touchable>
+      );
+    })}
   </ScrollView>
 );
 

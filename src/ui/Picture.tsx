@@ -1,6 +1,8 @@
 import { Image, type ImageStyle, type StyleProp } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { named } from './named';
 import { type PictureName, pictureSource } from './pictures';
+import { signWords } from './pictures/words';
 
 export interface PictureProps {
   name: PictureName;
@@ -15,12 +17,20 @@ export interface PictureProps {
 }
 
 /** A picture of the app. The spinners turn. */
-export function Picture({ name, size, width = size, height = size, tint, style, ...props }: PictureProps) {
+export function Picture({
+  name,
+  size,
+  width = size,
+  height = size,
+  tint,
+  accessibilityLabel,
+  style,
+}: PictureProps) {
   const isSpinner = name.startsWith('spinner');
   const View = isSpinner ? Animated.Image : Image;
   return (
     <View
-      {...props}
+      {...named(accessibilityLabel, signWords[name])}
       source={pictureSource(name)}
       resizeMode="contain"
       tintColor={tint}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ImageBackground, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { named } from './named';
 import { type PictureName, pictureSource } from './pictures';
 
 interface PictureBackgroundProps {
@@ -10,8 +11,14 @@ interface PictureBackgroundProps {
 }
 
 /** A view whose ground is a picture, cut to fit. */
-export const PictureBackground = ({ name, ...props }: PictureBackgroundProps) => (
-  <ImageBackground source={pictureSource(name)} resizeMode="cover" imageStyle={styles.picture} {...props} />
+export const PictureBackground = ({ name, accessibilityLabel, ...props }: PictureBackgroundProps) => (
+  <ImageBackground
+    source={pictureSource(name)}
+    resizeMode="cover"
+    imageStyle={styles.picture}
+    {...named(accessibilityLabel)}
+    {...props}
+  />
 );
 
 const styles = StyleSheet.create({

@@ -22,7 +22,7 @@ export interface PromptModalProps {
 export function PromptModal({ isOpen, closeText = 'CANCEL', ...props }: PromptModalProps) {
   const { title, subtitle, submitText, onSubmit, onClose, showClose, disableButtons } = props;
   return (
-    <ModalBox isOpen={isOpen} onClose={disableButtons ? undefined : onClose} style={styles.box}>
+    <ModalBox title={title} isOpen={isOpen} onClose={disableButtons ? undefined : onClose} style={styles.box}>
       <View style={styles.content}>
         <Text kind="probaMediumText" size={17} align="center">
           {title}

@@ -1,4 +1,6 @@
+import { named } from './named';
 import { type SvgIconName, svgIconText } from './pictures';
+import { signWords } from './pictures/words';
 import { SvgText, type SvgTextProps } from './SvgText';
 
 export interface SvgIconProps extends Omit<SvgTextProps, 'svg'> {
@@ -6,4 +8,6 @@ export interface SvgIconProps extends Omit<SvgTextProps, 'svg'> {
 }
 
 /** A drawing that is sharp at every size. */
-export const SvgIcon = ({ name, ...props }: SvgIconProps) => <SvgText {...props} svg={svgIconText(name)!} />;
+export const SvgIcon = ({ name, ...props }: SvgIconProps) => (
+  <SvgText {...named(undefined, signWords[name])} {...props} svg={svgIconText(name)!} />
+);

@@ -6,6 +6,8 @@ export interface SvgTextProps {
   svg: string;
   width: number;
   height: number;
+  /** Read out on phones. */
+  accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
 }
 

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconButton } from './IconButton';
 import { Overlay } from './overlay/Overlay';
 import { useBackRequest } from './overlay/useBackRequest';
+import { useDialog } from './overlay/useDialog';
 import { Picture } from './Picture';
 import type { PictureName } from './pictures';
 import { Text } from './Text';
@@ -34,10 +35,11 @@ export const TopMenu = (props: TopMenuProps) => (
 
 function OpenMenu({ entries, closeLabel, onClose }: TopMenuProps) {
   const { top } = useSafeAreaInsets();
+  const dialog = useDialog('Menu');
   useBackRequest(onClose);
   const [slides] = useState(() => slidesOver(317 + top));
   return (
-    <View style={absoluteFillStyle}>
+    <View {...dialog} style={absoluteFillStyle}>
       <Animated.View
         entering={FadeIn.duration(slide)}
         exiting={FadeOut.duration(slide)}

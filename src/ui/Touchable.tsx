@@ -1,27 +1,34 @@
 import { type Ref, useId } from 'react';
 import {
+  type AccessibilityRole,
   type GestureResponderEvent,
   Platform,
+  type Role,
   type StyleProp,
   TouchableOpacity,
   type TouchableOpacityProps,
   type View,
   type ViewStyle,
 } from 'react-native';
+import { named } from './named';
 
-export interface TouchableProps extends Omit<TouchableOpacityProps, 'onPress' | 'style'> {
+export interface TouchableProps extends Omit<TouchableOpacityProps, 'onPress' | 'style' | 'role'> {
   onPress?: () => void;
+  /** Read out on phones where what it shows does not tell what it does. */
+  words?: string;
+  role?: AccessibilityRole & Role;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<View>;
 }
 
 /** Whatever can be tapped: dims while it is pressed. */
-export function Touchable({ onPress, ...props }: TouchableProps) {
+export function Touchable({ onPress, accessibilityLabel, words, role = 'button', ...props }: TouchableProps) {
   const id = useId();
   return (
     <TouchableOpacity
-      accessibilityRole="button"
+      accessibilityRole={role}
       activeOpacity={0.6}
+      {...named(accessibilityLabel, words)}
       {...props}
       onPress={
         onPress &&

@@ -29,6 +29,7 @@ export function NameEditor({ name, placeholder, isKnown, isOpen, onToggle, onCha
           />
           <IconButton
             icon="done"
+            words="Done"
             padding={10}
             accessibilityLabel="new-add-success-product-name"
             onPress={() => onToggle(false)}

@@ -6,6 +6,7 @@ import {
   colors,
   IndeterminateProgressBar,
   isSmallScreen,
+  named,
   OptionList,
   PlainTextInput,
   PrimaryButton,
@@ -77,6 +78,7 @@ export function TypedStep({
           submitBehavior="submit"
           returnKeyType="next"
           accessibilityLabel={labels.input}
+          words={question}
           autoCapitalize="none"
           autoCorrect={false}
           style={styles.input}
@@ -91,7 +93,7 @@ export function TypedStep({
             size={hintSize}
             color={colors.error}
             style={styles.hint}
-            accessibilityLabel={labels.missing}
+            {...named(labels.missing)}
             accessibilityLiveRegion="polite"
           >
             {missing}

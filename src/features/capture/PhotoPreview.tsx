@@ -10,12 +10,14 @@ interface PhotoPreviewProps {
   onUse: () => void;
 }
 
+const title = 'USE THIS PHOTO?';
+
 /** Asks whether the photo is good enough. */
 export const PhotoPreview = ({ photo, onRetake, onUse }: PhotoPreviewProps) =>
   photo ? (
-    <ModalBox style={styles.box} onClose={onRetake}>
+    <ModalBox title={title} style={styles.box} onClose={onRetake}>
       <Text kind="probaMediumText" size={17} align="center" style={styles.title}>
-        USE THIS PHOTO?
+        {title}
       </Text>
       <Image source={{ uri: photo.uri }} style={styles.photo} resizeMode="contain" />
       <View style={styles.buttons}>
@@ -24,7 +26,7 @@ export const PhotoPreview = ({ photo, onRetake, onUse }: PhotoPreviewProps) =>
       </View>
     </ModalBox>
   ) : (
-    <ModalBox style={[styles.box, styles.waiting]} onClose={onRetake}>
+    <ModalBox title={title} style={[styles.box, styles.waiting]} onClose={onRetake}>
       <IndeterminateProgressBar />
     </ModalBox>
   );

@@ -11,7 +11,17 @@ import { isEqual } from '@/lib/isEqual';
 import { navigateToRoute } from '@/routes';
 import { useFlag } from '@/state/generic';
 import { dispatch, readSub } from '@/store';
-import { AccordionHeading, AddCard, CardGrid, CardGridLoader, colors, Picture, Text, Touchable } from '@/ui';
+import {
+  AccordionHeading,
+  AddCard,
+  CardGrid,
+  CardGridLoader,
+  colors,
+  named,
+  Picture,
+  Text,
+  Touchable,
+} from '@/ui';
 import type { HomeRow, HomeSectionKey } from './rows';
 
 interface Of<T extends HomeRow['type']> {
@@ -74,7 +84,7 @@ const GroupsHeading = () => (
 const cardsAtStart = 12;
 
 const Groups = ({ row: { groups, from, isLast } }: Of<'groups'>) => (
-  <View accessibilityLabel="home-view-open-group" style={styles.ground}>
+  <View {...named('home-view-open-group')} style={styles.ground}>
     <CardGrid
       collection={groups}
       rowFrom={from}

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { logClickEvent } from '@/device/analytics';
 import { type Address, currentLocationAddress } from '@/device/location';
 import { dispatch } from '@/store';
-import { colors, PermissionModal, Picture, Text, Touchable } from '@/ui';
+import { colors, hitSlopFor, PermissionModal, Picture, Text, Touchable } from '@/ui';
 
 interface LocationButtonProps {
   text: string;
@@ -26,11 +26,12 @@ export function LocationButton({ text, accessibilityLabel, onFound }: LocationBu
     else onFound(address);
   };
   return (
-    <View>
+    <>
       <Touchable
         accessibilityLabel={accessibilityLabel}
         disabled={isSearching}
         onPress={search}
+        hitSlop={hitSlopFor(190, 35)}
         style={styles.button}
       >
         {isSearching ? (
@@ -43,7 +44,7 @@ export function LocationButton({ text, accessibilityLabel, onFound }: LocationBu
         )}
       </Touchable>
       {isRefused && <PermissionModal type="location" close={() => setRefused(false)} />}
-    </View>
+    </>
   );
 }
 

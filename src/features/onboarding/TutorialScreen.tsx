@@ -8,7 +8,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { appDisplayName, buildAppName, byEdition, offers } from '@/config';
 import { logScreenView } from '@/device/analytics';
 import { navigateToRoute } from '@/routes';
-import { colors, fonts, IconButton, isSmallScreen, Picture, PictureBackground, Text } from '@/ui';
+import { colors, fonts, IconButton, isSmallScreen, named, Picture, PictureBackground, Text } from '@/ui';
 import type { PictureName } from '@/ui/pictures';
 
 interface Slide {
@@ -69,6 +69,7 @@ export function TutorialScreen() {
         <IconButton
           icon="nav-back"
           accessibilityLabel="first-launch-skip-tutorial"
+          words="Skip the tutorial"
           onPress={leave}
           style={styles.skip}
         />
@@ -104,7 +105,7 @@ function SlideArea({ slide, lastStep, onSwipe }: SlideAreaProps) {
             <Picture name={slide.picture} style={styles.picture} />
           </View>
           <View style={styles.lowerHalf}>
-            <View accessibilityLabel="first-launch-screen">
+            <View {...named('first-launch-screen')}>
               <Text style={styles.greeting}>{`With ${buildAppName} you'll`}</Text>
               <Text style={[styles.greeting, styles.heading]}>{slide.heading}</Text>
             </View>

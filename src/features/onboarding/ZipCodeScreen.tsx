@@ -46,6 +46,7 @@ export function ZipCodeScreen() {
         <PlainTextInput
           ref={input}
           accessibilityLabel="welcome-zipcode-input"
+          words="ZIP/POSTAL CODE"
           autoCapitalize="none"
           value={zipcode}
           onChangeText={code => {

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { colors, RemoteImage } from '@/ui';
+import { colors, named, RemoteImage } from '@/ui';
 
 type SponsorPicture = { imageLink?: string | null; link?: string | null } | null;
 
@@ -10,11 +10,7 @@ export function SponsorPictures(of: { person?: SponsorPicture; company?: Sponsor
   return (
     <View style={styles.pictures}>
       {links.map((link, index) => (
-        <View
-          key={index}
-          accessibilityLabel="home-sponsor-image"
-          style={[styles.ring, index > 0 && styles.second]}
-        >
+        <View key={index} {...named('home-sponsor-image')} style={[styles.ring, index > 0 && styles.second]}>
           <RemoteImage source={link} width={56} height={56} fit="cover" />
         </View>
       ))}

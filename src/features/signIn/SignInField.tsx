@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
-import { colors, Picture, PlainTextInput, SvgIcon, Touchable } from '@/ui';
+import { colors, hitSlopFor, Picture, PlainTextInput, SvgIcon, Touchable } from '@/ui';
 import { useTypedText } from '@/ui/TextField/useTypedText';
 
 interface SignInFieldProps extends Omit<TextInputProps, 'value' | 'style'> {
@@ -13,6 +13,7 @@ export const EmailField = (props: SignInFieldProps) => (
   <Field
     icon="login-email"
     accessibilityLabel="reset-password-input-login-email"
+    words="Email"
     placeholder="you@example.com"
     keyboardType="email-address"
     textContentType="emailAddress"
@@ -27,13 +28,14 @@ export function PasswordField(props: SignInFieldProps) {
     <Field
       icon="login-password"
       accessibilityLabel="signin-input-password"
+      words="Password"
       placeholder="your password"
       textContentType="password"
       autoComplete="password"
       secureTextEntry={!isShown}
       {...props}
     >
-      <Touchable onPress={() => setShown(!isShown)} style={styles.eye}>
+      <Touchable onPress={() => setShown(!isShown)} hitSlop={hitSlopFor(30, 48)} style={styles.eye}>
         <SvgIcon name={isShown ? 'eyeball-show' : 'eyeball-hide'} width={20} height={20} />
       </Touchable>
     </Field>
@@ -42,6 +44,7 @@ export function PasswordField(props: SignInFieldProps) {
 
 interface FieldProps extends SignInFieldProps {
   icon: 'login-email' | 'login-password';
+  words: string;
   /** Over the right end of the text. */
   children?: ReactNode;
 }

@@ -5,7 +5,7 @@ import { byEdition, isRendoEdition, offers } from '@/config';
 import { logClickEvent } from '@/device/analytics';
 import { goBack, useHardwareBack, useRouteParams } from '@/routes';
 import { dispatch } from '@/store';
-import { colors, Picture, PictureBackground, type PictureProps, Text, Touchable } from '@/ui';
+import { colors, hitSlopFor, Picture, PictureBackground, type PictureProps, Text, Touchable } from '@/ui';
 
 const logo = byEdition<PictureProps>({
   abodely: { name: 'auth-header-abodely-logo' },
@@ -39,7 +39,13 @@ function Back({ onPress }: { onPress: () => void }) {
   useHardwareBack(onPress);
   return (
     <View style={[styles.back, { top: top + 12 }]}>
-      <Touchable accessibilityLabel="signin-button-remember-back" onPress={onPress} style={styles.pill}>
+      <Touchable
+        accessibilityLabel="signin-button-remember-back"
+        words="Back"
+        hitSlop={hitSlopFor(80, 36)}
+        onPress={onPress}
+        style={styles.pill}
+      >
         <Picture name="nav-back-light" />
         <Text>Back</Text>
       </Touchable>

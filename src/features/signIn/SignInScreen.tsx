@@ -42,7 +42,11 @@ export function SignInScreen() {
   const buttonText = form.mail ? 'SEND EMAIL' : form.mode.toUpperCase();
 
   return (
-    <FormScrollView style={styles.page} contentContainerStyle={[styles.form, { paddingBottom: bottom + 15 }]}>
+    <FormScrollView
+      isFullWidth
+      style={styles.page}
+      contentContainerStyle={[styles.form, { paddingBottom: bottom + 15 }]}
+    >
       {isWideScreen && !isRendoEdition && (
         <LinearGradient colors={editionGradient} start={[0, 0]} end={[1, 1]} style={absoluteFillStyle} />
       )}
@@ -91,6 +95,7 @@ export function SignInScreen() {
             content={buttonText}
             accessibilityLabel="signin-login-button"
             disabled={!canSubmit(form)}
+            isBusy={form.isSending}
             onPress={() => {
               if (!isRendoEdition) logClickEvent(testIdLabels['signin-login-btn-name']);
               submit();
@@ -159,7 +164,11 @@ const Link = ({ text, ...props }: LinkProps) => (
 
 const Terms = ({ isAgreed }: { isAgreed: boolean }) => (
   <View style={styles.terms}>
-    <Checkbox isChecked={isAgreed} onCheck={() => change({ hasAgreedToTerms: !isAgreed })} />
+    <Checkbox
+      words="I agree to the terms of service and privacy policy"
+      isChecked={isAgreed}
+      onCheck={() => change({ hasAgreedToTerms: !isAgreed })}
+    />
     <View style={styles.termsText}>
       <Text>I agree to the </Text>
       <Touchable

@@ -11,6 +11,8 @@ interface SnoozeModalProps {
   onClose: () => void;
 }
 
+const snoozeTitle = 'Snooze this task until';
+
 /** Until when a task may wait. */
 export function SnoozeModal({ onSnooze, onPickDate, onForever, onClose }: SnoozeModalProps) {
   const choices: [label: string, accessibilityLabel: string, onPress?: () => void][] = [
@@ -22,9 +24,9 @@ export function SnoozeModal({ onSnooze, onPickDate, onForever, onClose }: Snooze
     ['CANCEL', 'snooze-task-cancel'],
   ];
   return (
-    <ModalBox onClose={onClose} closesOnBackdrop style={styles.box}>
+    <ModalBox title={snoozeTitle} onClose={onClose} closesOnBackdrop style={styles.box}>
       <View style={styles.title}>
-        <Text align="center">Snooze this task until</Text>
+        <Text align="center">{snoozeTitle}</Text>
       </View>
       {choices.map(([label, accessibilityLabel, choose]) => (
         <ModalButton
@@ -50,10 +52,12 @@ interface NeverRemindModalProps {
   onClose: () => void;
 }
 
+const neverTitle = "Are you sure you don't want to be\nreminded about this task?";
+
 export const NeverRemindModal = ({ taskTitle, repeat, onNeverRemind, onClose }: NeverRemindModalProps) => (
-  <ModalBox onClose={onClose} closesOnBackdrop style={styles.box}>
+  <ModalBox title={neverTitle} onClose={onClose} closesOnBackdrop style={styles.box}>
     <View style={styles.question}>
-      <Text align="center">{"Are you sure you don't want to be\nreminded about this task?"}</Text>
+      <Text align="center">{neverTitle}</Text>
       <Text align="center" color={colors.secondaryText}>
         {[taskTitle, repeat].filter(Boolean).join('\n')}
       </Text>

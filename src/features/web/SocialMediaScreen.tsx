@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { buildLink } from '@/config';
 import { navigateToRoute } from '@/routes';
-import { borderBottomStyle, Picture, paddedFillStyle, Text, Touchable } from '@/ui';
+import { borderBottomStyle, named, Picture, paddedFillStyle, Text, Touchable } from '@/ui';
 
 const pages = [
   ['facebook', 'Like Rendo on Facebook'],
@@ -11,7 +11,7 @@ const pages = [
 ] as const;
 
 export const SocialMediaScreen = () => (
-  <View accessibilityLabel="social-media" style={paddedFillStyle}>
+  <View {...named('social-media')} style={paddedFillStyle}>
     {pages.map(([site, text]) => (
       <Touchable
         key={site}

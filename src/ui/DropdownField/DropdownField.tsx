@@ -49,6 +49,7 @@ export function DropdownField<T extends string | number>({
       <Touchable
         ref={ref}
         accessibilityLabel={accessibilityLabel}
+        words={label || undefined}
         accessibilityValue={{ text }}
         onPress={() => setOpen(true)}
         style={[styles.box, isOnPanel && styles.panelBox, error ? styles.wrong : null, containerStyle]}

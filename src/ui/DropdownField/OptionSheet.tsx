@@ -4,6 +4,7 @@ import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 're
 import Animated, { SlideInDown, SlideOutDown } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBackRequest } from '../overlay/useBackRequest';
+import { useDialog } from '../overlay/useDialog';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 import { absoluteFillStyle, colors } from '../theme';
@@ -36,6 +37,7 @@ export function OptionSheet<T extends string | number>({
     setClosing(true);
     setTimeout(onClose, step);
   };
+  const dialog = useDialog(title);
   useBackRequest(close);
   useEffect(() => setDark(true), []);
 
@@ -44,6 +46,7 @@ export function OptionSheet<T extends string | number>({
       entering={SlideInDown.duration(step)}
       exiting={SlideOutDown.duration(step)}
       style={absoluteFillStyle}
+      {...dialog}
     >
       <Animated.View style={[absoluteFillStyle, isDark && !isClosing ? dark : clear]}>
         <BlurView tint="dark" intensity={90} style={styles.backdrop} />
@@ -54,10 +57,16 @@ export function OptionSheet<T extends string | number>({
           {title}
         </Text>
       </View>
-      <View style={[styles.panel, { marginTop: Math.min(300, height * 0.36) }]} role="dialog" aria-modal>
+      <View style={[styles.panel, { marginTop: Math.min(300, height * 0.36) }]}>
         <ScrollView contentContainerStyle={styles.options}>
           {data.map(option => (
-            <Touchable key={option} onPress={() => onSelect(option)} style={styles.option}>
+            <Touchable
+              key={option}
+              role="radio"
+              aria-checked={String(option) === value}
+              onPress={() => onSelect(option)}
+              style={styles.option}
+            >
               {String(option) === value && <View style={styles.dot} />}
               <Text size={20}>{nameOf(option)}</Text>
             </Touchable>

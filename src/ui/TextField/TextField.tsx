@@ -122,6 +122,7 @@ function Field({
         <PlainTextInput
           {...input}
           accessibilityLabel={input.accessibilityLabel ?? (label || undefined)}
+          words={label || undefined}
           value={text}
           placeholder={hasFloatingLabel ? (isFocused ? placeholder : undefined) : label}
           onChangeText={raw => {

@@ -5,8 +5,11 @@ import Animated, { FadeIn, FadeOut, Keyframe } from 'react-native-reanimated';
 import { absoluteFillStyle, colors } from '../theme';
 import { Overlay } from './Overlay';
 import { useBackRequest } from './useBackRequest';
+import { useDialog } from './useDialog';
 
 export interface ModalBoxProps {
+  /** Its name for screen readers; the box draws only its children. */
+  title: string;
   isOpen?: boolean;
   /** Asked to close by Back, or by a tap beside the box if that closes it. Without it the box must be answered. */
   onClose?: () => void;
@@ -23,7 +26,8 @@ export const ModalBox = ({ isOpen = true, ...props }: ModalBoxProps) =>
     </Overlay>
   );
 
-function OpenBox({ onClose, closesOnBackdrop, children, style }: Omit<ModalBoxProps, 'isOpen'>) {
+function OpenBox({ title, onClose, closesOnBackdrop, children, style }: Omit<ModalBoxProps, 'isOpen'>) {
+  const dialog = useDialog(title);
   useBackRequest(() => onClose?.());
   // In the browser what lies in a leaving view would come in once more, and what shares its parent with a
   // leaving view would be covered by it.
@@ -45,7 +49,7 @@ function OpenBox({ onClose, closesOnBackdrop, children, style }: Omit<ModalBoxPr
       </View>
       <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={styles.middle}>
         <Animated.View entering={growing} exiting={FadeOut.duration(150)}>
-          <View role="dialog" aria-modal style={[styles.box, style]}>
+          <View {...dialog} style={[styles.box, style]}>
             {children}
           </View>
         </Animated.View>

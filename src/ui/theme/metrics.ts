@@ -1,4 +1,4 @@
-import { Dimensions, Platform, type ScaledSize } from 'react-native';
+import { Dimensions, type Insets, Platform, type ScaledSize } from 'react-native';
 
 /*
  * Taken once, when the splash screen first uses the theme: a rotated or resized window changes none of these.
@@ -39,4 +39,10 @@ export function tabletGridItemSizing(width: number, horizontalPadding = 0) {
   const inner = width - 2 * horizontalPadding;
   const itemsPerRow = Math.max(1, Math.trunc(inner / 128));
   return { itemWidth: inner / itemsPerRow + (inner % itemsPerRow) / itemsPerRow - 2, itemsPerRow };
+}
+
+/** Lets a smaller control answer to taps on 44 × 44 points, on phones and as far as its parent reaches. */
+export function hitSlopFor(width: number, height = width): Insets {
+  const missing = (side: number) => Math.max(0, (44 - side) / 2);
+  return { left: missing(width), right: missing(width), top: missing(height), bottom: missing(height) };
 }

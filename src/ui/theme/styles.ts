@@ -2,7 +2,7 @@ import { Platform, type ViewStyle } from 'react-native';
 import { colors } from './colors';
 import { defaultTileWidth, windowWidth } from './metrics';
 
-const named = <T extends Record<string, ViewStyle>>(styles: T) => styles;
+const viewStyles = <T extends Record<string, ViewStyle>>(styles: T) => styles;
 
 /** Android draws its own shadow for a height; elsewhere the shadow is given. */
 const raised = (elevation: number, offset: number, opacity: number, radius: number): ViewStyle =>
@@ -18,13 +18,14 @@ export const {
   absoluteFillStyle,
   flexFillStyle,
   paddedFillStyle,
+  formWidthStyle,
   rowDirectionStyle,
   listRowStyle,
   compactListRowStyle,
   leftInsetCentredStyle,
   photoBoxStyle,
   countBubbleStyle,
-} = named({
+} = viewStyles({
   borderBottomStyle: { borderBottomWidth: 1, borderColor: colors.hairline },
   borderTopStyle: { borderTopWidth: 1, borderColor: colors.hairline },
   borderedBoxStyle: { borderWidth: 1, borderColor: colors.hairline, borderRadius: 3 },
@@ -39,6 +40,8 @@ export const {
   absoluteFillStyle: { position: 'absolute', left: 0, top: 0, right: 0, bottom: 0 },
   flexFillStyle: { flex: 1 },
   paddedFillStyle: { flex: 1, padding: 15 },
+  /** On tablets a form stands in the middle, little wider than on a phone. */
+  formWidthStyle: { width: '100%', maxWidth: 500, alignSelf: 'center' },
   rowDirectionStyle: { flexDirection: 'row' },
   listRowStyle: {
     flexDirection: 'row',

@@ -1,4 +1,5 @@
 import type { TextStyle } from 'react-native';
+import { byEdition } from '@/config';
 import { colors } from './colors';
 import { fonts } from './fonts';
 
@@ -51,3 +52,16 @@ export const textStyles = {
 } satisfies Record<string, TextStyle>;
 
 export type TextKind = keyof typeof textStyles;
+
+/** For white text on the edition's gradient: Rendo's is so light that the text needs a shadow to be read. */
+export const onGradientTextStyle: TextStyle = {
+  color: colors.surface,
+  ...byEdition<TextStyle>({
+    abodely: {},
+    rendo: {
+      textShadowColor: 'rgba(130, 60, 0, 0.55)',
+      textShadowOffset: { width: 0, height: 1 },
+      textShadowRadius: 10,
+    },
+  }),
+};

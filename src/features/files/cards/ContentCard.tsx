@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Content } from '@/backend/entities';
-import { colors, Picture, PictureTile, RemoteImage, Text, Touchable, tileCardStyle } from '@/ui';
+import { colors, hitSlopFor, Picture, PictureTile, RemoteImage, Text, Touchable, tileCardStyle } from '@/ui';
 import type { PictureName } from '@/ui/pictures';
 
 /** What the cards read of a file, link or note. */
@@ -63,7 +63,7 @@ interface DeletableContentCardProps extends ContentCardProps {
 export const DeletableContentCard = ({ onDelete, disabled, ...props }: DeletableContentCardProps) => (
   <View>
     <ContentCard {...props} />
-    <Touchable onPress={onDelete} disabled={disabled} hitSlop={8} style={styles.delete}>
+    <Touchable onPress={onDelete} disabled={disabled} hitSlop={hitSlopFor(24)} style={styles.delete}>
       <Picture name="card-delete" />
     </Touchable>
   </View>

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Content } from '@/backend/entities';
-import { colors, Picture, RemoteImage, Text, Touchable, tallCardStyle } from '@/ui';
+import { colors, named, Picture, RemoteImage, Text, Touchable, tallCardStyle } from '@/ui';
 import type { PictureName } from '@/ui/pictures';
 
 /** What the cards read of a file, link or note. */
@@ -71,7 +71,7 @@ function ContentOfSection({
       <View style={styles.divider} />
       <Caption>{title}</Caption>
       {marks.includes(shareStatus ?? '') && (
-        <View accessible accessibilityLabel="shared-item-rejected-tooltip" style={styles.mark}>
+        <View accessible {...named('shared-item-rejected-tooltip', 'Not shared')} style={styles.mark}>
           <Picture name="share-content-tooltip-reject" />
         </View>
       )}

@@ -5,7 +5,9 @@ import type { Group } from '@/backend/entities';
 import {
   CountBadge,
   type Entrance,
+  hitSlopFor,
   isTablet,
+  named,
   Picture,
   RemoteImage,
   Text,
@@ -54,7 +56,7 @@ export function AssetGroupCard({
     </Animated.View>
   );
   return disabled ? (
-    <View accessibilityLabel={accessibilityLabel}>{card}</View>
+    <View {...named(accessibilityLabel)}>{card}</View>
   ) : (
     <Touchable accessibilityLabel={accessibilityLabel} onPress={onPress}>
       {card}
@@ -70,7 +72,8 @@ export const DeletableAssetGroupCard = ({
     <AssetGroupCard {...props} />
     <Touchable
       accessibilityLabel={`asset-group-card-button-delete-${props.group.name}`}
-      hitSlop={8}
+      words={`Delete ${props.group.name}`}
+      hitSlop={hitSlopFor(24)}
       onPress={onDelete}
       style={styles.delete}
     >

@@ -1,11 +1,16 @@
 import { StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { type Entrance, Picture, Touchable, useEntrance } from '@/ui';
+import { type Entrance, hitSlopFor, Picture, Touchable, useEntrance } from '@/ui';
 
 /** Slides in from the right. */
 export const EditGroupButton = ({ onPress }: { onPress: () => void }) => (
   <Animated.View style={useEntrance(entering)}>
-    <Touchable accessibilityLabel="asset-edit-group" hitSlop={10} onPress={onPress} style={styles.button}>
+    <Touchable
+      accessibilityLabel="asset-edit-group"
+      hitSlop={hitSlopFor(50, 30)}
+      onPress={onPress}
+      style={styles.button}
+    >
       <Picture name="edit" />
     </Touchable>
   </Animated.View>

@@ -8,7 +8,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { navigateToRoute } from '@/routes';
-import { colors, SvgIcon, shadowCardStyle, Text, Touchable } from '@/ui';
+import { colors, hitSlopFor, SvgIcon, shadowCardStyle, Text, Touchable } from '@/ui';
 import type { HomeScroll } from '../useHomeScroll';
 import { PageDots } from './PageDots';
 import { SummaryCard } from './SummaryCard';
@@ -98,6 +98,7 @@ const SlideCard = ({ slide: [key, entries] }: { slide: Slide }) => {
       {entries.length > 1 && (
         <Touchable
           onPress={() => navigateToRoute('summary-details', { sectionKey: key })}
+          hitSlop={hitSlopFor(100, 36)}
           style={styles.viewAll}
         >
           <Text kind="probaSemiboldText" size={13} color={colors.link}>

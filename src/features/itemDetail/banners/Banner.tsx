@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Text, Touchable } from '@/ui';
+import { named, Text, Touchable } from '@/ui';
 
 export interface BannerAction {
   label: string;
@@ -38,7 +38,7 @@ export const Banner = ({ color = '#000000', ...props }: BannerProps) => (
         kind="probaSemiboldText"
         size={17}
         color={color}
-        accessibilityLabel="asset-status-processing-banner-form"
+        {...named('asset-status-processing-banner-form')}
       >
         {props.title}
       </Text>

@@ -4,6 +4,7 @@ import { isActiveRecall } from '@/features/items/status';
 import { dispatch } from '@/store';
 import { colors, ModalBox, ModalButton, Text } from '@/ui';
 
+const title = 'Did the recall apply to your item?';
 const answers: [label: string, code: Enum<'RecallStatus'>][] = [
   ['RECALL RESOLVED', 'confirmed'],
   ['RECALL DID NOT APPLY', 'rejected'],
@@ -18,10 +19,10 @@ export function RecallDialog({ item, onClose }: { item: Item; onClose: () => voi
     if (recall) dispatch(['asset-update-recall-status', { recallId: recall.id, code, data: item }]);
   };
   return (
-    <ModalBox onClose={onClose} closesOnBackdrop style={styles.box}>
+    <ModalBox title={title} onClose={onClose} closesOnBackdrop style={styles.box}>
       <View style={styles.question}>
         <Text kind="probaMediumText" size={17} align="center">
-          Did the recall apply to your item?
+          {title}
         </Text>
         <Text kind="bodyRegularText" color={colors.secondaryText} align="center">
           Was the recall addressed, or did it not apply to your item?

@@ -1,6 +1,14 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { borderTopStyle, colors, PrimaryButton, RadioCircle, SecondaryButton, Text } from '@/ui';
+import {
+  borderTopStyle,
+  colors,
+  formWidthStyle,
+  PrimaryButton,
+  RadioCircle,
+  SecondaryButton,
+  Text,
+} from '@/ui';
 import type { Change } from './draft';
 import { Page } from './Page';
 
@@ -16,12 +24,16 @@ interface ChangedProductPageProps {
 export function ChangedProductPage({ changes, isOtherProduct, onChoose, ...on }: ChangedProductPageProps) {
   const { top, bottom } = useSafeAreaInsets();
   return (
-    <Page onBack={on.onCancel}>
+    <Page title={title} onBack={on.onCancel}>
       <ScrollView
-        contentContainerStyle={[styles.content, { paddingTop: top + 15, paddingBottom: bottom + 15 }]}
+        contentContainerStyle={[
+          formWidthStyle,
+          styles.content,
+          { paddingTop: top + 15, paddingBottom: bottom + 15 },
+        ]}
       >
         <Text kind="probaMediumText" size={26}>
-          You are changing products
+          {title}
         </Text>
         <Text>
           By updating the brand, model number, or type of product, part or all of the current support
@@ -63,6 +75,8 @@ const Fact = ({ label, value }: { label: string; value: string }) => (
     <Text>{value || '-'}</Text>
   </View>
 );
+
+const title = 'You are changing products';
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, paddingHorizontal: 15, gap: 20 },

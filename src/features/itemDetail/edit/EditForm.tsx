@@ -13,9 +13,9 @@ import {
   FocusHighlightTextField,
   FormScrollView,
   type FormScrollViewRef,
+  OutlinedButton,
   PrimaryButton,
   Text,
-  Touchable,
 } from '@/ui';
 import type { Editing } from '../types';
 import type { ItemDraft } from './draft';
@@ -141,6 +141,7 @@ export function EditForm({ item, draft, onChange, isClarification, field, isSavi
         />
         {!isClarification && (
           <OutlinedButton
+            kind="danger"
             content={isDeleting ? 'DELETING...' : 'DELETE'}
             disabled={isDeleting}
             onPress={on.onDelete}
@@ -251,24 +252,9 @@ function GroupField({ groupId, onChange }: GroupFieldProps) {
   );
 }
 
-const OutlinedButton = (props: { content: string; disabled?: boolean; onPress: () => void }) => (
-  <Touchable disabled={props.disabled} onPress={props.onPress} style={styles.outlined}>
-    <Text kind="probaSemiboldText">{props.content}</Text>
-  </Touchable>
-);
-
 const styles = StyleSheet.create({
   caption: { marginTop: 15, marginHorizontal: 15 },
   date: { flexDirection: 'row', justifyContent: 'space-between' },
   datePart: { width: '45%' },
   buttons: { gap: 15, paddingVertical: 15, marginTop: 15, marginHorizontal: 15 },
-  outlined: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    minHeight: 44,
-    padding: 12,
-    borderRadius: 3,
-    borderWidth: 1,
-    borderColor: colors.ink,
-  },
 });

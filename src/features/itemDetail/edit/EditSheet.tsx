@@ -72,7 +72,7 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
   switch (step) {
     case 'form':
       return (
-        <Page key="form" onBack={() => goTo(undefined)}>
+        <Page key="form" title="Edit item" onBack={() => goTo(undefined)}>
           <EditForm
             item={item}
             draft={draft}

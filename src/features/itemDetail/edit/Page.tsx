@@ -1,9 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { SlideInDown, SlideOutDown } from 'react-native-reanimated';
-import { absoluteFillStyle, colors, Overlay, useBackRequest } from '@/ui';
+import { absoluteFillStyle, colors, Overlay, useBackRequest, useDialog } from '@/ui';
 
 interface PageProps {
+  /** Its name for screen readers. */
+  title: string;
   /** Android's Back. */
   onBack: () => void;
   children: ReactNode;
@@ -16,15 +18,15 @@ export const Page = (props: PageProps) => (
   </Overlay>
 );
 
-function OpenPage({ onBack, children }: PageProps) {
+function OpenPage({ title, onBack, children }: PageProps) {
+  const dialog = useDialog(title);
   useBackRequest(onBack);
   return (
     <Animated.View
       entering={SlideInDown.duration(300)}
       exiting={SlideOutDown.duration(300)}
       style={styles.page}
-      role="dialog"
-      aria-modal
+      {...dialog}
     >
       {children}
     </Animated.View>

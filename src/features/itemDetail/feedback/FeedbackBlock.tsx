@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Item } from '@/backend';
 import { dispatch } from '@/store';
-import { Confetti, IconButton, Picture, Text, Touchable } from '@/ui';
+import { Confetti, hitSlopFor, IconButton, Picture, Text, Touchable } from '@/ui';
 import { InfoTooltip } from './InfoTooltip';
 
 interface FeedbackBlockProps {
@@ -57,6 +57,7 @@ const Thumb = ({ vote, isVoted, onPress }: { vote: Vote; isVoted: boolean; onPre
     accessibilityLabel={`asset-details-${vote}-feedback`}
     accessibilityState={{ selected: isVoted }}
     onPress={onPress}
+    hitSlop={hitSlopFor(40)}
     style={styles.thumb}
   >
     <Picture

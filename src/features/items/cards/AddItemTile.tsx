@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { SuggestedItem } from '@/backend';
 import { type AddFlow, navigateToRoute } from '@/routes';
-import { colors, defaultTileWidth, Picture, RemoteSvgIcon, SvgIcon, Text, Touchable } from '@/ui';
+import { colors, defaultTileWidth, hitSlopFor, Picture, RemoteSvgIcon, SvgIcon, Text, Touchable } from '@/ui';
 import { skipSuggestedAsset } from '../suggestions';
 
 export interface AddItemTileProps {
@@ -42,7 +42,8 @@ export function AddItemTile({
       {deletable && params && (
         <Touchable
           accessibilityLabel={`skip-${title}`}
-          hitSlop={10}
+          words={`Skip ${title}`}
+          hitSlop={hitSlopFor(20)}
           onPress={() => skipSuggestedAsset(params)}
           style={styles.skip}
         >

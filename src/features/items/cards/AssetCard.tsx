@@ -4,6 +4,7 @@ import {
   colors,
   defaultTileWidth,
   isSmallScreen,
+  named,
   Picture,
   RemoteImage,
   SvgIcon,
@@ -46,7 +47,7 @@ export function AssetCard({ item, onPress, disabled, accessibilityLabel, style }
         <ItemPicture item={item} status={status} />
       </View>
       <View style={styles.divider} />
-      <View accessibilityLabel="asset-card-element" style={styles.texts}>
+      <View {...named('asset-card-element')} style={styles.texts}>
         <Text kind="probaMediumText" size={14} numberOfLines={1} align="center">
           {assetDisplayName(item)}
         </Text>
@@ -57,7 +58,7 @@ export function AssetCard({ item, onPress, disabled, accessibilityLabel, style }
     </>
   );
   return disabled ? (
-    <View accessibilityLabel={label} style={[styles.card, style]}>
+    <View {...named(label)} style={[styles.card, style]}>
       {content}
     </View>
   ) : (

@@ -1,0 +1,33 @@
+import { render, screen } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { BackButton, TextField } from '@/ui';
+import { AddItemTile } from '../cards/AddItemTile';
+import { AssetCard } from '../cards/AssetCard';
+
+// All other tests run with the browser's variant.
+jest.mock('@/ui/named.web', () => jest.requireActual('@/ui/named.ts'));
+
+/** As phones do: the label of a view, or else whatever is said for the views in it. */
+const spoken = (view: ReactTestInstance | string): string[] => {
+  if (typeof view === 'string') return [view];
+  const label = typeof view.type === 'string' && view.props.accessibilityLabel;
+  return label ? [label] : view.children.flatMap(spoken);
+};
+
+const washer = { nickname: 'Washing Machine', manufacturerName: 'Wrenmoor' };
+const recalled = { ...washer, recalls: [{ status: 'notified' }] };
+
+test.each([
+  ['item', 'Washing Machine, Wrenmoor', <AssetCard key="" item={washer} accessibilityLabel="item" />],
+  [
+    'item',
+    'Recalled, Washing Machine, Wrenmoor',
+    <AssetCard key="" item={recalled} accessibilityLabel="item" />,
+  ],
+  ['nav-back-button', 'Back', <BackButton key="" />],
+  ['skip-Printer', 'Skip Printer', <AddItemTile key="" params={{ tagName: 'Printer' }} deletable />],
+  ['brand-input', 'Brand', <TextField key="" label="Brand" accessibilityLabel="brand-input" />],
+])('on phones %s is read as "%s"', (name, words, control) => {
+  render(control);
+  expect(spoken(screen.getByTestId(name)).join(', ')).toBe(words);
+});
