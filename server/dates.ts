@@ -15,6 +15,9 @@ export const calendarDate = (date: Date): CalendarDate => ({
   year: date.getUTCFullYear(),
 });
 
+/** Far beyond four digits a year can be neither counted with nor answered. */
+export const isOnCalendar = (date: Date) => date.getUTCFullYear() >= 1 && date.getUTCFullYear() <= 9999;
+
 export const startOfDay = (date: Date) => new Date(Math.floor(date.getTime() / day) * day);
 
 const milliseconds: Partial<Record<PeriodUnit, number>> = {

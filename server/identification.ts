@@ -1,4 +1,4 @@
-import { findModel, type Model, modelOf, models, tagNamed, tagOf, tagsSuggestedFor } from './catalogue';
+import { findModel, type Model, modelOf, models, tagNamed, tagsSuggestedFor } from './catalogue';
 import { now } from './clock';
 import { notify } from './notifications';
 import { db, type Item } from './store';
@@ -34,11 +34,21 @@ type Clues = Pick<Item, 'group' | 'manufacturerName' | 'modelNumber' | 'tagName'
 /** Starts a new identification from a label photo or from what was typed. */
 export function identify(item: Item, label?: { barCode?: string | null }) {
   const known = findModel(item.manufacturerName, item.modelNumber) ?? modelByBarCode(label?.barCode);
+  if (item.model && item.model !== known?.uuid) dropRecalls(item);
   if (known) return identifyAs(item, known);
   if (label) return db.items.change(item, { model: null, ...readLabel(item) });
   if (item.modelNumber) return db.items.change(item, { model: null, ...researchModel(item) });
   const tag = tagNamed(item.tagName) ?? tagNamed(item.nickname);
   return db.items.change(item, { ...complete, model: null, tag: tag?.uuid ?? null });
+}
+
+/** Ends an identification without a product: the item is what it was typed to be. */
+export const stopIdentifying = (item: Item) =>
+  db.items.change(item, { ...complete, tag: tagNamed(item.tagName)?.uuid ?? item.tag });
+
+/** They concern the product that the item was taken for. */
+function dropRecalls(item: Item) {
+  for (const notice of db.recalls.where('item', item.uuid)) db.recalls.remove(notice);
 }
 
 const modelByBarCode = (barCode?: string | null) =>
@@ -117,12 +127,7 @@ export function finishIdentification(item: Item) {
   const { model: modelUuid = null, rejectionCode = null } = item.identification ?? {};
   const model = modelOf(modelUuid);
   if (rejectionCode) return reject(item, rejectionCode);
-  const done = model
-    ? identifyAs(item, model)
-    : db.items.change(item, {
-        ...complete,
-        tag: tagOf(item.tag)?.uuid ?? tagNamed(item.tagName)?.uuid ?? null,
-      });
+  const done = model ? identifyAs(item, model) : stopIdentifying(item);
   notify('presentable_asset', done);
   return done;
 }

@@ -1,8 +1,8 @@
 import { contentsOfModel, contentsOfTag, modelOf, tagOf } from './catalogue';
 import { now } from './clock';
-import { addContent } from './contents';
+import { addContent, contentsIn } from './contents';
 import { itemsOf, nextSortOrder, placeAt, removeItem } from './household';
-import { identify } from './identification';
+import { identify, stopIdentifying } from './identification';
 import { Refusal } from './refusal';
 import { reach } from './rights';
 import {
@@ -15,6 +15,7 @@ import {
   type Recall,
   type Warranty,
 } from './store';
+import { checkDates } from './warranties';
 
 type Maybe<T> = { [Key in keyof T]?: T[Key] | null };
 
@@ -118,20 +119,32 @@ export function updateItem(account: Account, change: ItemChange): Item {
     manufactureDate: month && year ? { month, year } : item.manufactureDate,
     ...purchaseFields(account, item, change),
   });
+  checkDates(changed);
   const parent = db.groups.get(group);
   if (parent && typeof change.sortOrder === 'number')
     placeAt(db.items, itemsOf(parent), changed, change.sortOrder);
   if (change.nameplateLink) addPicture(changed, change.nameplateLink, 'nameplate');
+  return identifyAgain(item, changed, change);
+}
 
-  const isNamedAnew =
-    changed.manufacturerName !== item.manufacturerName ||
-    changed.modelNumber !== item.modelNumber ||
-    changed.tagName !== item.tagName;
-  const isExplained = item.transcriptionStatus === 'rejected' && !!change.transcriptionComment;
-  if (change.nameplateLink || change.requestTranscription || isExplained) {
-    return identify(changed, { barCode: change.barCode?.data });
+const productFields = ['manufacturerName', 'modelNumber', 'tagName'] as const;
+
+/** What a change means for the product behind the item. What was typed outranks an old label. */
+function identifyAgain(before: Item, item: Item, change: ItemChange): Item {
+  const label = { barCode: change.barCode?.data };
+  if (change.nameplateLink) return identify(item, label);
+
+  const isNamedAnew = productFields.some(field => (item[field] ?? '') !== (before[field] ?? ''));
+  if (change.requestTranscription === false) {
+    // Only a typo. A label that is still being read would write over the correction.
+    return isNamedAnew && item.transcriptionStatus === 'pending' ? stopIdentifying(item) : item;
   }
-  return isNamedAnew ? identify(changed) : changed;
+  if (isNamedAnew) return identify(item);
+
+  const isExplained = item.transcriptionStatus === 'rejected' && !!change.transcriptionComment;
+  if (!change.requestTranscription && !isExplained) return item;
+  const hasLabel = contentsIn(item, { category: 'nameplate' }).length > 0;
+  return identify(item, hasLabel ? label : undefined);
 }
 
 /** Here null clears a value, and an absent one stays. */
@@ -168,12 +181,7 @@ export function deleteItem(account: Account, id: string): Item {
 
 /** The user does not want to help with an unreadable label: the item stays as it was typed. */
 export function cancelIdentification(account: Account, id: string): Item {
-  const item = reach(account, db.items, id, 'change');
-  return db.items.change(item, {
-    transcriptionStatus: 'complete',
-    rejectionCode: null,
-    identification: null,
-  });
+  return stopIdentifying(reach(account, db.items, id, 'change'));
 }
 
 export function setPrimaryImage(account: Account, itemId: string, contentId?: string | null): Item {

@@ -47,6 +47,9 @@ function placeOf(account: Account, { assetId, groupId, propertyId }: Scope): Pla
 /** Null clears a field, an absent one stays. */
 function fieldsOf({ uuid: _uuid, products, contents, title, ...fields }: TaskInput): Partial<Task> {
   if (title !== undefined && !title?.trim()) throw new Refusal(400, 'Please enter a title.');
+  // Its next date would be looked for without end.
+  if (fields.repeat && !(fields.repeat.value > 0))
+    throw new Refusal(400, 'Please choose how often it repeats.');
   return {
     ...fields,
     ...(title && { title: title.trim() }),

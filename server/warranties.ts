@@ -5,13 +5,33 @@ import {
   calendarDate,
   dayOf,
   daysBetween,
+  isOnCalendar,
   monthsBetween,
   startOfDay,
   yearsAndMonths,
 } from './dates';
+import { Refusal } from './refusal';
 import type { Item, Period, Warranty } from './store';
 
 const kindOf = (item: Item) => (modelOf(item.model)?.tag ?? tagOf(item.tag))?.kind;
+
+const madeOn = (item: Item) => dayOf(item.manufactureDate && { ...item.manufactureDate, day: 1 });
+
+/** Refuses what, once stored, would make the item's dates unreadable. */
+export function checkDates(item: Item) {
+  const warranties = [item.manufacturerWarranty, item.extendedWarranty].flatMap(warranty => warranty ?? []);
+  if (warranties.some(({ duration }) => duration?.value && !isOnCalendar(addPeriod(now(), duration)))) {
+    throw new Refusal(400, 'This warranty is too long.');
+  }
+  const entered = [
+    item.purchase?.date,
+    item.installation?.date,
+    ...warranties.map(({ startDate }) => startDate),
+  ];
+  if ([madeOn(item), ...entered.map(dayOf)].some(day => day && !isOnCalendar(day))) {
+    throw new Refusal(400, 'Please enter a valid date.');
+  }
+}
 
 /** How far away a date is, counted in each unit; below zero once it has passed. */
 function timeLeft(until: Date | undefined) {
@@ -34,7 +54,10 @@ function startOf(item: Item, warranty: Warranty): Date | undefined {
     case 'fromStartDate':
       return dayOf(warranty.startDate);
     case 'fromExpiration':
-      return item.manufacturerWarranty ? endOf(item, item.manufacturerWarranty) : undefined;
+      // The maker's own warranty cannot count from its own end.
+      return item.manufacturerWarranty && item.manufacturerWarranty !== warranty
+        ? endOf(item, item.manufacturerWarranty)
+        : undefined;
     default:
       return dayOf(item.purchase?.date);
   }
@@ -80,7 +103,7 @@ export function warrantyState(item: Item) {
   }
   const years = kindOf(item)?.warranty;
   const duration: Period | null = years ? { unit: 'years', value: years } : null;
-  const made = dayOf(item.manufactureDate && { ...item.manufactureDate, day: 1 });
+  const made = madeOn(item);
   const end = made && duration ? addPeriod(made, duration) : undefined;
   return {
     state: duration ? stateOf(end, duration) : 'unknown',
@@ -92,7 +115,7 @@ export function warrantyState(item: Item) {
 }
 
 const ageInMonths = (item: Item) => {
-  const made = dayOf(item.manufactureDate && { ...item.manufactureDate, day: 1 });
+  const made = madeOn(item);
   return made ? Math.max(0, monthsBetween(made, now())) : undefined;
 };
 
