@@ -3,6 +3,7 @@ import { createReadStream, existsSync, mkdirSync, statSync } from 'node:fs';
 import { rename, writeFile } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
+import { pipeline } from 'node:stream';
 import { readBody } from './http';
 import { notFound, Refusal } from './refusal';
 import { settings } from './settings';
@@ -137,6 +138,12 @@ export function serveFile(
     'x-content-type-options': 'nosniff',
     ...(mediaType === 'application/octet-stream' && { 'content-disposition': 'attachment' }),
   });
-  if (request.method === 'HEAD') response.end();
-  else createReadStream(file, { start, end }).pipe(response);
+  if (request.method === 'HEAD') {
+    response.end();
+    return;
+  }
+  // Closes the file also when the download breaks off, as it does whenever a player seeks.
+  pipeline(createReadStream(file, { start, end }), response, error => {
+    if (error && error.code !== 'ERR_STREAM_PREMATURE_CLOSE') console.error(error);
+  });
 }

@@ -4,8 +4,10 @@ import { seed } from './seed';
 import { settings } from './settings';
 import { database } from './store';
 
-database.refresh();
-if (database.isEmpty()) seed();
+// Of two backends that start on one empty folder, only the first seeds.
+database.transaction(() => {
+  if (database.isEmpty()) seed();
+});
 
 backend.listen(settings.port, () => {
   const { port } = backend.address() as AddressInfo;

@@ -27,6 +27,7 @@ import { markRead } from '../notifications';
 import { deleteAccount, refer, registerApp, removeApp, updateAccount } from '../profiles';
 import { addProvider, deleteProvider, type ProviderFields, updateProvider } from '../providers';
 import { askQuestion, vote } from '../questions';
+import { notFound } from '../refusal';
 import { reach } from '../rights';
 import {
   type Account,
@@ -202,6 +203,11 @@ export const mutations = Object.fromEntries(
   Object.entries(change).map(([name, run]) => [
     name,
     (_: unknown, args: unknown, context: Context) =>
-      database.transaction(() => (run as Change)(args as never, context)),
+      database.transaction(() => {
+        // The account may have changed, or gone, since the request began.
+        const account = db.accounts.get(context.account.uuid);
+        if (!account) throw notFound();
+        return (run as Change)(args as never, { account, base: context.base });
+      }),
   ]),
 );

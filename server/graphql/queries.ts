@@ -77,7 +77,11 @@ export const queries = {
     return { count: results.length, results };
   },
   getQuestionAnswer: (_: unknown, { questionId }: { questionId?: string }, { account, base }: Context) =>
-    questionAnswer(readQuestion(account, Number(questionId)), account, base),
+    questionAnswer(
+      database.transaction(() => readQuestion(account, Number(questionId))),
+      account,
+      base,
+    ),
   getThumbtackPros: (_: unknown, args: { zipcode: string; assetId?: string }, { account, base }: Context) => {
     const item = args.assetId ? (findEntity(account, args.assetId) as Item) : undefined;
     return professionalsNear(args.zipcode, (item?.tagName ?? 'home appliance').toLowerCase(), base);

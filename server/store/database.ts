@@ -23,9 +23,9 @@ export class Database {
     mkdirSync(dataDir, { recursive: true });
     this.sqlite = new DatabaseSync(join(dataDir, 'household.db'));
     this.sqlite.exec(`
+      PRAGMA busy_timeout = 5000;
       PRAGMA journal_mode = WAL;
       PRAGMA synchronous = NORMAL;
-      PRAGMA busy_timeout = 5000;
       CREATE TABLE IF NOT EXISTS rows (
         position INTEGER PRIMARY KEY,
         type TEXT NOT NULL,
@@ -44,7 +44,7 @@ export class Database {
     this.tables.set(table.type, table);
   }
 
-  /** Reads everything again when another process wrote, so that seeding works beside a running backend. */
+  /** Reads everything again when another process wrote: a second backend, or seeding beside a running one. */
   refresh() {
     const { data_version: version } = this.version.get() as { data_version: number };
     if (version === this.seenVersion) return;
@@ -60,10 +60,12 @@ export class Database {
   /** All or nothing: an error leaves memory and disk as they were. */
   transaction<Result>(work: () => Result): Result {
     if (this.undo) return work();
+    this.sqlite.exec('BEGIN IMMEDIATE');
     const undo: (() => void)[] = [];
     this.undo = undo;
-    this.sqlite.exec('BEGIN IMMEDIATE');
     try {
+      // Only now can no other process write any more: a change of an older row would undo theirs.
+      this.refresh();
       const result = work();
       this.sqlite.exec('COMMIT');
       return result;

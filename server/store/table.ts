@@ -1,3 +1,4 @@
+import { notFound } from '../refusal';
 import type { Database } from './database';
 
 /** What every stored thing has. `id` and `uuid` differ on purpose: clients must not mix them up. */
@@ -47,8 +48,11 @@ export class Table<T extends Row> {
     return row;
   }
 
+  /** Changes the row as it is now, which may be newer than the one given; one that is gone is refused. */
   change(row: T, fields: Partial<T>): T {
-    const changed = { ...this.rows.get(row.uuid), ...fields, updatedAt: this.database.timestamp() } as T;
+    const present = this.rows.get(row.uuid);
+    if (!present) throw notFound();
+    const changed = { ...present, ...fields, updatedAt: this.database.timestamp() };
     this.write(row.uuid, changed);
     return changed;
   }
