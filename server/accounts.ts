@@ -11,11 +11,15 @@ const lifetimes = {
   'reset-password': 60 * minute,
 } satisfies Record<Token['purpose'], number>;
 
+/** No mail reaches a longer address, and the pattern's time grows with the square of the length. */
+const longestEmail = 254;
 const emailForm = /^[^\s@<>]+@[^\s@<>]+\.[^\s@<>]{2,}$/;
 
 export const normalEmail = (email: unknown) => {
   const text = typeof email === 'string' ? email.trim().toLowerCase() : '';
-  if (!emailForm.test(text)) throw new Refusal(400, 'Please enter a valid email address.');
+  if (text.length > longestEmail || !emailForm.test(text)) {
+    throw new Refusal(400, 'Please enter a valid email address.');
+  }
   return text;
 };
 
@@ -170,6 +174,8 @@ export function register(details: Registration, asking: Account | undefined, mus
     if (existing && existing.uuid !== asking.uuid) forgetUnverified(existing);
     return db.accounts.change(asking, { email, passwordHash, anonymous: false, verified: true });
   }
+  // A link that was sent for the earlier password must not confirm this one.
+  if (existing) endTokens(existing);
   const trackingId = typeof details['tracking-id'] === 'string' ? details['tracking-id'] : null;
   const account = existing
     ? db.accounts.change(existing, { passwordHash, trackingId })

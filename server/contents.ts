@@ -2,7 +2,7 @@ import { findEntry } from './catalogue';
 import { mediaTypeOf, uploadAt } from './files';
 import { type Place, parentPlace, placesIn } from './household';
 import { Refusal } from './refusal';
-import { reach } from './rights';
+import { ifReadable, reach } from './rights';
 import { type Account, type Content, database, db } from './store';
 
 export interface ContentFilter {
@@ -100,7 +100,8 @@ export function deleteContent(account: Account, id: string): Content {
 export const levelOf = (content: Content) =>
   (content.curated ? findEntry(content.parent) : parentPlace(content))?.__typename ?? 'default';
 
-export const contentById = (id: string) => {
-  const row = database.find(id);
+/** By id or uuid: the catalogue's are for everybody, those of a home for its members. */
+export function readableContent(account: Account, id: string) {
+  const row = findEntry(id) ?? ifReadable(account, database.find(id));
   return row?.__typename === 'Content' ? (row as Content) : undefined;
-};
+}

@@ -2,6 +2,7 @@ import { accountByEmail, normalEmail } from './accounts';
 import { createGroup } from './groups';
 import { chooseDefaultHome, removeHome } from './household';
 import { sendMail } from './mail';
+import { forgetNotifications } from './notifications';
 import { Refusal } from './refusal';
 import { reach } from './rights';
 import {
@@ -112,6 +113,7 @@ export function revokeShare(account: Account, accessId: string): Home {
   const access = reach(account, db.accesses, accessId, own ? 'read' : 'own');
   if (access.shareType === 'owner') throw new Refusal(400, 'The primary account holder cannot be removed.');
   db.accesses.remove(access);
+  forgetNotifications(access);
   chooseDefaultHome(access.account);
   return db.homes.get(access.home) as Home;
 }
@@ -170,6 +172,7 @@ export function acceptTransfer(transfer: Transfer) {
     recipientLastName: heir.lastName,
   });
   db.transfers.remove(transfer);
+  forgetNotifications(owner);
   chooseDefaultHome(heir.uuid);
   chooseDefaultHome(owner.account);
 }

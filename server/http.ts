@@ -27,6 +27,18 @@ export function allowOtherOrigins(response: ServerResponse) {
   for (const [name, version] of Object.entries(clientVersions)) response.setHeader(name, version);
 }
 
+/**
+ * Asked on this machine, and by no page of another origin that is open in a browser there. The host counts
+ * too: a foreign page can have its own name point at this machine, and then sends no other origin.
+ */
+export function isFromThisMachine({ socket, headers: { host = '', origin } }: IncomingMessage) {
+  return (
+    /^(::1$|(::ffff:)?127\.)/.test(socket.remoteAddress ?? '') &&
+    /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host) &&
+    (origin === undefined || origin === `http://${host}`)
+  );
+}
+
 export async function readBody(request: IncomingMessage, limit: number): Promise<Buffer> {
   if (Number(request.headers['content-length'] ?? 0) > limit) throw tooLarge();
   const parts: Buffer[] = [];

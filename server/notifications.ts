@@ -1,7 +1,9 @@
 import { now } from './clock';
 import { homeOf, homesOf, placesIn } from './household';
 import {
+  type Access,
   type Account,
+  database,
   db,
   type Home,
   type Item,
@@ -90,11 +92,18 @@ function remindOfTask(account: Account, home: Home, task: Task) {
 }
 
 export function notificationsOf(account: Account, limit = 100): Notification[] {
-  remindOfTasks(account);
+  database.transaction(() => remindOfTasks(account));
   return db.notifications
     .where('account', account.uuid)
     .sort((one, other) => (one.createdAt < other.createdAt ? 1 : -1))
     .slice(0, Math.max(0, limit));
+}
+
+/** Whoever loses a home loses what they were told about it. */
+export function forgetNotifications({ account, home }: Access) {
+  for (const notification of account ? db.notifications.where('account', account) : []) {
+    if (notification.home === home) db.notifications.remove(notification);
+  }
 }
 
 export function markRead(account: Account, uuids: string[]): Notification[] {

@@ -1,8 +1,8 @@
-import { accountByEmail, endTokens, normalEmail } from './accounts';
-import { homesOf, removeHome } from './household';
+import { endTokens, normalEmail } from './accounts';
+import { removeHome } from './household';
 import { isPro } from './providers';
 import { notFound, Refusal } from './refusal';
-import { roleIn } from './rights';
+import { ownHomesOf } from './rights';
 import { type Account, type Address, db, type Referral } from './store';
 
 interface ProfileChange {
@@ -22,10 +22,9 @@ interface ProfileChange {
 }
 
 /** Changes what is given. Whoever takes a professional link becomes the professional of the own homes. */
-export function updateAccount(account: Account, { email: emailText, ...change }: ProfileChange): Account {
-  const email = normalEmail(emailText);
-  const owner = accountByEmail(email);
-  if (owner && owner.uuid !== account.uuid) throw new Refusal(409, 'This email address is already in use.');
+export function updateAccount(account: Account, { email, ...change }: ProfileChange): Account {
+  // Invitations and transfers go by the address, so nobody may simply claim another one.
+  if (normalEmail(email) !== account.email) throw new Refusal(400, 'The email address cannot be changed.');
   const path = change.proReferralLinkPath;
   if (path && !/^\d{10}$/.test(path)) throw new Refusal(400, 'Your Pro Link needs 10 digits.');
   if (
@@ -35,19 +34,19 @@ export function updateAccount(account: Account, { email: emailText, ...change }:
     throw new Refusal(409, 'This Pro Link is already taken.');
   }
   const given = Object.fromEntries(Object.entries(change).filter(([, value]) => value != null));
-  const changed = db.accounts.change(account, { ...given, email });
-  if (isPro(changed) && !isPro(account)) {
-    for (const home of homesOf(changed)) {
-      if (!home.sponsor && roleIn(changed, home) === 'owner')
-        db.homes.change(home, { sponsor: changed.uuid });
-    }
-  }
+  const changed = db.accounts.change(account, given);
+  if (isPro(changed) && !isPro(account)) sponsorOwnHomes(changed, changed);
   return changed;
+}
+
+/** A home that has a professional keeps that one. */
+function sponsorOwnHomes(owner: Account, pro: Account) {
+  for (const home of ownHomesOf(owner)) if (!home.sponsor) db.homes.change(home, { sponsor: pro.uuid });
 }
 
 /** The own homes go too; those of others only lose a member. */
 export function deleteAccount(account: Account): Account {
-  for (const home of homesOf(account)) if (roleIn(account, home) === 'owner') removeHome(home);
+  for (const home of ownHomesOf(account)) removeHome(home);
   for (const access of db.accesses.where('account', account.uuid)) db.accesses.remove(access);
   for (const home of db.homes.where('sponsor', account.uuid)) db.homes.change(home, { sponsor: null });
   for (const notification of db.notifications.where('account', account.uuid))
@@ -75,15 +74,13 @@ export function removeApp(account: Account, id: string): App {
   return { id };
 }
 
-/** Remembers who invited this user. A professional becomes the one who looks after the user's homes. */
+/** Remembers who invited this user. A professional becomes the one who looks after the user's own homes. */
 export function refer(account: Account, referrerUuid: string, kind: string): Referral {
   const referrer = db.accounts.get(referrerUuid);
   if (!referrer || referrer.uuid === account.uuid) throw notFound();
   const referral =
     db.referrals.where('referrer', referrer.uuid).find(({ referee }) => referee === account.uuid) ??
     db.referrals.add({ referrer: referrer.uuid, referee: account.uuid, kind });
-  if (kind === 'pro' && isPro(referrer)) {
-    for (const home of homesOf(account)) if (!home.sponsor) db.homes.change(home, { sponsor: referrer.uuid });
-  }
+  if (kind === 'pro' && isPro(referrer)) sponsorOwnHomes(account, referrer);
   return referral;
 }

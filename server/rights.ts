@@ -1,4 +1,4 @@
-import { homeOf } from './household';
+import { homeOf, homesOf } from './household';
 import { notFound, Refusal } from './refusal';
 import { type Account, database, db, type Home } from './store';
 import type { Row, Table } from './store/table';
@@ -6,10 +6,17 @@ import type { Row, Table } from './store/table';
 export const roleIn = (account: Account, home: Home) =>
   db.accesses.where('account', account.uuid).find(access => access.home === home.uuid)?.shareType;
 
+export const ownHomesOf = (account: Account) =>
+  homesOf(account).filter(home => roleIn(account, home) === 'owner');
+
 export const mayRead = (account: Account, row: Row) => {
   const home = homeOf(row);
   return home !== undefined && roleIn(account, home) !== undefined;
 };
+
+/** For what is only referred to: it may lie in another home by now, or the caller may have left. */
+export const ifReadable = <T extends Row>(account: Account, row: T | undefined) =>
+  row && mayRead(account, row) ? row : undefined;
 
 export type Right = 'read' | 'change' | 'own';
 

@@ -3,7 +3,7 @@ import { accountByEmail, endTokens } from './accounts';
 import { findModel, type Model, models } from './catalogue';
 import { moveClock, now, resetClock } from './clock';
 import { acceptShare, acceptTransfer } from './homes';
-import { answerJson, readJson } from './http';
+import { answerJson, isFromThisMachine, readJson } from './http';
 import { chooseNextLabels, identifyAs, type LabelCourse, recall, reject } from './identification';
 import { outbox } from './mail';
 import { notify } from './notifications';
@@ -122,6 +122,7 @@ const switches: Record<string, (given: Settings) => unknown> = {
 /** `POST /switches/NAME` with JSON, and `GET /switches/mails`. Without the setting there are none. */
 export async function answerSwitch(request: IncomingMessage, response: ServerResponse, path: string) {
   if (!settings.testSwitches || !path.startsWith('/switches')) return false;
+  if (!isFromThisMachine(request)) throw new Refusal(403, 'The switches answer this machine only.');
   const name = path.slice('/switches/'.length);
   if (request.method === 'GET') {
     answerJson(response, name === 'mails' ? outbox : Object.keys(switches));

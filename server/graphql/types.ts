@@ -11,16 +11,13 @@ import {
   type Tag,
   tagOf,
 } from '../catalogue';
-import { type ContentFilter, chosen, contentById, contentsIn, levelOf } from '../contents';
+import { type ContentFilter, chosen, contentsIn, levelOf, readableContent } from '../contents';
 import { suggestionsFor } from '../groups';
-import { groupsOf, homeOf, homesOf, itemsIn, itemsOf, type Place, parentPlace } from '../household';
+import { groupsOf, homeOf, itemsIn, itemsOf, type Place, parentPlace } from '../household';
 import { roomOf } from '../icons';
 import { alertStatus, primaryImageOf, recallState, recallsOf } from '../items';
-import { notificationsOf } from '../notifications';
-import { promotionsFor } from '../promotions';
 import { providerOf, providersOf } from '../providers';
-import { notFound } from '../refusal';
-import { roleIn } from '../rights';
+import { ifReadable, roleIn } from '../rights';
 import {
   type Access,
   type Account,
@@ -41,33 +38,8 @@ import { dueState, lastCompletion } from '../taskDates';
 import { tasksIn, timelineOf } from '../tasks';
 import { ageOf, lifeElapsed, lifeRemaining, warrantyOf, warrantyState } from '../warranties';
 import { absolute, type Context } from './context';
-
-/** A picture that is only a link in its owner's record. */
-function picture(
-  owner: { uuid: string; createdAt: string },
-  name: string,
-  link: string | null,
-): Content | null {
-  const uuid = nameUuid(`${owner.uuid} ${name} ${link}`);
-  return link
-    ? {
-        __typename: 'Content',
-        id: nameId('Content', uuid),
-        uuid,
-        createdAt: owner.createdAt,
-        updatedAt: owner.createdAt,
-        parent: owner.uuid,
-        title: null,
-        description: null,
-        link,
-        thumbnail: null,
-        category: 'image',
-        mediaType: 'image/jpeg',
-        curated: true,
-        shareStatus: null,
-      }
-    : null;
-}
+import { picture } from './picture';
+import { user } from './user';
 
 const fileName = (link: string) => /([^/?#]+)(?:[?#].*)?$/.exec(link)?.[1] ?? null;
 
@@ -92,31 +64,7 @@ const proLink = (tag: Tag, { base }: Context) =>
   tag.kind.care ? `${base}/find-a-pro/${tag.kind.key}` : null;
 
 export const types = {
-  User: {
-    personImage: (account: Account) => picture(account, 'person', account.personImageLink),
-    companyImage: (account: Account) => picture(account, 'company', account.companyImageLink),
-    propertyRights: (account: Account) =>
-      db.accesses.where('account', account.uuid).map(access => {
-        const uuid = nameUuid(`right ${access.uuid}`);
-        const { createdAt, updatedAt } = access;
-        const property = db.homes.get(access.home);
-        return { id: nameId('PropertyRight', uuid), uuid, createdAt, updatedAt, property, user: account };
-      }),
-    property: (account: Account, { propertyUuid }: { propertyUuid?: string }) => {
-      const home = db.homes.get(propertyUuid ?? account.defaultHome);
-      if (home && roleIn(account, home)) return home;
-      if (propertyUuid) throw notFound();
-      return null;
-    },
-    propertyCount: (account: Account) => homesOf(account).length,
-    assetCount: (account: Account) => homesOf(account).reduce((sum, home) => sum + itemsIn(home).length, 0),
-    notifications: (account: Account, { limit }: { limit?: number }) => notificationsOf(account, limit),
-    rendoPromoData: (account: Account) => promotionsFor(account),
-    ordersLink: (_: Account, _args: unknown, { base }: Context) => `${base}/orders`,
-    referralLink: (account: Account, _: unknown, { base }: Context) => `${base}/invite/${account.uuid}`,
-    proReferralLink: (account: Account, _: unknown, { base }: Context) =>
-      account.proReferralLinkPath && `${base}/pro/${account.proReferralLinkPath}`,
-  },
+  User: user,
 
   UserReferral: {
     referrerEmail: ({ referrer }: Referral) => db.accounts.get(referrer)?.email,
@@ -272,8 +220,8 @@ export const types = {
     completed: lastCompletion,
     completionHistory: ({ completions }: Task) => completions.map(({ at }) => at),
     products: ({ products }: Task) => products.flatMap(uuid => findEntry(uuid) ?? []),
-    contents: ({ contents }: Task) =>
-      contents.flatMap(id => (findEntry(id) as Content) ?? contentById(id) ?? []),
+    contents: ({ contents }: Task, _: unknown, { account }: Context) =>
+      contents.flatMap(id => readableContent(account, id) ?? []),
     property: ({ parent }: Task) => db.homes.get(parent),
     group: ({ parent }: Task) => db.groups.get(parent),
     asset: ({ parent }: Task) => db.items.get(parent),
@@ -282,12 +230,18 @@ export const types = {
   Notification: {
     id: ({ uuid }: Notification) => uuid,
     date: ({ createdAt }: Notification) => createdAt,
-    image: ({ item }: Notification) =>
-      item && db.items.get(item) ? primaryImageOf(db.items.get(item) as Item) : null,
-    asset: ({ item }: Notification) => db.items.get(item),
-    group: ({ group }: Notification) => db.groups.get(group),
-    property: ({ home }: Notification) => db.homes.get(home),
-    task: ({ task }: Notification) => db.tasks.get(task),
+    image: ({ item }: Notification, _: unknown, { account }: Context) => {
+      const readable = ifReadable(account, db.items.get(item));
+      return readable && primaryImageOf(readable);
+    },
+    asset: ({ item }: Notification, _: unknown, { account }: Context) =>
+      ifReadable(account, db.items.get(item)),
+    group: ({ group }: Notification, _: unknown, { account }: Context) =>
+      ifReadable(account, db.groups.get(group)),
+    property: ({ home }: Notification, _: unknown, { account }: Context) =>
+      ifReadable(account, db.homes.get(home)),
+    task: ({ task }: Notification, _: unknown, { account }: Context) =>
+      ifReadable(account, db.tasks.get(task)),
     questionId: ({ question }: Notification) => question,
   },
 };

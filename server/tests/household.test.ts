@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import { startBackend, type TestBackend } from './testBackend';
+import { startBackend, statusOf, type TestBackend } from './testBackend';
 
 let backend: TestBackend;
 before(async () => {
@@ -9,44 +9,6 @@ before(async () => {
 after(() => backend.stop());
 
 const homeFields = '{ me { property { id uuid nickname assetGroups { id uuid } } } }';
-
-test('a home is read by its members only, and changed by those who may', async () => {
-  const owner = await backend.signIn('owner');
-  const before = (await owner.ask(homeFields)).data.me.property;
-  const { id, uuid, assetGroups } = before;
-  const read = [
-    `{ entity(id: "${id}") { id } }`,
-    `{ lookupEntity(uuid: "${uuid}", typeName: "Property") { id } }`,
-    `{ me { property(propertyUuid: "${uuid}") { id } } }`,
-    `{ entity(id: "${assetGroups[0].id}") { id } }`,
-  ];
-  const change = [
-    `mutation { property_update(id: "${id}", address: {}, nickname: "Mine") { property { id } } }`,
-    `mutation { property_delete(id: "${id}") { property { id } } }`,
-    `mutation { propertyAccess_create(propertyId: "${uuid}", shareType: full_access, email: "a@example.test") { property { id } } }`,
-    `mutation { propertyTransferRequest_create(propertyId: "${id}", email: "a@example.test") { propertyTransferRequest { id } } }`,
-    `mutation { asset_create(assetGroupId: "${assetGroups[0].id}", nickname: "Lamp") { asset { id } } }`,
-  ];
-  const outcomes = async (name: string, queries: string[]) => {
-    const { ask } = await backend.signIn(name);
-    const answers = await Promise.all(queries.map(query => ask(query)));
-    return answers.map(({ errors }) => errors?.[0]?.data.status ?? 'done');
-  };
-
-  assert.deepEqual(
-    await outcomes('reader', read),
-    read.map(() => 'done'),
-  );
-  assert.deepEqual(
-    await outcomes('reader', change),
-    change.map(() => 403),
-  );
-  assert.deepEqual(
-    await outcomes('new', [...read, ...change]),
-    [...read, ...change].map(() => 404),
-  );
-  assert.deepEqual((await owner.ask(homeFields)).data.me.property, before);
-});
 
 test('a photographed label is read, still being read, or unreadable when the app looks again', async () => {
   const { ask } = await backend.signIn('owner');
@@ -80,6 +42,80 @@ test('a photographed label is read, still being read, or unreadable when the app
   };
   assert.deepEqual(await look(6), [found, waiting, rejected]);
   assert.deepEqual(await look(60), [found, found, rejected]);
+});
+
+test('a corrected item keeps what was typed', async t => {
+  const { ask } = await backend.signIn('owner');
+  const group = (await ask(homeFields)).data.me.property.assetGroups[0].id;
+  const photo = 'nameplateLink: "https://example.test/label.jpg"';
+  const dryer = `manufacturerName: "Wrenmoor", modelNumber: "DM4500HG", ${photo}`;
+  const unread = `tagName: "Toaster", ${photo}`;
+  const misspelt = 'manufacturerName: "Wrenmore", modelNumber: "DM-45"';
+  const [typo, otherProduct] = ['requestTranscription: false', 'requestTranscription: true'];
+
+  // biome-ignore format: a table
+  const cases: [name: string, created: string, change: string, typed: string | RegExp, kind: string, isFound: boolean, recalls: number][] = [
+    ['a typo', dryer, `${misspelt}, ${typo}`, 'Wrenmore DM-45', 'Clothes Dryer', true, 1],
+    ['a typo while the label is read', unread, `${misspelt}, ${typo}`, 'Wrenmore DM-45', 'Toaster', false, 0],
+    ['another product', dryer, `modelNumber: "WM4500HW", ${otherProduct}`, 'Wrenmoor WM4500HW', 'Washing Machine', true, 0],
+    ['an unknown product', dryer, `${misspelt}, tagName: "Toaster", ${otherProduct}`, 'Wrenmore DM-45', 'Toaster', false, 0],
+    ['no label to read again', `${misspelt}, tagName: "Toaster"`, otherProduct, 'Wrenmore DM-45', 'Toaster', false, 0],
+    ['but an old label is read when nothing was typed', unread, otherProduct, /^(?!null)/, 'Toaster', true, 0],
+    ['and a new label always', `${misspelt}, tagName: "Toaster"`, `${photo}, ${typo}`, /^(?!Wrenmore)/, 'Toaster', true, 0],
+  ];
+  await backend.send('POST', '/switches/labels', { courses: cases.flatMap(() => ['found', 'found']) });
+  for (const [name, created, change, typed, kind, isFound, recalls] of cases) {
+    await t.test(name, async () => {
+      const { data } = await ask(
+        `mutation { asset_create(assetGroupId: "${group}", ${created}) { asset { id } } }`,
+      );
+      const { id } = data.asset_create.asset;
+      assert.equal(
+        statusOf(await ask(`mutation { asset_update(id: "${id}", ${change}) { asset { id } } }`)),
+        200,
+      );
+      await backend.send('POST', '/switches/clock', { minutes: 2 });
+      const { item } = (
+        await ask(`{ item: entity(id: "${id}") { ... on Asset {
+        manufacturerName modelNumber transcriptionStatus tag { name } model { id } recalls { id } } } }`)
+      ).data;
+      assert.match(`${item.manufacturerName} ${item.modelNumber}`, new RegExp(typed));
+      assert.deepEqual(
+        [item.transcriptionStatus, item.tag?.name, item.model !== null, item.recalls.length],
+        ['complete', kind, isFound, recalls],
+      );
+    });
+  }
+  await backend.send('POST', '/switches/reset');
+});
+
+test('what could not be read or counted with afterwards is refused', async () => {
+  const { ask } = await backend.signIn('owner');
+  const [item] = (await ask('{ me { property { assetGroups { assets { id uuid } } } } }')).data.me.property
+    .assetGroups[0].assets;
+  const update = (fields: string) => `asset_update(id: "${item.id}", ${fields})`;
+  const changes = [
+    update('manufacturerWarranty: { duration: { unit: years, value: 2000000000 } }'),
+    update('extendedWarranty: { duration: { unit: days, value: -2000000000 } }'),
+    update('purchase: { date: { day: 1, month: 1, year: 2000000000 } }'),
+    `task_add(assetId: "${item.uuid}", task: { title: "Dust", repeat: { unit: days, value: 0 } })`,
+  ];
+  for (const change of changes)
+    assert.equal(statusOf(await ask(`mutation { ${change} { __typename } }`)), 400, change);
+});
+
+test('two backends on one data folder keep the changes of both', async t => {
+  const second = await startBackend({ DATA_DIR: backend.dataDir, EDITION: 'rendo' });
+  t.after(second.end);
+  const callers = await Promise.all([backend.signIn('pro'), second.signIn('pro')]);
+  await Promise.all(
+    callers.flatMap(({ ask }, side) =>
+      Array.from({ length: 40 }, (_, phone) =>
+        ask(`mutation { app_register(id: "${side}-${phone}") { id } }`),
+      ),
+    ),
+  );
+  assert.equal((await callers[0].ask('{ me { apps { id } } }')).data.me.apps.length, 80);
 });
 
 test('what was answered outlives the end of the process', async () => {

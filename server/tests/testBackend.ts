@@ -11,7 +11,7 @@ export interface Answer {
 
 /** A backend of its own with fresh data, on a free port. */
 export async function startBackend(env: Record<string, string> = {}) {
-  const dataDir = mkdtempSync(join(tmpdir(), 'household-'));
+  const dataDir = env.DATA_DIR ?? mkdtempSync(join(tmpdir(), 'household-'));
   let child: ChildProcess;
   let base = '';
 
@@ -68,12 +68,15 @@ export async function startBackend(env: Record<string, string> = {}) {
   return {
     send,
     signIn,
+    dataDir,
     url: () => base,
     /** As after a power cut: nothing is tidied up. */
     killAndRestart: async () => {
       await end('SIGKILL');
       await start();
     },
+    /** Leaves the data. */
+    end: () => end('SIGTERM'),
     stop: async () => {
       await end('SIGTERM');
       rmSync(dataDir, { recursive: true, force: true });
@@ -82,3 +85,6 @@ export async function startBackend(env: Record<string, string> = {}) {
 }
 
 export type TestBackend = Awaited<ReturnType<typeof startBackend>>;
+export type Caller = Awaited<ReturnType<TestBackend['signIn']>>;
+
+export const statusOf = ({ errors }: Answer) => errors?.[0]?.data.status ?? 200;
