@@ -10,7 +10,7 @@ import {
 } from '@/backend';
 import { isRendoEdition, offers } from '@/config';
 import { parseJsonOrNil } from '@/lib/text';
-import { isValidEmail } from '@/lib/validation';
+import { checkedEmail, isValidEmail } from '@/lib/validation';
 import { type AnyEvent, dispatch, type State, type StorePart } from '@/store';
 
 export type SignInMode = 'Log In' | 'Create Account';
@@ -106,8 +106,8 @@ const signInEvents = {
     const form = formIn(state);
     if (!canSubmit(form)) return;
     if (isRendoEdition) change(db, { sentMail: undefined });
-    const email = form.email.trim();
-    if (!isValidEmail(email)) return change(db, { error: 'Please enter a valid email address.' });
+    const email = checkedEmail(form.email);
+    if (!email) return change(db, { error: 'Please enter a valid email address.' });
 
     change(db, { isSending: true, error: undefined });
     if (form.mail) return { 'send-signin-mail': { mail: form.mail, email } };

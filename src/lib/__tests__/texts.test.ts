@@ -3,7 +3,7 @@ import { moneyInputFilter } from '../money';
 import { formatPhoneNumber } from '../phone';
 import { pluralizeWord } from '../text';
 import { decodeUriAfterComma, ensureHttpsPrefix } from '../uri';
-import { isValidEmail } from '../validation';
+import { checkedEmail } from '../validation';
 
 test.each([
   ['$12.345', '12.34'],
@@ -33,16 +33,16 @@ test.each([
 });
 
 test.each([
-  ['ann.lee+home@mail.example.com', true],
-  ['Ann Lee <ann@example.com>', true],
-  ['\u202Aann@example.com\u202C ', true],
-  ['ann@example.c', false],
-  ['ann lee@example.com', false],
-  ['ann@example', false],
-  ['example.com', false],
-  [null, false],
-])('%p as an e-mail address: %p', (text, valid) => {
-  expect(isValidEmail(text)).toBe(valid);
+  ['ann.lee+home@mail.example.com', 'ann.lee+home@mail.example.com'],
+  ['Ann Lee <ann@example.com>', 'ann@example.com'],
+  ['\u202Aann@example.com\u202C ', 'ann@example.com'],
+  ['ann@example.c', undefined],
+  ['ann lee@example.com', undefined],
+  ['ann@example', undefined],
+  ['example.com', undefined],
+  [null, undefined],
+])('%p as an e-mail address: %p', (text, address) => {
+  expect(checkedEmail(text)).toBe(address);
 });
 
 test('notes and links survive percent signs and commas of their own', () => {
