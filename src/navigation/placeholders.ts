@@ -3,29 +3,14 @@ import { Placeholder } from './Placeholder';
 
 const soon = (header: string): Route => ({ screen: () => Placeholder, header });
 
-/** Every route opens from the start; the features' own replace these one by one. */
-export const placeholders: Required<Routes> = {
-  home: soon('HOME'),
-  'summary-details': soon('ITEMS'),
-  'asset-group': soon('GROUP'),
+/** The routes whose screens are still to come. */
+export const placeholders = {
   'asset-group-edit': soon('EDIT GROUP'),
   'asset-group-create': soon('CREATE GROUP'),
   'asset-groups-edit': soon('EDIT GROUPS'),
   'updates-list': soon('UPDATES'),
   'save-to-cloud': soon('SAVE TO THE CLOUD'),
-  'social-media': soon('FOLLOW US ON SOCIAL MEDIA'),
   sponsor: soon('CONTACT INFORMATION'),
-  add: soon('ADD AN ITEM'),
-  'add-item': soon('ADD AN ITEM'),
-  'add-asset-model': soon('ADD AN ITEM'),
-  'what-is-this': soon('ADD AN ITEM'),
-  'add-success': soon('ADD AN ITEM'),
-  'add-to': soon('ADD TO'),
-  'batch-uploader': soon('MULTIPLE IMAGE UPLOAD'),
-  camera: soon('CAPTURE BRAND & MODEL NUMBER'),
-  'take-photo': soon('TAKE A PHOTO'),
-  'record-video': soon('RECORD VIDEO'),
-  asset: soon('ITEM DETAIL'),
   'asset-edit-parent': soon('ADD TO'),
   'asset-help-center': soon('GET HELP'),
   'asset-help-center-guides': soon('GET HELP'),
@@ -60,10 +45,8 @@ export const placeholders: Required<Routes> = {
   'task-edit-parts': soon('PARTS'),
   'task-edit-instructions': soon('INSTRUCTIONS'),
   'task-history': soon('TASK HISTORY'),
-  properties: soon('MY PROPERTIES'),
   property: soon('PROPERTY DETAIL'),
   'property-edit-rendo': soon('PROPERTY DETAIL'),
-  'property-create': soon('CREATE YOUR PROPERTY'),
   'property-add-success': soon('CREATE YOUR PROPERTY'),
   'property-access': soon('SHARED ACCESS MEMBER'),
   'property-access-member': soon('EDIT SHARED ACCESS MEMBER'),
@@ -84,13 +67,4 @@ export const placeholders: Required<Routes> = {
   'pro-portal-form': soon('PROFESSIONAL PROFILE'),
   'pro-portal-post-registration': soon('PROFESSIONAL PROFILE'),
   'pro-portal-registration-success': soon('PROFESSIONAL PROFILE'),
-  web: soon('WEB PAGE'),
-  'asset-webview': soon('WEB PAGE'),
-  'support-web': soon('WEB PAGE'),
-  'contact-us': soon('CONTACT US'),
-  'first-launch-tutorial': soon('WELCOME'),
-  'select-sign-in-type': soon('SIGN IN'),
-  signin: soon('SIGN IN'),
-  welcome: soon('WELCOME'),
-  'welcome-zipcode': soon('CREATE YOUR PROPERTY'),
-};
+} satisfies Routes;

@@ -35,12 +35,14 @@ export interface Route<N extends RouteName = RouteName> {
 /**
  * The routes of a feature, in its `routes.tsx`:
  *
- *   export const taskRoutes: Routes = {
+ *   export const taskRoutes = {
  *     'task-history': { screen: () => TaskHistoryScreen, header: 'TASK HISTORY' },
  *     'task-edit-duration': {
  *       screen: () => TaskDurationScreen,
  *       header: { title: 'TASK DURATION', right: <CloseButton accessibilityLabel="close-task-edit-duration" /> },
  *     },
- *   };
+ *   } satisfies Routes;
+ *
+ * With `satisfies` the compiler knows which routes these are, and names any that has no screen.
  */
 export type Routes = { [N in RouteName]?: Route<N> };

@@ -10,7 +10,7 @@ import { BrandScreen } from './BrandScreen';
 import { KindScreen } from './KindScreen';
 import { ModelScreen } from './ModelScreen';
 
-export const addingRoutes: Routes = {
+export const addingRoutes = {
   add: { screen: () => AddMenuScreen, onEnter: () => logScreenView('Add New Asset') },
   'add-item': { screen: () => BrandScreen, header: () => <AddHeader closeLabel="add-item-close" /> },
   'add-asset-model': {
@@ -24,4 +24,4 @@ export const addingRoutes: Routes = {
     screen: () => AddToScreen,
     header: { title: 'ADD TO', right: <CloseButton accessibilityLabel="add-to-close" /> },
   },
-};
+} satisfies Routes;

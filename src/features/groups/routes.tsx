@@ -3,6 +3,6 @@ import type { Routes } from '@/routes';
 import { DrawerHeader } from '@/ui';
 import { GroupScreen } from './GroupScreen';
 
-export const groupRoutes: Routes = {
+export const groupRoutes = {
   'asset-group': { screen: () => GroupScreen, header: () => <DrawerHeader title={<PropertyTitle />} /> },
-};
+} satisfies Routes;

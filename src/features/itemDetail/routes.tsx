@@ -3,7 +3,7 @@ import { request } from '@/state/requests';
 import { dispatch, readSub } from '@/store';
 import { ItemScreen } from './ItemScreen';
 
-export const itemDetailRoutes: Routes = {
+export const itemDetailRoutes = {
   asset: {
     screen: () => ItemScreen,
     onEnter: ({ id, shouldFetch }) => {
@@ -15,4 +15,4 @@ export const itemDetailRoutes: Routes = {
       dispatch(['set-latest-viewed-asset', id]);
     },
   },
-};
+} satisfies Routes;

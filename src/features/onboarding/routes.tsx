@@ -7,7 +7,7 @@ import { TutorialScreen } from './TutorialScreen';
 import { WelcomeScreen } from './WelcomeScreen';
 import { ZipCodeScreen } from './ZipCodeScreen';
 
-export const onboardingRoutes: Routes = {
+export const onboardingRoutes = {
   'first-launch-tutorial': {
     screen: () => TutorialScreen,
     onEnter: () => {
@@ -32,4 +32,4 @@ export const onboardingRoutes: Routes = {
       right: <CloseButton accessibilityLabel="new-create-property-close" onPress={resetToDrawer} />,
     },
   },
-};
+} satisfies Routes;

@@ -1,6 +1,6 @@
 import type { Routes } from '@/routes';
 import { PropertiesScreen } from './PropertiesScreen';
 
-export const propertiesRoutes: Routes = {
+export const propertiesRoutes = {
   properties: { screen: () => PropertiesScreen, animated: false },
-};
+} satisfies Routes;

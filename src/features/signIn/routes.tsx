@@ -4,7 +4,7 @@ import { dispatch } from '@/store';
 import { SignInChoiceScreen } from './SignInChoiceScreen';
 import { SignInScreen } from './SignInScreen';
 
-export const signInRoutes: Routes = {
+export const signInRoutes = {
   'select-sign-in-type': {
     screen: () => SignInChoiceScreen,
     onEnter: () => logScreenView('Sign In Or Create Account'),
@@ -17,4 +17,4 @@ export const signInRoutes: Routes = {
       return () => dispatch(['signin-closed']);
     },
   },
-};
+} satisfies Routes;

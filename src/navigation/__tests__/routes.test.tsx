@@ -7,7 +7,10 @@ import type { Tree } from '../rootView';
 import { trees } from '../trees';
 
 // What the screens show does not matter here, and takes seconds to load.
-jest.mock('../routes', () => ({ routes: jest.requireActual('../placeholders').placeholders }));
+jest.mock('../routes', () => {
+  const Blank = () => null;
+  return { routes: new Proxy({}, { get: () => ({ screen: () => Blank }) }) };
+});
 jest.mock('../RouteFrame', () => ({ RouteFrame: ({ children }: { children: unknown }) => children }));
 
 const fromAnywhere: RouteName[] = [
