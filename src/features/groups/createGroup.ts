@@ -1,12 +1,28 @@
-import { RequestFailure, runMutation } from '@/backend';
+import { RequestFailure, runMutation, runQuery } from '@/backend';
 import type { AnyId, Uuid } from '@/lib/ids';
+import { createOnce, doubtAbout } from '@/state/createOnce';
 
-/** Makes a group in a home. Fails with a `RequestFailure`. */
+/** Makes a group in a home, once, however often the person has to try. Fails with a `RequestFailure`. */
 export async function createGroup(propertyId: AnyId, name: string): Promise<Uuid> {
-  const { assetGroup_create: created } = await runMutation('mutation/asset-group-create', {
-    propertyId,
-    name,
+  const { id } = await createOnce({
+    doubt: doubtAbout('group', propertyId, name),
+    findEqual: async () => {
+      const { property } = await runQuery(
+        'query/property-groups',
+        { id: propertyId },
+        { fetchPolicy: 'no-cache' },
+      );
+      const equal = property?.assetGroups?.filter(group => group.name.trim() === name.trim()) ?? [];
+      return equal.map(({ uuid }) => ({ id: uuid }));
+    },
+    create: async () => {
+      const { assetGroup_create: created } = await runMutation('mutation/asset-group-create', {
+        propertyId,
+        name,
+      });
+      if (!created?.assetGroup) throw new RequestFailure('refused', 'The answer names no group.');
+      return { id: created.assetGroup.id };
+    },
   });
-  if (!created?.assetGroup) throw new RequestFailure('refused', 'The answer names no group.');
-  return created.assetGroup.id;
+  return id;
 }
