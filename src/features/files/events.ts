@@ -1,16 +1,59 @@
-import type { Content } from '@/backend';
-import type { Id, Uuid } from '@/lib/ids';
-import type { StorePart } from '@/store';
-import { removeFile } from './lists';
+/** What happens to a file: the lists that show it follow. */
+import type { Place } from '@/state/places';
+import type { AnyEvent, StorePart } from '@/store';
+import type { AddedFile, AnyFile } from './file';
+import { addFile, changeFile, removeFile } from './lists';
 
+export interface FileAdded {
+  file: AddedFile;
+  place: Place;
+  /** Those that were picked along with it. */
+  others?: AddedFile[];
+}
+
+declare module '@/state' {
+  interface SessionState {
+    lastFileAdded?: FileAdded;
+  }
+}
 declare module '@/store' {
   interface Events {
-    'remove-property-content': [{ content: Pick<Content, 'id'> }];
-    'update-asset-on-file-delete': [{ id: Id; parentId: Uuid }];
+    /** Ends each form that adds a file, link or note. Screens hear of it through `useFileAdded`. */
+    'file-added': [FileAdded];
+    /** `file` is as it is now; `place` is where it was. */
+    'file-changed': [{ file: AnyFile; place: Place | undefined; movedTo?: Place }];
+    'file-deleted': [{ file: AnyFile; place: Place | undefined }];
+  }
+  interface Subs {
+    'last-file-added': () => FileAdded | undefined;
   }
 }
 
+/** The backend works out previews, and which of its photos stands for an item. */
+function reloadOf({ kind, uuid: id }: Place): AnyEvent {
+  if (kind === 'item') return ['get-asset', { id }];
+  return kind === 'group' ? ['get-asset-group', { id }] : ['get-property-content'];
+}
+const reloads = (...places: (Place | undefined)[]) => ({
+  'dispatch-n': places.flatMap(place => (place ? [reloadOf(place)] : [])),
+});
+
 export const fileEvents = {
-  'remove-property-content': ({ db }, { content }) => removeFile(db, content.id),
-  'update-asset-on-file-delete': ({ db }, { id, parentId }) => removeFile(db, id, parentId),
+  'file-added': (context, added) => {
+    for (const file of [added.file, ...(added.others ?? [])]) addFile(context, file, added.place);
+    context.db.session.lastFileAdded = added;
+    return reloads(added.place);
+  },
+  'file-changed': (context, { file, place, movedTo }) => {
+    changeFile(context, file, place, movedTo);
+    return reloads(place, movedTo);
+  },
+  'file-deleted': (context, { file, place }) => {
+    removeFile(context, file, place);
+    return reloads(place);
+  },
 } satisfies StorePart['events'];
+
+export const fileSubs = {
+  'last-file-added': state => state.session.lastFileAdded,
+} satisfies StorePart['subs'];

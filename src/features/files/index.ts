@@ -1,5 +1,8 @@
 import type { StorePart } from '@/store';
 import { addingEvents, addingSubs } from './adding';
-import { fileEvents } from './events';
+import { fileEvents, fileSubs } from './events';
 
-export const filesPart = { events: { ...addingEvents, ...fileEvents }, subs: addingSubs } satisfies StorePart;
+export const filesPart = {
+  events: { ...addingEvents, ...fileEvents },
+  subs: { ...addingSubs, ...fileSubs },
+} satisfies StorePart;

@@ -1,26 +1,69 @@
 /** The answers that show a file, and how they follow what happens to it. */
-import type { AnyId, Uuid } from '@/lib/ids';
+import type { AnyId } from '@/lib/ids';
 import { answerIn } from '@/state/generic';
 import { openGroupIn } from '@/state/household';
-import type { State } from '@/store';
+import { type Place, surroundingsOf } from '@/state/places';
+import { searchedHomesIn } from '@/state/searched';
+import type { Context, State } from '@/store';
+import { type AddedFile, type AnyFile, parentOfPlace, uuidOfFile } from './file';
 
-type FileList = { id: AnyId }[];
+type Drafted = Pick<Context, 'db' | 'state'>;
+type Holder = { id?: AnyId; contents?: AnyFile[] | null } | null | undefined;
 
-/** The loaded lists that a file stands in: those of its group or item, or without one those of the home. */
-function listsOf(db: State, parent?: Uuid): FileList[] {
-  const holders = parent
-    ? [openGroupIn(db, parent), answerIn(db, ['asset', parent])?.data?.asset]
-    : [
-        answerIn(db, 'property-content')?.data?.property,
-        answerIn(db, 'asset-groups')?.data?.property,
-        db.store.selectedProperty,
-      ];
-  return holders.flatMap(holder => (holder?.contents ? [holder.contents] : []));
+/** The loaded answers that list the files of this very place. */
+function ownHolders(state: State, { kind, uuid }: Place): Holder[] {
+  if (kind === 'item') return [answerIn(state, ['asset', uuid])?.data?.asset];
+  if (kind === 'group') return [openGroupIn(state, uuid)];
+  const home = answerIn(state, 'property-content')?.data?.property;
+  return home?.uuid === uuid ? [home] : [];
 }
 
-export function removeFile(db: State, id: AnyId, parent?: Uuid): void {
-  for (const files of listsOf(db, parent)) {
-    const index = files.findIndex(file => file.id === id);
-    if (index >= 0) files.splice(index, 1);
-  }
+/** Those that list files from all over a home: the search, and the files of one kind. */
+const wideHolders = (state: State, category: AnyFile['category']): Holder[] => [
+  ...searchedHomesIn(state),
+  answerIn(state, ['all-contents', category ?? ''])?.data?.entity,
+];
+
+/** A home can have thousands of files: they are looked through in the state, and only the one is taken from the draft. */
+function copiesOf({ db, state }: Drafted, file: AnyFile, holdersIn: (state: State) => Holder[]) {
+  const drafts = holdersIn(db);
+  const uuid = uuidOfFile(file);
+  return holdersIn(state).flatMap((holder, i) => {
+    const index = holder?.contents?.findIndex(copy => uuidOfFile(copy) === uuid) ?? -1;
+    const list = drafts[i]?.contents;
+    return list && index >= 0 ? [{ list, index }] : [];
+  });
+}
+
+const everywhere = (file: AnyFile, place: Place | undefined) => (state: State) => [
+  ...(place ? ownHolders(state, place) : []),
+  ...wideHolders(state, file.category),
+];
+
+export function addFile(context: Drafted, file: AddedFile, place: Place): void {
+  const { db, state } = context;
+  // A load that went out meanwhile has brought it.
+  if (copiesOf(context, file, everywhere(file, place)).length > 0) return;
+  const home = place.kind === 'property' ? place.uuid : surroundingsOf(state, place.uuid)?.home.uuid;
+  const wide = wideHolders(db, file.category).filter(holder => holder?.id === home);
+  for (const holder of [...ownHolders(db, place), ...wide])
+    holder?.contents?.push({ ...file, parent: parentOfPlace(place) });
+}
+
+/** `file` is as it is now. With `to` it has left the place `from`. */
+export function changeFile(context: Drafted, file: AnyFile, from: Place | undefined, to?: Place): void {
+  const { title, description, link, mediaType } = file;
+  for (const { list, index } of copiesOf(context, file, everywhere(file, from)))
+    Object.assign(
+      list[index] ?? {},
+      { title, description, link, mediaType },
+      to && { parent: parentOfPlace(to) },
+    );
+  if (!to || !from) return;
+  for (const { list, index } of copiesOf(context, file, state => ownHolders(state, from)))
+    list.splice(index, 1);
+}
+
+export function removeFile(context: Drafted, file: AnyFile, place: Place | undefined): void {
+  for (const { list, index } of copiesOf(context, file, everywhere(file, place))) list.splice(index, 1);
 }

@@ -293,7 +293,7 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
   ],
   [
     'a file is deleted',
-    ['update-asset-on-file-delete', { id: id('bill'), parentId: oven.uuid }],
+    ['file-deleted', { file: { id: id('bill') }, place: { kind: 'item', uuid: oven.uuid } }],
     { files: [id('photo')] },
   ],
   [
