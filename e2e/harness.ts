@@ -1,11 +1,27 @@
 import { mkdir } from 'node:fs/promises';
 import { join } from 'node:path';
 import { test } from 'node:test';
-import { type BrowserContext, chromium, type Locator, type Page } from 'playwright-core';
-import { type Edition, type Running, serveApp, startBackend } from './servers';
+import {
+  type BrowserContext,
+  type BrowserContextOptions,
+  chromium,
+  type Locator,
+  type Page,
+} from 'playwright-core';
+import { buildFolder, type Edition, type Running, serveApp, startBackend } from './servers';
 
 export const password = 'open-sesame';
 const screenshots = join(__dirname, '..', 'screenshots');
+
+export const phone: BrowserContextOptions = {
+  viewport: { width: 390, height: 844 },
+  deviceScaleFactor: 2,
+  hasTouch: true,
+  permissions: ['camera', 'geolocation', 'clipboard-read', 'clipboard-write'],
+  geolocation: { latitude: 40.0, longitude: -105.3 },
+  timezoneId: 'America/Denver',
+  locale: 'en-US',
+};
 
 interface Options {
   edition?: Edition;
@@ -119,7 +135,7 @@ export function journey(name: string, options: Options, play: (app: App) => Prom
     try {
       const backend = await startBackend(edition);
       running.push(backend);
-      const web = process.env.APP_URL ? undefined : await serveApp(edition);
+      const web = process.env.APP_URL ? undefined : await serveApp(buildFolder(edition));
       if (web) running.push(web);
       const browser = await chromium.launch({
         executablePath: process.env.CHROMIUM_PATH,
@@ -132,15 +148,7 @@ export function journey(name: string, options: Options, play: (app: App) => Prom
       });
       running.push({ url: '', stop: () => browser.close() });
 
-      const context = await browser.newContext({
-        viewport: { width: 390, height: 844 },
-        deviceScaleFactor: 2,
-        hasTouch: true,
-        permissions: ['camera', 'geolocation', 'clipboard-read', 'clipboard-write'],
-        geolocation: { latitude: 40.0, longitude: -105.3 },
-        timezoneId: 'America/Denver',
-        locale: 'en-US',
-      });
+      const context = await browser.newContext(phone);
       context.setDefaultTimeout(15_000);
       context.setDefaultNavigationTimeout(60_000);
       const url = new URL(web?.url ?? process.env.APP_URL!).origin;

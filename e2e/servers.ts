@@ -58,15 +58,21 @@ const types: Record<string, string> = {
   '.ico': 'image/x-icon',
 };
 
-/** Serves the app as `npm run build:web` made it; every address of a screen gives the one page. */
-export async function serveApp(edition: Edition): Promise<Running> {
-  const folder = join(root, 'dist', `web-${edition}`);
+/** Where `npm run build:web` leaves an edition. */
+export const buildFolder = (edition: Edition) => join(root, 'dist', `web-${edition}`);
+
+/** Serves a build of the app; every address of a screen gives the one page. */
+export async function serveApp(folder: string): Promise<Running> {
   const server = createServer(async (request, response) => {
     const path = decodeURIComponent(new URL(request.url ?? '/', 'http://localhost').pathname);
     const type = types[extname(path)];
     const file = join(folder, type ? path : 'index.html');
     if (!existsSync(file)) return response.writeHead(404).end();
-    response.writeHead(200, { 'content-type': type ?? types['.html'] }).end(await readFile(file));
+    // Scripts, fonts and pictures are named after their content.
+    const keeping = type ? 'max-age=31536000, immutable' : 'no-cache';
+    response
+      .writeHead(200, { 'content-type': type ?? types['.html'], 'cache-control': keeping })
+      .end(await readFile(file));
   });
   await new Promise<void>(resolve => server.listen(0, resolve));
   return {
