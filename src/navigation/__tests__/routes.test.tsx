@@ -9,7 +9,8 @@ import { trees } from '../trees';
 // What the screens show does not matter here, and takes seconds to load.
 jest.mock('../routes', () => {
   const Blank = () => null;
-  return { routes: new Proxy({}, { get: () => ({ screen: () => Blank }) }) };
+  const names = Object.keys(jest.requireActual('../routes').routes);
+  return { routes: Object.fromEntries(names.map(name => [name, { screen: () => Blank }])) };
 });
 jest.mock('../RouteFrame', () => ({ RouteFrame: ({ children }: { children: unknown }) => children }));
 
