@@ -98,6 +98,7 @@ export const supportEmail = settings.supportEmail;
 export const rendoSupportEmail = settings.rendoSupportEmail;
 export const webAppUrl = settings.webAppUrl;
 export const partnerShop = settings.partnerShop;
+export const shoppingAppScheme = settings.shoppingAppScheme;
 
 export const editionPrimaryColor = byEdition({ abodely: '#EB712F', rendo: '#EB9C1F' });
 /** Links, switched-on tracks, large titles, selection marks. */

@@ -51,6 +51,8 @@ export interface BuildSettings {
   webAppUrl: string;
   /** The host name of the web shop whose offers the promotions are, and whose customers have an account. */
   partnerShop: string;
+  /** Links that begin with it open in the shopping app, where parts are bought. */
+  shoppingAppScheme: string;
   links: Partial<Record<LinkKey, string>>;
   /** The least important lines that are written: trace, debug, info, warn, error. */
   logLevel: string;
@@ -89,6 +91,7 @@ export function readSettings(env: Variables, commit = '0'.repeat(40)): BuildSett
     rendoSupportEmail: env.RENDO_SUPPORT_EMAIL || 'support@rendo.example',
     webAppUrl: (env.WEB_APP_URL || `https://app.${edition}.example`).replace(/\/+$/, ''),
     partnerShop: env.PARTNER_SHOP || 'shop.example',
+    shoppingAppScheme: env.SHOPPING_APP_SCHEME || 'com.amazon.mobile.shopping.web',
     links: Object.fromEntries(
       links.filter(key => edition === 'abodely' || key !== 'nameplate-help').map(key => [key, linkOf(key)]),
     ),

@@ -21,6 +21,13 @@ export async function openUrl(link: string): Promise<void> {
   }
 }
 
+/** For the link of an app that the phone may lack. A browser cannot tell, and takes the other link at once. */
+export async function openUrlWithFallback(link: string, fallback: string): Promise<void> {
+  if (Platform.OS === 'web') return openUrl(fallback);
+  log.info('[INFO] Opening URL', link);
+  await Linking.openURL(link).catch(() => openUrl(fallback));
+}
+
 export async function openAppStorePage(): Promise<void> {
   const page = `//apps.apple.com/app/id${buildLink('app-store-id')}?mt=8`;
   // A simulator has no store app.

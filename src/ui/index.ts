@@ -11,7 +11,7 @@ export * from './Choices';
 export { Confetti } from './Confetti';
 export { ConnectionStatusBar } from './ConnectionStatusBar';
 export { ContentViewer } from './ContentViewer';
-export { CountBadge } from './CountBadge';
+export { CountBadge, CountBubble } from './CountBadge';
 export { DatePickerModal, type DatePickerModalProps } from './DatePickerModal';
 export { DrawerHeader } from './DrawerHeader';
 export { DropdownField, type DropdownFieldProps } from './DropdownField/DropdownField';

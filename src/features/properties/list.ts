@@ -50,8 +50,11 @@ declare module '@/store' {
     'check-is-selected-property': (target: { property: { id?: AnyId | null } }) => boolean;
     'user-default-property': () => { uuid: Uuid } | null | undefined;
     'property-content': () => Content[] | undefined;
-    'change-parent-screen-data': () => { loading: boolean; properties: MoveProperty[] };
-    'move-data-group-by-uuid': (uuid: Uuid) => MoveGroup | undefined;
+    'change-parent-screen-data': () => {
+      loading: boolean;
+      properties: MoveProperty[];
+      groups: Partial<Record<Uuid, MoveGroup>>;
+    };
   }
 }
 
@@ -179,7 +182,7 @@ export const propertyListSubs = {
     return {
       loading: slot ? slot.loading !== false : false,
       properties: state.moveTargets?.properties ?? [],
+      groups: state.moveTargets?.groupsByUuid ?? {},
     };
   },
-  'move-data-group-by-uuid': (state, uuid) => state.moveTargets?.groupsByUuid[uuid],
 } satisfies StorePart['subs'];

@@ -2,7 +2,7 @@ import { Fragment, type ReactNode, useLayoutEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { AssetAlertStatus } from '@/features/items/status';
 import { dispatch, useSub } from '@/store';
-import { CircleAddButton, colors, countBubbleStyle, Picture, rowCardStyle, Text, Touchable } from '@/ui';
+import { CircleAddButton, CountBubble, colors, Picture, rowCardStyle, Text, Touchable } from '@/ui';
 import { ProcessingCard } from './SectionCards';
 
 declare module '@/state' {
@@ -66,11 +66,7 @@ export function ContentSection<T extends object>({
         >
           {header}
         </Text>
-        {count > 0 && (
-          <View style={countBubbleStyle}>
-            <Text kind="countBubbleText">{count}</Text>
-          </View>
-        )}
+        <CountBubble count={count} />
       </Touchable>
       {isOpen && (
         <ScrollView horizontal={!isVertical} showsHorizontalScrollIndicator={false} style={styles.body}>
