@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { suggestedItemsForGroupName } from '@/features/groups/nameMatcher';
+import { suggestedItemsForGroupName } from '@/features/items/groupNameMatcher';
 import {
   type AddFlow,
   type Destination,

@@ -1,5 +1,6 @@
 /** Loads the groups of the selected home and keeps their lists in step with what the user did. */
 import type { AnswerTo, Group, GroupedItem, ItemCard } from '@/backend';
+import { groupPictureKey, suggestedItemsForGroupName } from '@/features/items/groupNameMatcher';
 import { removeFromHome, renameParent } from '@/features/items/lists';
 import type { Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
@@ -7,7 +8,6 @@ import { answerIn } from '@/state/generic';
 import { groupIn, groupsIn, openGroupIn } from '@/state/household';
 import { request } from '@/state/requests';
 import { type AnyEvent, type Context, dispatch, type State, type StorePart } from '@/store';
-import { groupPictureKey, suggestedItemsForGroupName } from './nameMatcher';
 
 const log = logger('abodely-mobile.redesign.events');
 

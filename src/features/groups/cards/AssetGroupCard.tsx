@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import type { Group } from '@/backend/entities';
+import { groupPictureKey } from '@/features/items/groupNameMatcher';
 import {
   CountBadge,
   type Entrance,
@@ -16,7 +17,6 @@ import {
   useEntrance,
 } from '@/ui';
 import { pictureSource } from '@/ui/pictures';
-import { groupPictureKey } from '../nameMatcher';
 import { type GroupStatuses, StatusBadgeRow } from './StatusBadgeRow';
 
 export interface AssetGroupCardProps {

@@ -1,5 +1,5 @@
-import { itemKindOfTag } from '@/features/items/kinds';
-import { groupKeywordsForName, groupPictureKey, suggestedItemsForGroupName } from '../nameMatcher';
+import { groupKeywordsForName, groupPictureKey, suggestedItemsForGroupName } from '../groupNameMatcher';
+import { itemKindOfTag } from '../kinds';
 
 test.each([
   ['KITCHENS', 'group/kitchen'],

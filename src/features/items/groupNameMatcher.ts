@@ -1,6 +1,6 @@
-import { type SuggestedItems, suggestedItemsByGroup } from '@/features/items/kinds';
 import { lowerCaseOrEmpty } from '@/lib/text';
-import { type GroupKind, groupWordLists, vagueGroupKinds } from './kinds';
+import { type GroupKind, groupWordLists, vagueGroupKinds } from './groupKinds';
+import { type SuggestedItems, suggestedItemsByGroup } from './kinds';
 
 // In the order in which they are tried: the longest word says most ("half bath" before "bath").
 const words = (Object.keys(groupWordLists) as GroupKind[])
