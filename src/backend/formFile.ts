@@ -1,11 +1,17 @@
+import { File } from 'expo-file-system';
+
 export interface FileToSend {
   uri: string;
   name: string;
   type: string;
 }
 
-/** A file as the value of a form's field. The phone reads it itself when the form goes out. */
-export const formFile = async (file: FileToSend): Promise<Blob> => file as unknown as Blob;
+/**
+ * A file as the value of a form's field. The phones' `fetch` is Expo's: it asks such a value for its `bytes()`,
+ * and throws for React Native's `{ uri, name, type }`.
+ */
+export const formFile = async ({ uri, name, type }: FileToSend): Promise<Blob> =>
+  ({ name, type, bytes: () => new File(uri).bytes() }) as unknown as Blob;
 
 /** What the file says of itself, where its name says nothing. */
 export const ownMediaType = async (_uri: string): Promise<string | undefined> => undefined;

@@ -5,6 +5,7 @@ import { runMutation } from './calls';
 import { app } from './configure';
 import { formFile, ownMediaType } from './formFile';
 import { httpRequest } from './http';
+import { type FileForm, streamLargeFile } from './streamLargeFile';
 
 const log = logger('abodely-mobile.redesign.net.s3');
 
@@ -67,18 +68,27 @@ async function send(uri: string, name: string | null | undefined): Promise<strin
     ...(typeof fileField === 'object' ? (fileField as object) : undefined),
     ...(rest[0] && { [rest[0]]: uri }),
   };
-  const form = new FormData();
-  for (const [key, value] of Object.entries(fields)) {
-    form.append(key, typeof value === 'string' ? value : JSON.stringify(value));
-  }
-  // Storage services read no field behind the file.
-  form.append(field, await formFile(file));
-
-  await httpRequest({
+  const form: FileForm = {
     url: slot.url,
     method: slot.method,
     headers: asFields(slot.headers) as Record<string, string>,
-    body: form,
-  });
+    fields: Object.fromEntries(
+      Object.entries(fields).map(([key, value]) => [
+        key,
+        typeof value === 'string' ? value : JSON.stringify(value),
+      ]),
+    ),
+    fileField: field,
+    file,
+  };
+  if (!(await streamLargeFile(form))) await sendForm(form);
   return slot.url;
+}
+
+async function sendForm({ fields, fileField, file, ...request }: FileForm): Promise<void> {
+  const body = new FormData();
+  for (const [key, value] of Object.entries(fields)) body.append(key, value);
+  // Storage services read no field behind the file.
+  body.append(fileField, await formFile(file));
+  await httpRequest({ ...request, body });
 }

@@ -11,7 +11,7 @@ export const logs = (level: LogLevel): boolean => levels.indexOf(level) >= level
 
 /**
  * The log of one module: `const log = logger('abodely-mobile.navigation')`, then `log.info('Logged in', user)`.
- * The parts are joined by blanks, an Error brings its stack, secrets are left out.
+ * The parts are joined by blanks, an Error brings its stack and its cause, secrets are left out.
  */
 export function logger(module: string): Record<LogLevel, (...parts: unknown[]) => void> {
   const at = (level: LogLevel) => {
@@ -27,7 +27,12 @@ export function logger(module: string): Record<LogLevel, (...parts: unknown[]) =
 function textOf(parts: unknown[]): string {
   const errors = parts.filter(part => part instanceof Error);
   const text = parts.map(part => (part instanceof Error ? part.message : printed(part))).join(' ');
-  return [text, ...errors.map(error => error.stack)].map(redact).join('\n');
+  return [text, ...errors.flatMap(traceOf)].map(redact).join('\n');
+}
+
+function traceOf({ stack, cause }: Error): (string | undefined)[] {
+  if (cause === undefined) return [stack];
+  return [stack, `Caused by: ${cause instanceof Error ? cause.message : printed(cause)}`];
 }
 
 function printed(part: unknown): string {
