@@ -1,5 +1,5 @@
 /** The hardware volume keys as a second shutter. */
-import { VolumeManager } from '@/device/native/volumeManager';
+import { loadVolumeManager } from '@/device/native/volumeManager';
 import { logger } from '@/lib/log';
 
 const log = logger('abodely-mobile.device');
@@ -18,8 +18,8 @@ let burst: ReturnType<typeof setTimeout> | undefined;
  * several listeners the latest one acts.
  */
 export function subscribeVolumeButtons(action: () => void): () => void {
-  if (!VolumeManager) return () => {};
-  const service = VolumeManager;
+  const service = loadVolumeManager();
+  if (!service) return () => {};
   let before: number | undefined;
   /** Where the volume rests between presses; undefined while it is being put there. */
   let level: number | undefined;

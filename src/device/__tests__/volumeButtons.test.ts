@@ -13,7 +13,7 @@ const mockPhone = {
   },
 };
 jest.mock('@/device/native/volumeManager', () => ({
-  VolumeManager: {
+  loadVolumeManager: () => ({
     showNativeVolumeUI: async () => {},
     getVolume: async () => ({ volume: Math.fround(mockPhone.steps / 15) }),
     setVolume: async (volume: number) => {
@@ -24,7 +24,7 @@ jest.mock('@/device/native/volumeManager', () => ({
       mockPhone.listeners.add(listener);
       return { remove: () => mockPhone.listeners.delete(listener) };
     },
-  },
+  }),
 }));
 
 test('a run of presses acts once, and the volume stays as it was', async () => {

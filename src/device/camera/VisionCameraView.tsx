@@ -1,15 +1,12 @@
 import { useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { Platform, View } from 'react-native';
 import type { CameraRef, Recorder, ScannedObject, ScannedObjectType } from 'react-native-vision-camera';
-import { VisionCamera } from '@/device/native/visionCamera';
+import * as vision from 'react-native-vision-camera';
 import { logger } from '@/lib/log';
 import { codeInPhoto } from './codeInPhoto';
 import type { CameraViewProps, Capture } from './types';
 
 const log = logger('abodely-mobile.device');
-
-/** Only rendered in builds that have it. */
-const vision = VisionCamera as NonNullable<typeof VisionCamera>;
 
 const CODES: ScannedObjectType[] = [
   'aztec',

@@ -1,1 +1,1 @@
-export const VolumeManager = undefined;
+export const loadVolumeManager = () => undefined;

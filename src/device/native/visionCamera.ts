@@ -1,5 +1,0 @@
-import { optional } from './optional';
-
-export const VisionCamera = optional<typeof import('react-native-vision-camera')>(() =>
-  require('react-native-vision-camera'),
-);
