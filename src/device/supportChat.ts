@@ -48,6 +48,8 @@ export const supportChatOperations = {
     log.info('Logging out user from intercom');
     return chat(service => service.logout());
   },
+  /** So that answers are pushed to this device. The chat's plugin does not see to that in a Swift project. */
+  'send-push-token': (token: string) => chat(service => service.sendTokenToIntercom(token)),
   'display-messenger': () => chat(service => service.present(), writeInstead),
   'display-message-composer': (text?: string) => {
     if (text) log.info(text);

@@ -1,5 +1,6 @@
 /** Push notifications: the backend knows this installation by an id of its own, which never changes. */
 import { type Enum, runMutation } from '@/backend';
+import { offers } from '@/config';
 import { keystoreNames } from '@/device/keystore';
 import {
   configurePushNotifications,
@@ -10,7 +11,7 @@ import { asUuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { groupIn, meIn } from '@/state/household';
 import { request } from '@/state/requests';
-import { dispatch, type State, type StorePart } from '@/store';
+import { dispatch, type Effects, type State, type StorePart } from '@/store';
 
 const log = logger('abodely-mobile.redesign.events');
 
@@ -45,11 +46,15 @@ export const pushEvents = {
   'push-token-received': ({ db, state }, { token, os }) => {
     const id = deviceIdIn(state);
     const app = registeredApp(db);
-    if (!id || app?.deviceToken === token) return;
+    const toChat = offers.supportChat
+      ? { 'call-intercom': ['send-push-token', token] satisfies Effects['call-intercom'] }
+      : undefined;
+    if (!id || app?.deviceToken === token) return toChat;
     // The same token can be told again before the answer is there.
     if (app) app.deviceToken = token;
     else meIn(db)?.apps?.push({ id, deviceToken: token });
     return {
+      ...toChat,
       dispatch: app
         ? request('mutation/app-update-device-token', {
             key: 'app-register',

@@ -9,13 +9,14 @@ jest.mock('@/device/pushNotifications');
 
 const sent: unknown[][] = [];
 const stored = jest.fn();
+const chat = jest.fn();
 
 beforeAll(() => {
   setLogLevel('fatal');
   store.register(updatesPart);
   store.register({
     events: { mutate: (_, document, { variables }) => void sent.push([document, variables]) },
-    effects: { 'store-to-keystore': stored },
+    effects: { 'store-to-keystore': stored, 'call-intercom': chat },
   });
 });
 
@@ -40,6 +41,7 @@ test.each<[string, string | null, { id: string; deviceToken: string }[], string[
   ],
 ])('registration for push: %s', async (_, deviceId, apps, tokens, expected) => {
   sent.length = 0;
+  chat.mockClear();
   const ids = ['new-id', 'another-id'];
   store.options = { newId: () => ids.shift() ?? '' };
   store.reset({
@@ -57,5 +59,6 @@ test.each<[string, string | null, { id: string; deviceToken: string }[], string[
     await store.settled();
   }
   expect(sent).toEqual(expected);
+  expect(chat).toHaveBeenLastCalledWith(['send-push-token', tokens.at(-1)]);
   expect(stored).toHaveBeenLastCalledWith({ [keystoreNames.deviceUuid]: deviceId ?? 'new-id' });
 });
