@@ -11,8 +11,11 @@ const launcher = `./assets/launcher/${edition}`;
 /** White on nothing, for the systems to colour. */
 const sign = `${launcher}/adaptive-icon.png`;
 const launcherColor = edition === 'rendo' ? '#E6831F' : '#019EB7';
-/** Whose links open the app, such as "example.app.link". */
+/** Whose links open the app, such as "example.app.link". The deep-link service keeps a second one beside it. */
 const linkDomain = env.BRANCH_DOMAIN;
+const linkDomains = linkDomain
+  ? [...new Set([linkDomain, linkDomain.replace(/\.(test-)?app\.link$/, '-alternate$&')])]
+  : undefined;
 const appId = env.APP_ID || `com.example.${edition}`;
 
 // What people read when the app asks for a permission.
@@ -45,30 +48,38 @@ export default {
     config: { usesNonExemptEncryption: false },
     // Lets the app find out whether there is an App Store.
     infoPlist: { LSApplicationQueriesSchemes: ['itms-apps'] },
-    associatedDomains: linkDomain ? [`applinks:${linkDomain}`] : undefined,
+    associatedDomains: linkDomains?.map(domain => `applinks:${domain}`),
   },
   android: {
     package: appId,
     adaptiveIcon: { foregroundImage: sign, monochromeImage: sign, backgroundColor: launcherColor },
     googleServicesFile: env.GOOGLE_SERVICES_JSON || './native/google-services.json',
-    intentFilters: linkDomain
+    intentFilters: linkDomains
       ? [
           {
             action: 'VIEW',
             autoVerify: true,
-            data: [{ scheme: 'https', host: linkDomain }],
+            data: linkDomains.map(host => ({ scheme: 'https', host })),
             category: ['BROWSABLE', 'DEFAULT'],
           },
         ]
       : undefined,
   },
   plugins: [
-    // Firebase's pods need static frameworks.
-    ['expo-build-properties', { ios: { useFrameworks: 'static' } }],
+    // Firebase's pods need static frameworks; its wrappers find React Native's headers only as plain libraries.
+    [
+      'expo-build-properties',
+      { ios: { useFrameworks: 'static', forceStaticLinking: ['RNFBApp', 'RNFBAnalytics'] } },
+    ],
     ['@react-native-firebase/app', { ios: { disableSPM: true } }],
     '@react-native-firebase/analytics',
     ['@intercom/intercom-react-native', { useManualInit: true }],
-    ['@config-plugins/react-native-branch', { apiKey: env.BRANCH_KEY || 'key_live_placeholder' }],
+    [
+      '@config-plugins/react-native-branch',
+      { apiKey: env.BRANCH_KEY || 'key_live_placeholder', iosUniversalLinkDomains: linkDomains },
+    ],
+    // Its native part calls the service at launch. This file has it wait for the app, which never asks without a key.
+    ['expo-asset', { assets: settings.hasBranchKey ? [] : ['./native/branch.json'] }],
     '@sentry/react-native',
     '@bacons/apple-targets',
     ['expo-camera', { cameraPermission: camera, microphonePermission: microphone }],

@@ -1,7 +1,6 @@
 /** What this build is, where it reports to, and what its edition offers. Constant for the life of the app. */
 import settings from 'build-settings';
-import Constants from 'expo-constants';
-import { Platform } from 'react-native';
+import { NativeModules, Platform } from 'react-native';
 import type { LogLevel } from '@/lib/log';
 import { environmentOf, isRendo } from './environments';
 import type { LinkKey } from './settings';
@@ -61,8 +60,10 @@ export const offers = {
  * the local backend is there too.
  */
 function reachable(url: string): string {
-  const devMachine = Constants.expoConfig?.hostUri?.split(':')[0];
-  return __DEV__ && Platform.OS !== 'web' && devMachine ? url.replace('//localhost', `//${devMachine}`) : url;
+  if (!__DEV__ || Platform.OS === 'web') return url;
+  const bundleUrl: string = NativeModules.SourceCode?.getConstants().scriptURL ?? '';
+  const devMachine = /^https?:\/\/(\[.+?\]|[^:/]+)/.exec(bundleUrl)?.[1];
+  return devMachine ? url.replace('//localhost', `//${devMachine}`) : url;
 }
 
 const apiUrl = reachable(settings.apiUrl);
@@ -87,6 +88,12 @@ export const config = {
   'sentry-dsn': isDevBuild ? settings.sentryDsnDevelopment : settings.sentryDsn,
 };
 export const configValue = <K extends keyof typeof config>(key: K) => config[key];
+
+/** Every own build holds these services' libraries, but without a key it leaves them alone. */
+export const hasServiceKey = {
+  deepLinks: settings.hasBranchKey,
+  analytics: Platform.OS === 'ios' ? settings.hasFirebaseFile.ios : settings.hasFirebaseFile.android,
+};
 
 /** A web address or store id of this edition; undefined where the edition has no such page. */
 export const buildLink = (key: LinkKey): string | undefined => {

@@ -40,6 +40,9 @@ export interface BuildSettings {
   intercomAppId: string | null;
   intercomAndroidKey: string | null;
   intercomIosKey: string | null;
+  /** Whether the deep-link service has its key, and Firebase its file; the native projects hold them. */
+  hasBranchKey: boolean;
+  hasFirebaseFile: { android: boolean; ios: boolean };
   sentryDsn: string | null;
   /** Development builds report here, or nowhere. */
   sentryDsnDevelopment: string | null;
@@ -84,6 +87,11 @@ export function readSettings(env: Variables, commit = '0'.repeat(40)): BuildSett
     intercomAppId: env.INTERCOM_APP_ID || null,
     intercomAndroidKey: env.INTERCOM_ANDROID_KEY || null,
     intercomIosKey: env.INTERCOM_IOS_KEY || null,
+    hasBranchKey: Boolean(env.BRANCH_KEY),
+    hasFirebaseFile: {
+      android: Boolean(env.GOOGLE_SERVICES_JSON),
+      ios: Boolean(env.GOOGLE_SERVICE_INFO_PLIST),
+    },
     sentryDsn: env.SENTRY_DSN || null,
     sentryDsnDevelopment: env.SENTRY_DSN_DEVELOPMENT || null,
     iosAppGroup: env.IOS_APP_GROUP || `group.example.${edition}`,

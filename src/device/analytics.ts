@@ -10,6 +10,8 @@ import { logger } from '@/lib/log';
 const log = logger('abodely-mobile.redesign.events.analytics');
 
 type Params = Record<string, unknown>;
+type Service = NonNullable<typeof Firebase>;
+type Analytics = ReturnType<Service['getAnalytics']>;
 
 const underscored = (name: string) => name.replaceAll('-', '_');
 const asText = (value: unknown) =>
@@ -27,9 +29,20 @@ export function sanitizeAnalyticsParams(payload: unknown): Params {
   );
 }
 
+let switchedOn: Promise<void> | undefined;
+
+/** The service is off until then (`firebase.json`), or a build without its settings would report by itself. */
+async function report(call: (service: Service, analytics: Analytics) => void | Promise<void>): Promise<void> {
+  if (!Firebase) return;
+  const analytics = Firebase.getAnalytics();
+  switchedOn ??= Firebase.setAnalyticsCollectionEnabled(analytics, true);
+  await switchedOn;
+  await call(Firebase, analytics);
+}
+
 async function send(name: string, params: Params, sent: unknown[], failed: string): Promise<void> {
   try {
-    if (Firebase) await Firebase.logEvent(Firebase.getAnalytics(), name, params);
+    await report((service, analytics) => service.logEvent(analytics, name, params));
     log.info(...sent);
   } catch (error) {
     log.warn(failed, error);
@@ -55,8 +68,9 @@ export function logScreenView(screen: string): void {
 
 export async function setAnalyticsUserId(id: string | number | null | undefined): Promise<void> {
   try {
-    if (Firebase)
-      await Firebase.setUserId(Firebase.getAnalytics(), id == null ? 'no_tracking_id' : String(id));
+    await report((service, analytics) =>
+      service.setUserId(analytics, id == null ? 'no_tracking_id' : String(id)),
+    );
     log.info('Did set GA4 user-id to: ', id);
   } catch (error) {
     log.warn('Error setting GA4 user id: ', error);

@@ -1,5 +1,8 @@
+import { hasServiceKey } from '@/config';
 import { optional } from './optional';
 
-export const Firebase = optional<typeof import('@react-native-firebase/analytics')>(() =>
-  require('@react-native-firebase/analytics'),
-);
+export const Firebase = hasServiceKey.analytics
+  ? optional<typeof import('@react-native-firebase/analytics')>(() =>
+      require('@react-native-firebase/analytics'),
+    )
+  : undefined;
