@@ -1,0 +1,79 @@
+// What lies below the app on a phone, for src/start/__tests__/phone.test.tsx: native parts, network and backend.
+// `LOG_LEVEL=info npm run unit -- phone` shows what the app logs on its way.
+const { request } = require('node:http');
+const { buffer } = require('node:stream/consumers');
+const { NativeModules } = require('react-native');
+const { startBackend } = require('./e2e/servers');
+
+jest.mock('@react-native-community/netinfo', () =>
+  require('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+jest.mock('expo-crypto', () => ({ randomUUID: require('node:crypto').randomUUID }));
+jest.mock('expo-tracking-transparency', () => ({ isAvailable: () => false }));
+jest.mock('expo-sensors', () => ({ Accelerometer: { isAvailableAsync: async () => false } }));
+jest.mock('expo-notifications', () => {
+  const listen = () => ({ remove: () => {} });
+  return {
+    addPushTokenListener: listen,
+    addNotificationReceivedListener: listen,
+    addNotificationResponseReceivedListener: listen,
+    getLastNotificationResponse: () => null,
+    AndroidImportance: {},
+    setNotificationChannelAsync: async () => {},
+    requestPermissionsAsync: async () => ({ granted: true }),
+    getDevicePushTokenAsync: async () => ({ data: 'push-token', type: require('react-native').Platform.OS }),
+  };
+});
+
+// React Native's own form as Expo extends it; Node's takes other things.
+const { installFormDataPatch } = jest.requireActual('expo/src/winter/FormData');
+globalThis.FormData = installFormDataPatch(
+  jest.requireActual('react-native/Libraries/Network/FormData').default,
+);
+
+/** Where the bundle came from. On a phone "localhost" is the phone, and nobody answers there. */
+const devMachine = '127.0.0.1';
+NativeModules.SourceCode.getConstants = () => ({ scriptURL: `http://${devMachine}:8081/index.bundle` });
+
+// `fetch` stays Expo's. Only its native request is made by Node.
+const { SharedObject, modules } = globalThis.expo;
+modules.ExpoFetchModule.NativeResponse = class extends SharedObject {
+  get status() {
+    return this.answer.statusCode;
+  }
+  get _rawHeaders() {
+    return Object.entries(this.answer.headers);
+  }
+  async text() {
+    return this.bytes.toString();
+  }
+};
+modules.ExpoFetchModule.NativeRequest = class extends SharedObject {
+  constructor(response) {
+    super();
+    this.response = response;
+  }
+  async start(url, { method, headers }, body) {
+    if (new URL(url).hostname !== devMachine) throw new Error(`Nobody answers at ${url}`);
+    const answer = await new Promise((resolve, reject) =>
+      request(url, { method, headers: Object.fromEntries(headers) }, resolve)
+        .on('error', reject)
+        .end(body && Buffer.from(body)),
+    );
+    Object.assign(this.response, { answer, bytes: await buffer(answer) });
+  }
+  cancel() {}
+};
+
+// The app runs by itself here, on real answers and timers: nothing is wrapped in `act`.
+beforeEach(() => {
+  globalThis.IS_REACT_ACT_ENVIRONMENT = false;
+});
+
+let backend;
+beforeAll(async () => {
+  backend = await startBackend('abodely');
+  process.env.API_URL = backend.url;
+  process.env.LOG_LEVEL ??= 'error';
+});
+afterAll(() => backend?.stop());
