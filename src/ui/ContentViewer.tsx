@@ -7,14 +7,14 @@ import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ResumableZoom } from 'react-native-zoom-toolkit';
 import { captureException } from '@/device/crash';
-import { lockToPortrait, unlockAllOrientations } from '@/device/orientation';
 import type { ViewedContent } from '@/state/generic';
 import { Overlay } from './overlay/Overlay';
 import { useBackRequest } from './overlay/useBackRequest';
 import { useDialog } from './overlay/useDialog';
 import { Picture } from './Picture';
 import { Touchable } from './Touchable';
-import { absoluteFillStyle, isTablet } from './theme';
+import { absoluteFillStyle } from './theme';
+import { useFreeOrientation } from './useFreeOrientation';
 
 export interface ContentViewerProps {
   content: ViewedContent;
@@ -78,16 +78,6 @@ function Video({ source }: { source: string }) {
     if (error) captureException(error);
   });
   return <VideoView player={player} contentFit="contain" style={{ width, height: height - 128 }} />;
-}
-
-/** Phones are held to portrait otherwise. */
-function useFreeOrientation() {
-  useEffect(() => {
-    unlockAllOrientations();
-    return () => {
-      if (!isTablet) lockToPortrait();
-    };
-  }, []);
 }
 
 const styles = StyleSheet.create({

@@ -4,10 +4,10 @@
  */
 import type { Uuid } from '@/lib/ids';
 import type { StorePart } from '@/store';
-import type { FileSectionKey } from './fileSections';
+import type { SectionKey } from './sectionRows';
 
 export interface AddingContent {
-  section: FileSectionKey | 'tasks';
+  section: SectionKey;
   /** Absent for a file of the home itself. */
   groupUuid?: Uuid;
 }

@@ -1,22 +1,23 @@
-import { useEffect, useRef, useState } from 'react';
-import { FlatList, type FlatListProps, RefreshControl, StyleSheet, View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { FlatList, RefreshControl, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { offers } from '@/config';
 import { logScreenView } from '@/device/analytics';
+import { countIn, type SectionKey } from '@/features/files/sectionRows';
 import { useAddedContent } from '@/features/files/useAddedContent';
 import type { Uuid } from '@/lib/ids';
 import { navigateToRoute } from '@/routes';
 import { useAnswer, useFlag } from '@/state/generic';
 import { useFreshAnswer } from '@/state/useFreshAnswer';
 import { dispatch } from '@/store';
-import { FloatingAddButton, useCardsPerRow, usePullToRefresh } from '@/ui';
+import { FloatingAddButton, useCardsPerRow, usePullToRefresh, useScrollToRow } from '@/ui';
 import { GroupRowView } from './GroupRowView';
-import { type GroupRow, type GroupSectionKey, groupRows } from './rows';
+import { groupRows } from './rows';
 
 declare module '@/state' {
   interface Flags {
     /** Sections that the user opened or closed, for all groups alike. */
-    fileGroups: Partial<Record<GroupSectionKey, boolean>>;
+    fileGroups: Partial<Record<SectionKey, boolean>>;
   }
 }
 
@@ -47,11 +48,10 @@ export function GroupBody({ id, name = '' }: GroupBodyProps) {
   useFreshAnswer(slot, load);
   useEffect(() => logScreenView(`Asset Group ${name}`), [name]);
 
-  const { list, scrollTo, onScrollToIndexFailed } = useScrollToRow(rows);
+  const { list, refOf, scrollTo, onScrollToIndexFailed } = useScrollToRow(rows);
   useAddedContent({
     groupUuid: id,
-    countOf: section =>
-      rows.reduce((n, row) => (row.type === 'heading' && row.section === section ? row.count : n), 0),
+    countOf: section => countIn(rows, section),
     open: section => sections.setOpen(section, true),
     scrollTo,
   });
@@ -65,7 +65,9 @@ export function GroupBody({ id, name = '' }: GroupBodyProps) {
         data={rows}
         keyExtractor={row => row.key}
         renderItem={({ item: row }) => (
-          <GroupRowView row={row} group={{ id, name: group?.name ?? name }} onToggle={sections.setOpen} />
+          <View ref={refOf(row.key)} collapsable={false}>
+            <GroupRowView row={row} group={{ id, name: group?.name ?? name }} onToggle={sections.setOpen} />
+          </View>
         )}
         windowSize={5}
         refreshControl={<RefreshControl {...refresh} />}
@@ -83,31 +85,14 @@ export function GroupBody({ id, name = '' }: GroupBodyProps) {
 /** What holds something is open at first, and stays as the user leaves it. */
 function useSections() {
   const left = useFlag('fileGroups');
-  const [own, setOwn] = useState<Partial<Record<GroupSectionKey, boolean>>>({});
+  const [own, setOwn] = useState<Partial<Record<SectionKey, boolean>>>({});
   return {
-    isOpen: (section: GroupSectionKey, count: number) =>
-      own[section] ?? (count > 0 || left?.[section] === true),
-    setOpen: (section: GroupSectionKey, open: boolean) => {
+    isOpen: (section: SectionKey, count: number) => own[section] ?? (count > 0 || left?.[section] === true),
+    setOpen: (section: SectionKey, open: boolean) => {
       setOwn(before => ({ ...before, [section]: open }));
       dispatch(['toggle', ['fileGroups', section], open]);
     },
   };
-}
-
-/** Brings a row to the top. */
-function useScrollToRow(rows: readonly GroupRow[]) {
-  const list = useRef<FlatList<GroupRow>>(null);
-  const scrollTo = (key: GroupRow['key']) => {
-    const index = rows.findIndex(row => row.key === key);
-    if (index >= 0) list.current?.scrollToIndex({ index });
-  };
-  // Rows far below were never drawn, so nobody knows where they are: go near, draw, try again.
-  const onScrollToIndexFailed: FlatListProps<GroupRow>['onScrollToIndexFailed'] = info => {
-    list.current?.scrollToOffset({ offset: info.index * info.averageItemLength, animated: false });
-    const key = rows[info.index]?.key;
-    if (key) setTimeout(() => scrollTo(key), 100);
-  };
-  return { list, scrollTo, onScrollToIndexFailed };
 }
 
 const styles = StyleSheet.create({ body: { flex: 1 } });

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { logClickEvent } from '@/device/analytics';
 import { ContentCard } from '@/features/files/cards/ContentCard';
+import type { SectionKey } from '@/features/files/sectionRows';
 import { AddItemTile, anyItemPicture, SuggestedItemTile } from '@/features/items/cards/AddItemTile';
 import { AssetCard } from '@/features/items/cards/AssetCard';
 import { openItem } from '@/features/items/openItem';
@@ -13,12 +14,12 @@ import { placeOfGroup } from '@/state/places';
 import { dispatch } from '@/store';
 import { AccordionHeading, AddCard, CardGrid, CardGridLoader, NotLoaded } from '@/ui';
 import { EditGroupButton } from './cards/EditGroupButton';
-import type { GroupRow, GroupSectionKey } from './rows';
+import type { GroupRow } from './rows';
 
 interface GroupRowViewProps {
   row: GroupRow;
   group: { id: Uuid; name?: string | null };
-  onToggle: (section: GroupSectionKey, open: boolean) => void;
+  onToggle: (section: SectionKey, open: boolean) => void;
 }
 interface Of<T extends GroupRow['type']> extends Omit<GroupRowViewProps, 'row'> {
   row: Extract<GroupRow, { type: T }>;
@@ -159,7 +160,7 @@ const Task = ({ row: { task }, group }: Of<'task'>) => (
 
 interface AddToProps {
   group: GroupRowViewProps['group'];
-  section: GroupSectionKey;
+  section: SectionKey;
   thing: string;
 }
 function AddTo({ group, section, thing }: AddToProps) {

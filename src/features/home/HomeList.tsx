@@ -2,17 +2,18 @@ import { type ReactNode, useCallback } from 'react';
 import { RefreshControl, StyleSheet, View } from 'react-native';
 import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { countIn } from '@/features/files/sectionRows';
 import { useAddedContent } from '@/features/files/useAddedContent';
-import { dispatch } from '@/store';
-import { colors, usePullToRefresh } from '@/ui';
+import { dispatch, readSub } from '@/store';
+import { colors, usePullToRefresh, useScrollToRow } from '@/ui';
 import { HomeRowView } from './HomeRowView';
 import type { HomeRow } from './rows';
 import { SummaryCarousel } from './summary/SummaryCarousel';
 import { TopHeader } from './TopHeader';
-import { UpdatesBanner } from './UpdatesBanner';
+import { stripHeight, UpdatesBanner, updatesRowHeight } from './UpdatesBanner';
 import { useHomeRows } from './useHomeRows';
 import type { useHomeScroll } from './useHomeScroll';
-import { useScrollToRow, useSuggestionsHint } from './useScrollToRow';
+import { useSuggestionsHint } from './useSuggestionsHint';
 
 interface HomeListProps {
   scroll: ReturnType<typeof useHomeScroll>;
@@ -22,11 +23,10 @@ interface HomeListProps {
 export function HomeList({ scroll, isAnonymous }: HomeListProps) {
   const rows = useHomeRows();
   const { top, bottom } = useSafeAreaInsets();
-  const { list, refOf, onScrollToIndexFailed, scrollTo } = useScrollToRow(rows, scroll);
+  const { list, refOf, onScrollToIndexFailed, scrollTo } = useScrollToRow(rows, stickyHeight);
   const refresh = usePullToRefresh(() => dispatch(['handle-home-screen-pull-to-refresh']), 3000);
   useAddedContent({
-    countOf: section =>
-      rows.reduce((n, row) => (row.type === 'files-heading' && row.section === section ? row.count : n), 0),
+    countOf: section => countIn(rows, section),
     open: section => dispatch(['toggle', ['propertyFiles', section], true]),
     scrollTo: section => scrollTo(section, false),
   });
@@ -75,6 +75,7 @@ export function HomeList({ scroll, isAnonymous }: HomeListProps) {
 }
 
 const stickyRows = [1];
+const stickyHeight = () => stripHeight + (readSub('notifications-count') > 0 ? updatesRowHeight : 0);
 
 /** Fades while it scrolls away: whole at first, then half, then gone. */
 function CollapsingHeader({ scroll, children }: { scroll: HomeListProps['scroll']; children: ReactNode }) {

@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { logClickEvent } from '@/device/analytics';
 import { ContentCard } from '@/features/files/cards/ContentCard';
 import type { FileSection } from '@/features/files/fileSections';
+import type { SectionKey } from '@/features/files/sectionRows';
 import { AssetGroupCard, AssetGroupCardStatusLabel } from '@/features/groups/cards/AssetGroupCard';
 import { SuggestedItemsSection } from '@/features/items/cards/SuggestedItemsSection';
 import { placeOfHome } from '@/features/properties/names';
@@ -22,7 +23,7 @@ import {
   Text,
   Touchable,
 } from '@/ui';
-import type { HomeRow, HomeSectionKey } from './rows';
+import type { HomeRow } from './rows';
 
 interface Of<T extends HomeRow['type']> {
   row: Extract<HomeRow, { type: T }>;
@@ -43,8 +44,8 @@ export const HomeRowView = memo(function HomeRowView({ row }: { row: HomeRow }) 
       );
     case 'groups':
       return <Groups row={row} />;
-    case 'files-heading':
-      return <FilesHeading row={row} />;
+    case 'heading':
+      return <Heading row={row} />;
     case 'files':
       return <Files row={row} />;
     case 'task':
@@ -119,7 +120,7 @@ const AddGroupCard = () => (
   />
 );
 
-const FilesHeading = ({ row: { section, title, count, isOpen } }: Of<'files-heading'>) => (
+const Heading = ({ row: { section, title, count, isOpen } }: Of<'heading'>) => (
   <View style={styles.band}>
     <AccordionHeading
       title={title}
@@ -138,7 +139,7 @@ function shownHome() {
   return home ? placeOfHome(home) : undefined;
 }
 
-function startAdding(section: HomeSectionKey) {
+function startAdding(section: SectionKey) {
   dispatch(['adding-content', { section }]);
   navigateToRoute(section === 'tasks' ? 'task-edit' : 'files-edit', {
     addCategory: section,

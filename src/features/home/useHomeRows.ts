@@ -1,14 +1,15 @@
 import { useMemo } from 'react';
 import { offers } from '@/config';
+import type { SectionKey } from '@/features/files/sectionRows';
 import { useAnswer, useFlag } from '@/state/generic';
 import { useSub } from '@/store';
 import { useCardsPerRow } from '@/ui';
-import { type HomeRow, type HomeSectionKey, homeRows } from './rows';
+import { type HomeRow, homeRows } from './rows';
 
 declare module '@/state' {
   interface Flags {
     /** Sections of the home that the user opened; the suggested items are open until he closes them. */
-    propertyFiles: Partial<Record<HomeSectionKey | 'suggested-items', boolean>>;
+    propertyFiles: Partial<Record<SectionKey | 'suggested-items', boolean>>;
   }
 }
 

@@ -2,11 +2,11 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { buildAppName } from '@/config';
 import { captureException } from '@/device/crash';
-import { addOrientationListener, lockToPortrait, unlockAllOrientations } from '@/device/orientation';
+import { addOrientationListener } from '@/device/orientation';
 import { shareContent, shareContentItem } from '@/device/sharing';
 import { useRouteParams, type WebPage } from '@/routes';
 import { dispatch } from '@/store';
-import { absoluteFillStyle, IconButton, isTablet, Picture, ScreenHeader } from '@/ui';
+import { absoluteFillStyle, IconButton, Picture, ScreenHeader, useFreeOrientation } from '@/ui';
 import { PageView } from '@/ui/PageView';
 
 export function WebScreen() {
@@ -19,6 +19,7 @@ export function WebScreen() {
  */
 export function PageScreen({ uri, screenTitle, content, hideShare }: WebPage) {
   const [isSharing, setSharing] = useState(false);
+  useFreeOrientation();
   const isLandscape = useLandscape();
 
   async function share() {
@@ -62,17 +63,9 @@ export function PageScreen({ uri, screenTitle, content, hideShare }: WebPage) {
   );
 }
 
-/** Phones are held to portrait everywhere else. */
 function useLandscape(): boolean {
   const [isLandscape, setLandscape] = useState(false);
-  useEffect(() => {
-    unlockAllOrientations();
-    const stop = addOrientationListener(orientation => setLandscape(orientation.includes('LANDSCAPE')));
-    return () => {
-      stop();
-      if (!isTablet) lockToPortrait();
-    };
-  }, []);
+  useEffect(() => addOrientationListener(orientation => setLandscape(orientation.includes('LANDSCAPE'))), []);
   return isLandscape;
 }
 

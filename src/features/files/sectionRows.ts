@@ -1,0 +1,53 @@
+import type { Task } from '@/backend';
+import { gridRows } from '@/ui/gridRows';
+import { type FileSection, type FileSectionKey, fileSections, filesOfSection } from './fileSections';
+
+/** The sections of a home or a group that open and close. Tasks stand where the build offers them. */
+export type SectionKey = 'tasks' | FileSectionKey;
+
+/** A heading's `key` is that of its section. */
+export type SectionRow<File> = { key: string } & (
+  | { type: 'heading'; section: SectionKey; title: string; count: number; isOpen: boolean }
+  | { type: 'files'; section: FileSection; files: readonly File[]; from: number; isLast: boolean }
+  | { type: 'task'; task: Task }
+  | { type: 'add-task' }
+);
+
+interface Sections<File> {
+  /** Whose they are, for the headings: "MY KITCHEN NOTES". */
+  owner: string;
+  /** Absent where the build offers none. */
+  tasks: readonly Task[] | undefined;
+  files: readonly File[] | null | undefined;
+  isOpen: (section: SectionKey, count: number) => boolean;
+}
+
+/** The tasks and files of a home or a group as rows of its list. */
+export function sectionRows<File extends { category?: string | null }>(
+  { owner, tasks, files, isOpen }: Sections<File>,
+  perRow: number,
+): SectionRow<File>[] {
+  const rows: SectionRow<File>[] = [];
+  const addHeading = (section: SectionKey, name: string, count: number) => {
+    const title = `MY ${owner.toUpperCase()} ${name}`;
+    const heading = { key: section, section, title, count, isOpen: isOpen(section, count) };
+    rows.push({ ...heading, type: 'heading' });
+    return heading;
+  };
+
+  if (tasks && addHeading('tasks', 'TASKS', tasks.length).isOpen) {
+    for (const task of tasks) rows.push({ key: `task-${task.uuid}`, type: 'task', task });
+    rows.push({ key: 'add-task', type: 'add-task' });
+  }
+  for (const section of fileSections) {
+    const own = filesOfSection(section, files);
+    if (!addHeading(section.key, section.title, own.length).isOpen) continue;
+    for (const { items, ...row } of gridRows(own, perRow))
+      rows.push({ ...row, key: `${section.key}-${row.from}`, type: 'files', section, files: items });
+  }
+  return rows;
+}
+
+/** How many things the heading of a section counts. */
+export const countIn = (rows: readonly { key: string; count?: number }[], section: SectionKey): number =>
+  rows.find(({ key }) => key === section)?.count ?? 0;
