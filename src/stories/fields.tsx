@@ -10,6 +10,7 @@ import {
   LabelValueRow,
   LinkRow,
   OptionList,
+  PhoneRow,
   PrimaryButton,
   SectionCard,
   ShadowCard,
@@ -30,6 +31,7 @@ export const fieldStories: Record<string, Story> = {
       <ShadowCard>
         <LabelValueRow label="Brand" text="Brightwater" />
         <LabelValueRow label="Model" content={<Text color={colors.link}>KX-200</Text>} />
+        <PhoneRow label="Mobile" number="(303) 555-0142" canText />
         <LinkRow label="Website" text="brightwater.example" kind="url" />
         <LinkRow label="E-mail" text="help@brightwater.example" kind="email" />
       </ShadowCard>

@@ -25,8 +25,9 @@ export function GlobalModal({ content, onClose }: GlobalModalProps) {
             accessibilityLabel="global-modal-button-cancel"
             style={styles.button}
             onPress={() => {
-              action.handler();
+              // In this order, or a message that the action shows at once would close, too.
               onClose();
+              action.handler();
             }}
           />
         )}

@@ -29,5 +29,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.ink,
   },
-  danger: { backgroundColor: '#FF0000' },
+  danger: { backgroundColor: colors.error },
 });

@@ -8,6 +8,8 @@ export interface PromptModalProps {
   title: string;
   subtitle?: string;
   submitText: string;
+  /** Danger: a red button, for what cannot be undone. */
+  submitKind?: 'usual' | 'danger';
   onSubmit?: () => void;
   /** The cancel button and the phone's Back. */
   onClose?: () => void;
@@ -20,7 +22,7 @@ export interface PromptModalProps {
 
 /** A question with one or two answers. A tap beside it does not close it. */
 export function PromptModal({ isOpen, closeText = 'CANCEL', ...props }: PromptModalProps) {
-  const { title, subtitle, submitText, onSubmit, onClose, showClose, disableButtons } = props;
+  const { title, subtitle, submitText, submitKind, onSubmit, onClose, showClose, disableButtons } = props;
   return (
     <ModalBox title={title} isOpen={isOpen} onClose={disableButtons ? undefined : onClose} style={styles.box}>
       <View style={styles.content}>
@@ -44,6 +46,7 @@ export function PromptModal({ isOpen, closeText = 'CANCEL', ...props }: PromptMo
         )}
         <ModalButton
           content={submitText}
+          kind={submitKind}
           onPress={onSubmit}
           disabled={disableButtons}
           accessibilityLabel="prompt-modal-button-submit"
