@@ -4,8 +4,11 @@ const states =
   'AK AL AR AZ CA CO CT DC DE FL GA HI IA ID IL IN KS KY LA MA MD ME MI MN MO MS MT NC ND NE NH NJ NM NV NY OH OK OR PA RI SC SD TN TX UT VA VT WA WI WV WY';
 const provinces = 'AB BC MB NB NL NS ON PE QC SK NT NU YT'.split(' ');
 
-/** Codes of all states and provinces, by alphabet. */
-export const regionCodes: readonly string[] = [...states.split(' '), ...provinces].sort();
+/** The codes of the states, then those of the provinces. */
+export const regionsByCountry: readonly string[] = [...states.split(' '), ...provinces];
+
+/** The same by alphabet. */
+export const regionCodes: readonly string[] = [...regionsByCountry].sort();
 
 export const countryOfRegion = (region: string | null | undefined) =>
   provinces.includes(region ?? '') ? 'Canada' : 'USA';

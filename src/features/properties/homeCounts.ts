@@ -1,0 +1,57 @@
+/** How much lies in homes, for the questions before a deletion. */
+import { RequestFailure, runQuery } from '@/backend';
+import type { Id } from '@/lib/ids';
+
+export interface HomeCounts {
+  groups: number;
+  items: number;
+  providers: number;
+  /** Photos, videos, documents, notes and receipts. */
+  files: number;
+}
+
+const fileCounts = ['imagesCount', 'videosCount', 'documentsCount', 'notesCount', 'receiptsCount'] as const;
+type WithFiles = Partial<Record<(typeof fileCounts)[number], number | null>>;
+
+export interface CountedHome extends WithFiles {
+  assetGroups?:
+    | readonly (WithFiles & { name?: string | null; assets?: readonly WithFiles[] | null })[]
+    | null;
+  serviceProviders?: readonly unknown[] | null;
+}
+
+/** The group of samples is not the user's own: it counts as little as what lies in it. */
+export function countsOf(homes: readonly CountedHome[]): HomeCounts {
+  const groups = homes.flatMap(home => home.assetGroups ?? []).filter(({ name }) => name !== 'Examples');
+  const items = groups.flatMap(group => group.assets ?? []);
+  const places: WithFiles[] = [...homes, ...groups, ...items];
+  return {
+    groups: groups.length,
+    items: items.length,
+    providers: homes.flatMap(home => home.serviceProviders ?? []).length,
+    files: places
+      .flatMap(place => fileCounts.map(kind => place[kind] ?? 0))
+      .reduce((sum, count) => sum + count, 0),
+  };
+}
+
+/** Asks the backend, and sums over the homes. Undefined unless all could be counted: too few would mislead. */
+export async function countHomes(ids: readonly Id[]): Promise<HomeCounts | undefined> {
+  try {
+    const homes = await Promise.all(ids.map(fetchCounted));
+    return homes.every(home => home !== undefined) ? countsOf(homes) : undefined;
+  } catch (error) {
+    if (error instanceof RequestFailure) return undefined;
+    throw error;
+  }
+}
+
+async function fetchCounted(id: Id): Promise<CountedHome | undefined> {
+  const fresh = { fetchPolicy: 'no-cache' } as const;
+  const [contents, providers] = await Promise.all([
+    runQuery('query/property-content-count', { id }, fresh),
+    runQuery('query/service-providers-count', { selectedPropertyId: id }, fresh),
+  ]);
+  if (!contents.property || !providers.property) return undefined;
+  return { ...contents.property, serviceProviders: providers.property.serviceProviders };
+}
