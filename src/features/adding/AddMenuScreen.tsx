@@ -16,6 +16,7 @@ import { dispatch, useSub } from '@/store';
 import {
   BackButton,
   colors,
+  formWidthStyle,
   isSmallScreen,
   Picture,
   PrimaryButton,
@@ -55,26 +56,28 @@ export function AddMenuScreen() {
   return (
     <View style={styles.page}>
       <AddHeader left={<BackButton onPress={back} />} closeLabel="add-anything-close" />
-      <SectionCard label="ADD AN ITEM">
-        <VerticalStack gap={15}>
-          <PrimaryButton
-            content={style => (
-              <Text align="center" style={[style, styles.button]}>
-                {'TAKE A PHOTO\n(PRODUCT LABEL OR MODEL NUMBER)'}
-              </Text>
-            )}
-            accessibilityLabel="new-add-screen-take-photo"
-            onPress={() => describe('camera', 'nameplate')}
-          />
-          <SecondaryButton
-            content={style => <Text style={[style, styles.button]}>ENTER MANUALLY</Text>}
-            accessibilityLabel="new-add-screen-enter-manually"
-            onPress={() => describe('add-item', 'manual')}
-            isWhite
-          />
-        </VerticalStack>
-      </SectionCard>
-      {isForItem ? help && <PageView uri={help} onLoadEnd={() => {}} /> : <OtherThings />}
+      <View style={styles.menu}>
+        <SectionCard label="ADD AN ITEM">
+          <VerticalStack gap={15}>
+            <PrimaryButton
+              content={style => (
+                <Text align="center" style={[style, styles.button]}>
+                  {'TAKE A PHOTO\n(PRODUCT LABEL OR MODEL NUMBER)'}
+                </Text>
+              )}
+              accessibilityLabel="new-add-screen-take-photo"
+              onPress={() => describe('camera', 'nameplate')}
+            />
+            <SecondaryButton
+              content={style => <Text style={[style, styles.button]}>ENTER MANUALLY</Text>}
+              accessibilityLabel="new-add-screen-enter-manually"
+              onPress={() => describe('add-item', 'manual')}
+              isWhite
+            />
+          </VerticalStack>
+        </SectionCard>
+        {isForItem ? help && <PageView uri={help} onLoadEnd={() => {}} /> : <OtherThings />}
+      </View>
     </View>
   );
 }
@@ -176,6 +179,7 @@ function CategoryTile({ caption, picture, opens, section }: Tile) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.ground },
+  menu: { ...formWidthStyle, flex: 1 },
   button: { fontSize: isSmallScreen ? 10 : 14 },
   others: { flex: 1 },
   row: { flexDirection: 'row', marginHorizontal: -6 },

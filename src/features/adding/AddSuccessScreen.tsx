@@ -14,6 +14,7 @@ import { dispatch } from '@/store';
 import {
   colors,
   FormScrollView,
+  formWidthStyle,
   HorizontalStack,
   isSmallScreen,
   LabelValueRow,
@@ -231,7 +232,7 @@ const styles = StyleSheet.create({
   picture: { alignItems: 'center', paddingBottom: 15 },
   space: { marginTop: 15 },
   addedTo: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  buttons: { padding: 15 },
+  buttons: { ...formWidthStyle, padding: 15 },
   button: { flex: 1 },
   resting: { color: colors.secondaryText },
 });

@@ -11,6 +11,7 @@ import { useSave } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
 import {
   colors,
+  formWidthStyle,
   IconButton,
   isSmallScreen,
   Picture,
@@ -64,24 +65,26 @@ export function AddToScreen() {
 
   return (
     <View style={styles.page}>
-      <SearchField value={search} onChangeText={setSearch} isOnGround style={styles.search} />
-      {matches.length === 0 && !showHierarchy && (
-        <PrimaryButton
-          content="CREATE GROUP"
-          disabled={!search.trim() || isSaving}
-          onPress={create}
-          style={styles.create}
-        />
-      )}
-      <FlatList
-        data={matches}
-        keyExtractor={place => place.uuid}
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
-        renderItem={({ item: place }) => (
-          <PlaceRow place={place} current={chosen} showItems={showHierarchy} onChoose={choose} />
+      <View style={styles.content}>
+        <SearchField value={search} onChangeText={setSearch} isOnGround style={styles.search} />
+        {matches.length === 0 && !showHierarchy && (
+          <PrimaryButton
+            content="CREATE GROUP"
+            disabled={!search.trim() || isSaving}
+            onPress={create}
+            style={styles.create}
+          />
         )}
-      />
+        <FlatList
+          data={matches}
+          keyExtractor={place => place.uuid}
+          keyboardShouldPersistTaps="handled"
+          keyboardDismissMode="on-drag"
+          renderItem={({ item: place }) => (
+            <PlaceRow place={place} current={chosen} showItems={showHierarchy} onChoose={choose} />
+          )}
+        />
+      </View>
     </View>
   );
 }
@@ -141,6 +144,7 @@ const Choice = ({ label, isChosen, onPress }: { label: string; isChosen: boolean
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.ground },
+  content: { ...formWidthStyle, flex: 1 },
   search: { margin: 15 },
   create: { marginHorizontal: 15 },
   row: {

@@ -4,7 +4,7 @@ import { pickImagesFromCameraRoll } from '@/device/pictures';
 import { logger } from '@/lib/log';
 import { useFlag } from '@/state/generic';
 import { dispatch, useSub } from '@/store';
-import { AddCard, colors, PrimaryButton, Text, UploadingIndicator } from '@/ui';
+import { AddCard, colors, formWidthStyle, PrimaryButton, Text, UploadingIndicator } from '@/ui';
 
 const log = logger('abodely-mobile.features.adding');
 
@@ -62,8 +62,8 @@ export function BatchUploadScreen() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.ground },
   count: { margin: 15 },
-  images: { gap: 15, paddingHorizontal: 15, paddingBottom: 15 },
+  images: { ...formWidthStyle, gap: 15, paddingHorizontal: 15, paddingBottom: 15 },
   image: { height: 140 },
   add: { alignSelf: 'center' },
-  panel: { gap: 15, padding: 15, backgroundColor: colors.surface },
+  panel: { ...formWidthStyle, gap: 15, padding: 15, backgroundColor: colors.surface },
 });

@@ -4,6 +4,7 @@ import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import {
   colors,
+  formWidthStyle,
   IndeterminateProgressBar,
   isSmallScreen,
   named,
@@ -64,67 +65,69 @@ export function TypedStep({
 
   return (
     <KeyboardAvoidingView behavior="padding" automaticOffset style={styles.page}>
-      <SectionCard label={question}>
-        <PlainTextInput
-          ref={input}
-          value={text}
-          onChangeText={typed => {
-            setText(typed);
-            if (!typed) return clear();
-            setMissing(false);
-            findLater(typed);
-          }}
-          onSubmitEditing={goOn}
-          submitBehavior="submit"
-          returnKeyType="next"
-          accessibilityLabel={labels.input}
-          words={question}
-          autoCapitalize="none"
-          autoCorrect={false}
-          style={styles.input}
-        />
-        {isSearching ? (
-          <IndeterminateProgressBar />
-        ) : (
-          <ProgressBar fillWidth={windowWidth} error={isMissing} />
-        )}
-        {isMissing ? (
-          <Text
-            size={hintSize}
-            color={colors.error}
-            style={styles.hint}
-            {...named(labels.missing)}
-            accessibilityLiveRegion="polite"
-          >
-            {missing}
-          </Text>
-        ) : (
-          hasMatches && (
-            <Text size={hintSize} color="#999999" style={styles.hint}>
-              See a match? Select it:
+      <View style={styles.step}>
+        <SectionCard label={question}>
+          <PlainTextInput
+            ref={input}
+            value={text}
+            onChangeText={typed => {
+              setText(typed);
+              if (!typed) return clear();
+              setMissing(false);
+              findLater(typed);
+            }}
+            onSubmitEditing={goOn}
+            submitBehavior="submit"
+            returnKeyType="next"
+            accessibilityLabel={labels.input}
+            words={question}
+            autoCapitalize="none"
+            autoCorrect={false}
+            style={styles.input}
+          />
+          {isSearching ? (
+            <IndeterminateProgressBar />
+          ) : (
+            <ProgressBar fillWidth={windowWidth} error={isMissing} />
+          )}
+          {isMissing ? (
+            <Text
+              size={hintSize}
+              color={colors.error}
+              style={styles.hint}
+              {...named(labels.missing)}
+              accessibilityLiveRegion="polite"
+            >
+              {missing}
             </Text>
-          )
+          ) : (
+            hasMatches && (
+              <Text size={hintSize} color="#999999" style={styles.hint}>
+                See a match? Select it:
+              </Text>
+            )
+          )}
+        </SectionCard>
+        {matches === undefined && otherwise}
+        {hasMatches && (
+          <OptionList
+            data={matches.map(label => ({ label }))}
+            value={text.trim()}
+            onSelect={({ label }) => {
+              stop();
+              setText(label);
+            }}
+          />
         )}
-      </SectionCard>
-      {matches === undefined && otherwise}
-      {hasMatches && (
-        <OptionList
-          data={matches.map(label => ({ label }))}
-          value={text.trim()}
-          onSelect={({ label }) => {
-            stop();
-            setText(label);
-          }}
+        <View style={styles.space} />
+        <PrimaryButton
+          content={next}
+          accessibilityLabel={labels.next}
+          disabled={isSearching}
+          onPress={goOn}
+          style={[styles.button, { marginBottom: Math.max(15, bottom) }]}
         />
-      )}
-      <View style={styles.space} />
-      <PrimaryButton
-        content={next}
-        accessibilityLabel={labels.next}
-        disabled={isSearching}
-        onPress={goOn}
-        style={[styles.button, { marginBottom: Math.max(15, bottom) }]}
-      />
+      </View>
     </KeyboardAvoidingView>
   );
 }
@@ -138,6 +141,7 @@ const spelled = (text: string, names: readonly string[] = []) =>
 const hintSize = isSmallScreen ? 10 : 14;
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.ground },
+  step: { ...formWidthStyle, flex: 1 },
   input: {
     fontSize: isSmallScreen ? 12 : 16,
     paddingVertical: 12,

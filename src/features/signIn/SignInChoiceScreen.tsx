@@ -5,7 +5,14 @@ import { partnerShop } from '@/config';
 import { logClickEvent } from '@/device/analytics';
 import { navigateToRoute } from '@/routes';
 import { useSub } from '@/store';
-import { Picture, PictureBackground, PrimaryButton, Text, TrackingPermissionModal } from '@/ui';
+import {
+  formWidthStyle,
+  Picture,
+  PictureBackground,
+  PrimaryButton,
+  Text,
+  TrackingPermissionModal,
+} from '@/ui';
 
 /** "SHOP.example" for "shop.example". */
 const shopName = partnerShop.replace(/^[^.]+/, brand => brand.toUpperCase());
@@ -75,9 +82,7 @@ const styles = StyleSheet.create({
   top: { flex: 3, alignItems: 'center', justifyContent: 'flex-end' },
   content: {
     flex: 7,
-    width: '100%',
-    maxWidth: 500,
-    alignSelf: 'center',
+    ...formWidthStyle,
     justifyContent: 'space-evenly',
     paddingHorizontal: 20,
   },
