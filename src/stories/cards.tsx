@@ -77,6 +77,7 @@ const items: ItemOfCard[] = [
   { tagName: 'Dishwasher', alertStatus: 'processing', transcriptionStatus: 'pending' },
   { nickname: 'Grandmother’s toaster', alertStatus: 'errored', transcriptionStatus: 'rejected' },
   { tagName: 'Stove', manufacturerName: 'Northwind Household Appliances' },
+  { nickname: 'Washing Machine', manufacturerName: 'Wrenmoor' },
 ];
 
 export const cardStories: Record<string, Story> = {
@@ -117,6 +118,11 @@ export const cardStories: Record<string, Story> = {
         lastCard={({ width }) => (
           <AddItemTile width={width} fileName="lawn-mower.svg" onPress={tell('add')} />
         )}
+      />
+      <CardGrid
+        collection={items.slice(0, 1)}
+        horizontalPadding={15}
+        card={(item, { style }) => <AssetCard item={item} isBeingDeleted style={style} />}
       />
       <CardGrid
         collection={[{ firstName: 'Ada', lastName: 'Brook' }, { companyName: 'Brook & Daughters Plumbing' }]}

@@ -11,6 +11,8 @@ export interface RemoteImageProps {
   width?: DimensionValue;
   height?: DimensionValue;
   fit?: 'contain' | 'cover';
+  /** Where a whole photo leaves its frame empty, the same photo shows blurred. */
+  isOnBlur?: boolean;
   radius?: number;
   style?: LayoutStyle;
 }
@@ -19,7 +21,15 @@ export interface RemoteImageProps {
  * Fades the image in, after a spinner if it is late; a faint sign stands for one that cannot be had.
  * What was loaded once comes from the cache, and pictures of the app are there at once.
  */
-export function RemoteImage({ source, width, height, fit = 'contain', radius, style }: RemoteImageProps) {
+export function RemoteImage({
+  source,
+  width,
+  height,
+  fit = 'contain',
+  isOnBlur,
+  radius,
+  style,
+}: RemoteImageProps) {
   const address = typeof source === 'object' ? source.uri : source;
   const [result, setResult] = useState<{ address: typeof address; isShown: boolean }>();
   const isOfApp = typeof source === 'number';
@@ -29,6 +39,9 @@ export function RemoteImage({ source, width, height, fit = 'contain', radius, st
     <View style={[{ width, height, borderRadius: radius }, styles.frame, style]}>
       {isShown === undefined && !isOfApp && <LateSpinner />}
       {isShown === false && <Picture name="file-image" style={styles.missing} />}
+      {isOnBlur && isShown && (
+        <Image source={source} contentFit="cover" blurRadius={24} transition={500} style={styles.blur} />
+      )}
       <Image
         source={source}
         contentFit={fit}
@@ -55,5 +68,7 @@ function LateSpinner() {
 
 const styles = StyleSheet.create({
   frame: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  // Larger than the frame, as a blurred picture is pale at its edges.
+  blur: { position: 'absolute', inset: -48 },
   missing: { maxWidth: '70%', maxHeight: '70%', opacity: 0.4 },
 });

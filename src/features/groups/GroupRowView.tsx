@@ -1,17 +1,18 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { ItemCard } from '@/backend';
 import { logClickEvent } from '@/device/analytics';
 import { ContentCard } from '@/features/files/cards/ContentCard';
 import type { SectionKey } from '@/features/files/sectionRows';
 import { AddItemTile, anyItemPicture, SuggestedItemTile } from '@/features/items/cards/AddItemTile';
-import { AssetCard } from '@/features/items/cards/AssetCard';
+import { AssetCard, type AssetCardProps } from '@/features/items/cards/AssetCard';
 import { openItem } from '@/features/items/openItem';
 import { TaskCard } from '@/features/tasks/cards/TaskCard';
 import type { Uuid } from '@/lib/ids';
 import { isEqual } from '@/lib/isEqual';
 import { navigateToRoute } from '@/routes';
 import { placeOfGroup } from '@/state/places';
-import { dispatch } from '@/store';
+import { dispatch, useSub } from '@/store';
 import { AccordionHeading, AddCard, CardGrid, CardGridLoader, NotLoaded } from '@/ui';
 import { EditGroupButton } from './cards/EditGroupButton';
 import type { GroupRow } from './rows';
@@ -73,18 +74,7 @@ const Things = ({ row: { things, from, isLast }, group }: Of<'things'>) => (
       horizontalPadding={15}
       card={(thing, { style, width }) =>
         'item' in thing ? (
-          <AssetCard
-            item={thing.item}
-            accessibilityLabel="asset-open-item-button"
-            onPress={() =>
-              openItem(thing.item.id, {
-                parentId: group.id,
-                groupName: thing.item.parent?.name ?? undefined,
-                isExample: isSample(group),
-              })
-            }
-            style={style}
-          />
+          <Item item={thing.item} group={group} style={style} />
         ) : (
           <SuggestedItemTile item={thing.suggestion} width={width} />
         )
@@ -107,6 +97,25 @@ const Things = ({ row: { things, from, isLast }, group }: Of<'things'>) => (
       }
     />
   </View>
+);
+
+interface ItemProps extends Pick<GroupRowViewProps, 'group'>, Pick<AssetCardProps, 'style'> {
+  item: ItemCard;
+}
+const Item = ({ item, group, style }: ItemProps) => (
+  <AssetCard
+    item={item}
+    accessibilityLabel="asset-open-item-button"
+    isBeingDeleted={useSub('toggled', ['assetEditDeleteInProgress', item.id]) === true}
+    onPress={() =>
+      openItem(item.id, {
+        parentId: group.id,
+        groupName: item.parent?.name ?? undefined,
+        isExample: isSample(group),
+      })
+    }
+    style={style}
+  />
 );
 
 const Heading = ({ row: { section, title, count, isOpen }, onToggle }: Of<'heading'>) => (

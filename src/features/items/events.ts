@@ -20,7 +20,8 @@ type DeletedItem = MovedItem & Parameters<typeof assetDisplayName>[0];
 
 declare module '@/state' {
   interface Flags {
-    assetEditDeleteInProgress: boolean;
+    /** By item, until the backend has answered. */
+    assetEditDeleteInProgress: Partial<Record<Uuid, boolean>>;
   }
 }
 declare module '@/store' {
@@ -104,7 +105,7 @@ export const itemEvents = {
   'delete-asset': (_, asset) => ({
     'leave-asset': asset.parent,
     'dispatch-n': [
-      ['toggle', 'assetEditDeleteInProgress', true],
+      ['toggle', ['assetEditDeleteInProgress', asset.uuid], true],
       request('mutation/asset-delete', {
         key: 'asset-delete',
         variables: { id: asset.id },
@@ -117,7 +118,7 @@ export const itemEvents = {
     ],
   }),
   'delete-asset-failed': ({ db }, asset, { problems }) => {
-    db.session.toggled.assetEditDeleteInProgress = false;
+    delete db.session.toggled.assetEditDeleteInProgress?.[asset.uuid];
     // The backend's own words show already.
     if (problems.length > 0) return;
     const name = assetDisplayName(asset) || 'Your item';
@@ -127,7 +128,7 @@ export const itemEvents = {
   'handle-asset-delete-success': (_, { response, groupId, id, uuid }) => ({
     'dispatch-n': [
       ['asset-groups-updated', response, 'asset_delete'],
-      ['toggle', 'assetEditDeleteInProgress', false],
+      ['toggle', ['assetEditDeleteInProgress', uuid], false],
       ['get-asset-group', { id: groupId }],
       ['get-promos'],
       ['filter-updates-by-deleted-asset', id],

@@ -50,7 +50,7 @@ export function AssetGroupCard({
         height={70}
         style={styles.picture}
       />
-      <Text kind="probaMediumText" size={14} numberOfLines={1} style={styles.name}>
+      <Text kind="cardCaptionText" numberOfLines={1}>
         {group.name}
       </Text>
     </Animated.View>
@@ -129,7 +129,6 @@ const styles = StyleSheet.create({
   inCell: { width: 'auto', marginHorizontal: 5 },
   infoLabel: { position: 'absolute', top: 4, left: 4, right: 4, zIndex: 1 },
   picture: { marginTop: 24, marginBottom: 12 },
-  name: { paddingHorizontal: 6 },
   delete: { position: 'absolute', top: 0, right: 4 },
   statusLabel: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
 });

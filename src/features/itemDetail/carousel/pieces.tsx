@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { AddCard, Picture, RemoteImage, Touchable } from '@/ui';
-import type { Slide } from './slides';
+import { isPhoto, type Slide } from './slides';
 
 export const slideHeight = 250;
 
@@ -10,7 +10,7 @@ export const CarouselSlide = ({ slide, onAdd }: { slide: Slide; onAdd: () => voi
       <AddCard size="large" label="Add Image" accessibilityLabel="asset-image-carousel-add" onPress={onAdd} />
     </View>
   ) : (
-    <RemoteImage source={slide.url} width="100%" height={slideHeight} />
+    <RemoteImage source={slide.url} width="100%" height={slideHeight} isOnBlur={isPhoto(slide)} />
   );
 
 export const CarouselDots = ({ count, index }: { count: number; index: number }) => (

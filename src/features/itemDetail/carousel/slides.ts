@@ -7,6 +7,7 @@ export type Slide =
   | {
       id: Id;
       url: string;
+      mediaType?: string | null;
       /** Stands for the item in lists. */
       isPrimary?: boolean;
       /** Not the user's own: shown as long as there is none. */
@@ -14,12 +15,12 @@ export type Slide =
     }
   | 'add';
 
-type Picture = Pick<ItemContent, 'id' | 'link'> & { imageLink?: string | null };
+type Picture = Pick<ItemContent, 'id' | 'link'> & { imageLink?: string | null; mediaType?: string | null };
 type Pictured = Pick<Item, 'primaryImage' | 'contents' | 'model' | 'tag'>;
 
-const slideOf = ({ id, imageLink, link }: Picture) => {
+const slideOf = ({ id, imageLink, link, mediaType }: Picture) => {
   const url = imageLink ?? link;
-  return url ? [{ id, url }] : [];
+  return url ? [{ id, url, mediaType }] : [];
 };
 
 /** The item's pictures, each once: the primary one, the user's own, then one of its model and of its kind. */
@@ -41,6 +42,9 @@ export function slidesOf({ primaryImage, contents, model, tag }: Pictured): Slid
   }));
   return [...primary, ...others.flatMap(slideOf)];
 }
+
+/** As against a drawing. */
+export const isPhoto = ({ mediaType }: Exclude<Slide, 'add'>) => !mediaType?.includes('svg');
 
 /** The photo of the product's label. */
 export const labelPhotoOf = ({ contents }: Pick<Item, 'contents'>) =>

@@ -36,7 +36,7 @@ interface EditFormProps extends Editing {
 /** Corrects the item. Where its label could not be read, it asks for what helps to identify it. */
 export function EditForm({ item, draft, onChange, isClarification, field, isSaving, ...on }: EditFormProps) {
   const insets = useSafeAreaInsets();
-  const isDeleting = useFlag('assetEditDeleteInProgress') === true;
+  const isDeleting = useFlag('assetEditDeleteInProgress')?.[item.uuid] === true;
   const { page, placeOf, inputOf } = useFields(field);
   const textOf = (key: TextKey, next?: TextKey) => ({
     ...inputOf(key, next),

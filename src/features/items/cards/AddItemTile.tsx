@@ -35,7 +35,7 @@ export function AddItemTile({
           </View>
         )}
         <SvgIcon name="additem-square-small" width={20} height={20} />
-        <Text kind="probaMediumText" size={14} numberOfLines={1} align="center" style={styles.title}>
+        <Text kind="cardCaptionText" numberOfLines={1} style={styles.title}>
           {title}
         </Text>
       </Touchable>
@@ -87,7 +87,6 @@ const styles = StyleSheet.create({
     maxWidth: '100%',
     height: 148,
     marginBottom: 10,
-    paddingHorizontal: 5,
     paddingBottom: 12,
     alignItems: 'center',
     justifyContent: 'flex-end',

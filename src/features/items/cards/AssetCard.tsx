@@ -31,12 +31,21 @@ export interface AssetCardProps {
   onPress?: () => void;
   /** Only shows the item, as in a grid whose cards are dragged. */
   disabled?: boolean;
+  /** Faint, and not to be opened, until the backend has answered. */
+  isBeingDeleted?: boolean;
   accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
 }
 
 /** An item in a grid: what it is, how it looks, and what wants attention. */
-export function AssetCard({ item, onPress, disabled, accessibilityLabel, style }: AssetCardProps) {
+export function AssetCard({
+  item,
+  onPress,
+  disabled,
+  isBeingDeleted,
+  accessibilityLabel,
+  style,
+}: AssetCardProps) {
   const status = assetAlertStatus(item);
   const label = accessibilityLabel ?? `asset-element-array-${item.tagName?.split(' ')[0] ?? ''}`;
   const content: ReactNode = (
@@ -48,17 +57,17 @@ export function AssetCard({ item, onPress, disabled, accessibilityLabel, style }
       </View>
       <View style={styles.divider} />
       <View {...named('asset-card-element')} style={styles.texts}>
-        <Text kind="probaMediumText" size={14} numberOfLines={1} align="center">
+        <Text kind="cardCaptionText" numberOfLines={1}>
           {assetDisplayName(item)}
         </Text>
-        <Text size={11} color={colors.secondaryText} numberOfLines={1} align="center">
+        <Text size={11} color={colors.secondaryText} numberOfLines={1} align="center" style={styles.maker}>
           {item.manufacturerName}
         </Text>
       </View>
     </>
   );
-  return disabled ? (
-    <View {...named(label)} style={[styles.card, style]}>
+  return disabled || isBeingDeleted ? (
+    <View {...named(label)} style={[styles.card, isBeingDeleted && styles.faint, style]}>
       {content}
     </View>
   ) : (
@@ -120,7 +129,7 @@ function ItemPicture({ item, status }: { item: ItemOfCard; status?: AssetAlertSt
     );
   }
   const kind = itemKindOfTag(item.tag);
-  return kind ? <Picture name={kind} size={80} /> : null;
+  return kind ? <Picture name={kind} size={80} /> : <View style={styles.emptyFrame} />;
 }
 
 const width = defaultTileWidth - (isSmallScreen ? 8 : 0);
@@ -145,7 +154,10 @@ const styles = StyleSheet.create({
   overlapping: { marginRight: -6 },
   corner: { position: 'absolute', top: 4, left: 4, zIndex: 1 },
   picture: { width: '100%', height: 100, marginTop: 6, alignItems: 'center', justifyContent: 'center' },
+  emptyFrame: { width: photoWidth, height: 100, borderRadius: 3, backgroundColor: colors.ground },
   processing: { marginTop: 6 },
   divider: { width: 50, height: 1, marginTop: 5, backgroundColor: colors.hairline },
-  texts: { flex: 1, alignSelf: 'stretch', justifyContent: 'center', paddingHorizontal: 5 },
+  texts: { flex: 1, alignSelf: 'stretch', justifyContent: 'center' },
+  maker: { paddingHorizontal: 2 },
+  faint: { opacity: 0.4 },
 });
