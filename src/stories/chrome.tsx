@@ -9,6 +9,7 @@ import {
   IconButton,
   IndeterminateProgressBar,
   LoadingBar,
+  onGradientTextStyle,
   ProgressBar,
   RemoteImage,
   ScreenHeader,
@@ -40,7 +41,7 @@ export const chromeStories: Record<string, Story> = {
         right={<IconButton icon="share" />}
       />
       <ScreenHeader left={null} title={<Text>Own title</Text>} />
-      <DrawerHeader title={<Text color={colors.surface}>ALDER LANE</Text>} />
+      <DrawerHeader title={<Text style={onGradientTextStyle}>ALDER LANE</Text>} />
       <View style={{ backgroundColor: colors.ground }}>
         <Heading title="MY KITCHEN TASKS" count={3} startsOpen />
         <Heading title="MY KITCHEN FILES" count={120} />
@@ -67,6 +68,7 @@ export const chromeStories: Record<string, Story> = {
   'Remote image': () => (
     <VerticalStack gap={20} style={{ padding: 15 }}>
       <RemoteImage source={samplePhoto} width={200} height={120} />
+      <RemoteImage source={samplePhoto} width={300} height={120} isOnBlur />
       <RemoteImage source={samplePhoto} width={100} height={100} fit="cover" radius={50} />
       <RemoteImage source="/unknown.png" width={200} height={120} />
     </VerticalStack>

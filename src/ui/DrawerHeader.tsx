@@ -36,5 +36,5 @@ export function DrawerHeader({ title }: { title?: ReactNode }) {
 
 const styles = StyleSheet.create({
   row: { minHeight: 64, flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
-  title: { ...absoluteFillStyle, paddingHorizontal: 75, alignItems: 'center', justifyContent: 'center' },
+  title: { ...absoluteFillStyle, paddingHorizontal: 65, alignItems: 'center', justifyContent: 'center' },
 });

@@ -3,7 +3,15 @@ import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-na
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HomeTitle } from '@/features/properties/HomeTitle';
 import { navigateToRoute, useDrawer } from '@/routes';
-import { absoluteFillStyle, colors, IconButton, isSmallScreen, Picture, Text, Touchable } from '@/ui';
+import {
+  absoluteFillStyle,
+  IconButton,
+  isSmallScreen,
+  onGradientTextStyle,
+  Picture,
+  Text,
+  Touchable,
+} from '@/ui';
 import { stripHeight } from './UpdatesBanner';
 import type { HomeScroll } from './useHomeScroll';
 
@@ -53,7 +61,7 @@ const SaveToCloudButton = () => (
     onPress={() => navigateToRoute('save-to-cloud')}
     style={styles.save}
   >
-    <Text kind="probaSemiboldText" size={14} color={colors.surface}>
+    <Text kind="probaSemiboldText" size={14} style={onGradientTextStyle}>
       SAVE TO THE CLOUD
     </Text>
     <Picture name="arrow-right-light" />
@@ -63,7 +71,7 @@ const SaveToCloudButton = () => (
 const styles = StyleSheet.create({
   bar: { position: 'absolute', top: 0, left: 0, right: 0 },
   row: { height: stripHeight, flexDirection: 'row', alignItems: 'center' },
-  title: { ...absoluteFillStyle, paddingHorizontal: 70, justifyContent: 'center' },
+  title: { ...absoluteFillStyle, paddingHorizontal: 60, justifyContent: 'center' },
   menu: { marginTop: -7, marginBottom: -7 },
   save: {
     flexDirection: 'row',

@@ -10,9 +10,9 @@ import { trimOrEmpty } from '@/lib/text';
 import { navigateToRoute } from '@/routes';
 import { useSub } from '@/store';
 import {
-  colors,
   type Entrance,
   isSmallScreen,
+  onGradientTextStyle,
   Picture,
   screenScale,
   Text,
@@ -52,8 +52,7 @@ const Headline = ({ size, text }: { size: number; text: string }) => (
   <Animated.View style={useEntrance(appearing)}>
     <Text
       kind="probaBoldText"
-      color={colors.surface}
-      style={{ fontSize: screenScale * size, lineHeight: screenScale * size }}
+      style={[onGradientTextStyle, { fontSize: screenScale * size, lineHeight: screenScale * size }]}
     >
       {text}
     </Text>
@@ -96,13 +95,13 @@ function HomeBlock({ home, style }: { home: NamedProperty; style: { marginTop: n
       style={style}
     >
       <View style={styles.texts}>
-        <Text kind="probaMediumText" color={colors.surface}>
+        <Text kind="probaMediumText" style={onGradientTextStyle}>
           {propertyDisplayName(home).toUpperCase()}
         </Text>
         {home.nickname ? (
           <>
-            {street !== '' && <Text color={colors.surface}>{street}</Text>}
-            {town !== '' && <Text color={colors.surface}>{town}</Text>}
+            {street !== '' && <Text style={onGradientTextStyle}>{street}</Text>}
+            {town !== '' && <Text style={onGradientTextStyle}>{town}</Text>}
           </>
         ) : null}
       </View>
@@ -124,11 +123,11 @@ function SponsorBlock({ sponsor }: { sponsor: Sponsor }) {
     >
       <SponsorPictures person={shown.personImage} company={shown.companyImage} />
       <View style={styles.texts}>
-        <Text kind="probaMediumText" size={11} color={colors.surface}>
+        <Text kind="probaMediumText" size={11} style={onGradientTextStyle}>
           BROUGHT TO YOU BY
         </Text>
         <View style={styles.sponsorNames}>
-          <Text kind="probaMediumText" size={20} color={colors.surface} numberOfLines={2}>
+          <Text kind="probaMediumText" size={20} numberOfLines={2} style={onGradientTextStyle}>
             {name}
           </Text>
           <SponsorLine text={trimOrEmpty(shown.companyName)} lines={2} />
@@ -141,7 +140,7 @@ function SponsorBlock({ sponsor }: { sponsor: Sponsor }) {
 
 const SponsorLine = ({ text, lines }: { text: string; lines: number }) =>
   text ? (
-    <Text kind="probaLightText" size={13} color={colors.surface} numberOfLines={lines}>
+    <Text kind="probaLightText" size={13} numberOfLines={lines} style={onGradientTextStyle}>
       {text}
     </Text>
   ) : null;

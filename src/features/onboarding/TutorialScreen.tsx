@@ -8,7 +8,17 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { appDisplayName, buildAppName, byEdition, offers } from '@/config';
 import { logScreenView } from '@/device/analytics';
 import { navigateToRoute } from '@/routes';
-import { colors, fonts, IconButton, isSmallScreen, named, Picture, PictureBackground, Text } from '@/ui';
+import {
+  colors,
+  fonts,
+  IconButton,
+  isSmallScreen,
+  named,
+  onGradientTextStyle,
+  Picture,
+  PictureBackground,
+  Text,
+} from '@/ui';
 import type { PictureName } from '@/ui/pictures';
 
 interface Slide {
@@ -138,7 +148,7 @@ const styles = StyleSheet.create({
     fontFamily: fonts.light,
     fontSize: isSmallScreen ? 18 : 28,
     textAlign: 'center',
-    color: colors.surface,
+    ...onGradientTextStyle,
   },
   heading: { fontFamily: fonts.lightItalic, fontSize: isSmallScreen ? 26 : 46 },
   text: {
@@ -147,7 +157,7 @@ const styles = StyleSheet.create({
     paddingVertical: 24,
     paddingHorizontal: 5,
     textAlign: 'center',
-    color: colors.surface,
+    ...onGradientTextStyle,
   },
   bar: { height: 64, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   dot: {

@@ -6,7 +6,15 @@ import { logClickEvent } from '@/device/analytics';
 import { testIdLabels } from '@/lib/testIdLabels';
 import { navigateToRoute } from '@/routes';
 import { dispatch } from '@/store';
-import { colors, Picture, PictureBackground, PrimaryButton, Text, TextButton } from '@/ui';
+import {
+  formWidthStyle,
+  onGradientTextStyle,
+  Picture,
+  PictureBackground,
+  PrimaryButton,
+  Text,
+  TextButton,
+} from '@/ui';
 
 const greeting = byEdition({
   abodely: "Let's start by setting up your first property",
@@ -24,7 +32,7 @@ export function WelcomeScreen() {
       <StatusBar style="light" />
       <View style={styles.greeting}>
         <Picture name="first-home" style={styles.picture} />
-        <Text kind="probaMediumText" size={19} align="center" color={colors.surface} style={styles.text}>
+        <Text kind="probaMediumText" size={19} align="center" style={[onGradientTextStyle, styles.text]}>
           {greeting}
         </Text>
       </View>
@@ -49,6 +57,6 @@ const styles = StyleSheet.create({
   // Breaks it into two lines of one length.
   text: { maxWidth: 240 },
   picture: { flexShrink: 1 },
-  buttons: { width: '100%', maxWidth: 500, alignSelf: 'center', padding: 15 },
+  buttons: { ...formWidthStyle, padding: 15 },
   back: { fontSize: 16, textAlign: 'center' },
 });

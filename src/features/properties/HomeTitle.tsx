@@ -1,5 +1,6 @@
+import { StyleSheet } from 'react-native';
 import { useSub } from '@/store';
-import { colors, Text } from '@/ui';
+import { onGradientTextStyle, Text } from '@/ui';
 
 /** The home's name in a coloured header. */
 export function HomeTitle() {
@@ -8,12 +9,15 @@ export function HomeTitle() {
     <Text
       kind="displaySemiboldText"
       size={14}
-      color={colors.surface}
       align="center"
       numberOfLines={1}
       role="heading"
+      style={styles.title}
     >
       {(home?.nickname || home?.address?.street1 || '').toUpperCase()}
     </Text>
   );
 }
+
+// A text that is cut to one line cuts its shadow as well, unless that has room.
+const styles = StyleSheet.create({ title: { ...onGradientTextStyle, padding: 10 } });

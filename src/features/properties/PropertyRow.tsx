@@ -52,9 +52,12 @@ function ShareBadge({ property }: { property: ListedProperty }) {
   const status = shareStatus(property);
   if (status === 'shared') return <SvgIcon name="sharing-property-icon" width={20} height={20} />;
   return status === 'pending' || property.propertyTransferRequest ? (
-    <Picture name="property-transfer" />
+    <Picture name="property-transfer" size={badgeSize} />
   ) : null;
 }
+
+/** The picture has air around its circle, which so is 24 across. */
+const badgeSize = 36;
 
 const styles = StyleSheet.create({
   row: { height: propertyRowHeight, flexDirection: 'row', alignItems: 'center' },

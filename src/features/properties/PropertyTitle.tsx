@@ -1,3 +1,4 @@
+import { StyleSheet } from 'react-native';
 import { offers } from '@/config';
 import { navigateToRoute } from '@/routes';
 import { Touchable } from '@/ui';
@@ -6,9 +7,12 @@ import { HomeTitle } from './HomeTitle';
 /** For a `DrawerHeader`: where there are several homes, its name leads to the others. */
 export const PropertyTitle = () =>
   offers.severalHomes ? (
-    <Touchable onPress={() => navigateToRoute('properties')}>
+    <Touchable onPress={() => navigateToRoute('properties')} style={styles.title}>
       <HomeTitle />
     </Touchable>
   ) : (
     <HomeTitle />
   );
+
+// A long name must not cover the buttons beside it.
+const styles = StyleSheet.create({ title: { maxWidth: '100%' } });

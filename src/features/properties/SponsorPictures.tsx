@@ -5,18 +5,26 @@ type SponsorPicture = { imageLink?: string | null; link?: string | null } | null
 
 /** A professional's face and company, each in a white ring. The second one covers a part of the first. */
 export function SponsorPictures(of: { person?: SponsorPicture; company?: SponsorPicture }) {
-  const links = [of.person, of.company].flatMap(picture => picture?.imageLink || picture?.link || []);
-  if (links.length === 0) return null;
+  const [face, logo] = [of.person, of.company].map(picture => picture?.imageLink || picture?.link);
+  if (!face && !logo) return null;
   return (
     <View style={styles.pictures}>
-      {links.map((link, index) => (
-        <View key={index} {...named('home-sponsor-image')} style={[styles.ring, index > 0 && styles.second]}>
-          <RemoteImage source={link} width={56} height={56} fit="cover" />
+      {face ? (
+        <View {...named('home-sponsor-image')} style={styles.ring}>
+          <RemoteImage source={face} width={56} height={56} fit="cover" />
         </View>
-      ))}
+      ) : null}
+      {logo ? (
+        <View {...named('home-sponsor-image')} style={[styles.ring, !!face && styles.second]}>
+          <RemoteImage source={logo} width={logoSize} height={logoSize} />
+        </View>
+      ) : null}
     </View>
   );
 }
+
+/** The largest square of which the ring cuts nothing. */
+const logoSize = 32;
 
 const styles = StyleSheet.create({
   pictures: { flexDirection: 'row' },

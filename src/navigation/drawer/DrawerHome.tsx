@@ -8,7 +8,16 @@ import { addressLines, propertyDisplayName } from '@/features/properties/names';
 import { SponsorPictures } from '@/features/properties/SponsorPictures';
 import { navigateToRoute, useDrawer } from '@/routes';
 import { useSub } from '@/store';
-import { borderTopStyle, colors, editionGradient, Picture, PictureBackground, Text, Touchable } from '@/ui';
+import {
+  borderTopStyle,
+  colors,
+  editionGradient,
+  onGradientTextStyle,
+  Picture,
+  PictureBackground,
+  Text,
+  Touchable,
+} from '@/ui';
 import { DrawerRow } from './DrawerRow';
 
 /** The sponsor of the home, or the edition's logo. */
@@ -50,10 +59,10 @@ function SponsorCard({
       >
         <SponsorPictures person={personImage} company={companyImage} />
         <View style={styles.sponsorNames}>
-          <Text kind="probaMediumText" size={20} color={colors.surface} numberOfLines={2}>
+          <Text kind="probaMediumText" size={20} numberOfLines={2} style={styles.sponsorName}>
             {personName}
           </Text>
-          <Text kind="probaLightText" size={13} color={colors.surface} numberOfLines={2}>
+          <Text kind="probaLightText" size={13} numberOfLines={2} style={styles.sponsorName}>
             {companyName}
           </Text>
         </View>
@@ -124,6 +133,8 @@ const styles = StyleSheet.create({
     marginTop: 15,
     gap: 10,
   },
+  // With room for its shadow, which the limit of lines would cut.
+  sponsorName: { ...onGradientTextStyle, padding: 10, paddingBottom: 4, margin: -10, marginBottom: -4 },
   sponsorNames: { flex: 1 },
   property: { flexDirection: 'row', alignItems: 'center', padding: 15, backgroundColor: colors.ground },
   propertyNames: { flex: 1, gap: 4 },

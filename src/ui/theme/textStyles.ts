@@ -33,11 +33,12 @@ export const textStyles = {
     color: colors.secondaryText,
     letterSpacing: 1,
   },
-  /** Under the picture of a tall card. */
+  /** Under the picture of a tall card; so tight that the usual names of things fit in one line. */
   cardCaptionText: {
     ...baseStyles.probaMediumText,
     fontSize: 14,
-    paddingHorizontal: 5,
+    letterSpacing: -0.2,
+    paddingHorizontal: 2,
     textAlign: 'center',
   },
   photoBoxTitleText: {

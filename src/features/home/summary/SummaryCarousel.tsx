@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
     bottom: 0,
     backgroundColor: colors.ground,
   },
-  page: { paddingHorizontal: 15, justifyContent: 'center' },
+  page: { paddingHorizontal: 15, paddingTop: 16 },
   card: { ...shadowCardStyle, paddingHorizontal: 15, paddingVertical: 6 },
   title: { minHeight: 36, flexDirection: 'row', alignItems: 'center', gap: 10 },
   titleText: { flex: 1, letterSpacing: 0.5 },
