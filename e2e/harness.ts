@@ -31,6 +31,8 @@ interface Options {
   cameraFile?: string;
 }
 
+type MadeFile = { name: string; mimeType: string; buffer: Buffer };
+
 /** The app in the browser, as its user meets it. README.md shows a journey. */
 export class App {
   /** What the page threw or logged as an error. */
@@ -64,8 +66,9 @@ export class App {
   seeNoMore = (text: string | RegExp) => this.text(text).waitFor({ state: 'hidden' });
 
   /** Taps what opens a file picker, and chooses these files in it. */
-  async pickFiles(label: string, ...files: string[]) {
-    const [chooser] = await Promise.all([this.page.waitForEvent('filechooser'), this.tap(label)]);
+  async pickFiles(opener: string | Locator, ...files: string[] | MadeFile[]) {
+    const control = typeof opener === 'string' ? this.control(opener) : opener;
+    const [chooser] = await Promise.all([this.page.waitForEvent('filechooser'), control.click()]);
     await chooser.setFiles(files);
   }
 

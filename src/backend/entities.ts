@@ -3,6 +3,7 @@
  * fields of one thing; the name or its comment says which answer a type belongs to.
  */
 
+import type { AnyId, Uuid } from '@/lib/ids';
 import type { AssetFields } from './documents/assetFields';
 import type * as f from './documents/fragments';
 import type { NotificationsFragments } from './documents/notifications';
@@ -58,6 +59,32 @@ export type Content = Selection<typeof f.ContentFragment>;
 export type GroupContent = NonNullable<OpenGroup['contents']>[number];
 /** A file, link or note of an item, its kind or its model. */
 export type ItemContent = Selection<typeof f.AssetContentFragment>;
+
+/** A file, link or note from any answer: none holds all of this. Where `uuid` is missing, `id` is the uuid. */
+export interface AnyFile {
+  id: AnyId;
+  uuid?: Uuid;
+  title?: string | null;
+  description?: string | null;
+  link?: string | null;
+  category?: string | null;
+  mediaType?: string | null;
+  imageLink?: string | null;
+  thumbnailLink?: string | null;
+  /** Set once the user offered the file to other owners of such an item. */
+  shareStatus?: string | null;
+  createdAt?: string | null;
+  parent?: FileParent | null;
+}
+export interface FileParent {
+  __typename?: string;
+  id?: AnyId;
+  uuid?: Uuid;
+  name?: string | null;
+  nickname?: string | null;
+  tagName?: string | null;
+  sample?: boolean | null;
+}
 
 export type QuestionAnswer = NonNullable<AnswerTo<'query/question'>['getQuestionAnswer']>;
 export type Professional = NonNullable<

@@ -44,6 +44,8 @@ export const offers = {
   maintenanceTasks: features['enable-maintenance-tasks'],
   movableCards: features['movable-cards'],
   biometricSignIn: !isRendoEdition,
+  /** Several photos are picked at once, where files are added. */
+  severalPhotos: !isRendoEdition,
   /** Adding homes and switching between them. */
   severalHomes: !isRendoEdition,
   /**

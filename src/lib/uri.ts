@@ -15,5 +15,10 @@ export const decodeUri = (text: string) =>
 export const decodeUriAfterComma = (text: string | null | undefined) =>
   text ? decodeUri(text.slice(text.indexOf(',') + 1)) : undefined;
 
+export const dataUriOf = (text: string) => `data:,${encodeURIComponent(text)}`;
+
+/** Links come from other people, too: scripts and files on the device are not opened. */
+export const isWebAddress = (link: string | null | undefined): link is string => /^https?:/i.test(link ?? '');
+
 export const ensureHttpsPrefix = (link: string | null | undefined) =>
   /^http/i.test(link ?? '') ? (link as string) : `https://${link ?? ''}`;

@@ -1,5 +1,6 @@
 import { addingRoutes } from '@/features/adding/routes';
 import { captureRoutes } from '@/features/capture/routes';
+import { fileRoutes } from '@/features/files/routes';
 import { groupRoutes } from '@/features/groups/routes';
 import { homeRoutes } from '@/features/home/routes';
 import { itemDetailRoutes } from '@/features/itemDetail/routes';
@@ -19,6 +20,7 @@ export const routes: Required<Routes> = {
   ...placeholders,
   ...addingRoutes,
   ...captureRoutes,
+  ...fileRoutes,
   ...homeRoutes,
   ...propertiesRoutes,
   ...groupRoutes,

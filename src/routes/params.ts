@@ -6,7 +6,7 @@
  * Routes carry ids, not records: a screen reads its record from the state and loads what is missing, so it shows
  * the present one, and an address opens it. Only files and tasks travel whole, as a search hit stands nowhere else.
  */
-import type { Content, GroupContent, ItemContent, OpenTask, Task, TimelineTask } from '@/backend';
+import type { AnyFile, OpenTask, Task, TimelineTask } from '@/backend';
 import type { BarCode } from '@/device/camera/types';
 import type { Photo } from '@/device/pictures';
 import type { AnyId, Id, Uuid } from '@/lib/ids';
@@ -14,7 +14,6 @@ import type { Forms } from '@/state';
 import type { Place } from '@/state/places';
 
 type AnyTask = Task | TimelineTask | OpenTask;
-type AnyContent = Content | GroupContent | ItemContent;
 
 type None = Record<never, never>;
 
@@ -75,6 +74,10 @@ export interface TaskPlace {
 interface OfItem {
   item: Uuid;
 }
+interface UserContentForm extends OfItem {
+  /** The chooser lies below, and closes with the form. */
+  viaChooser?: boolean;
+}
 interface OfHome {
   /** Left out: the home that is shown. */
   home?: Uuid;
@@ -84,7 +87,7 @@ export interface WebPage {
   uri: string;
   screenTitle?: string;
   /** The content item that the page shows: shared in place of the page. */
-  content?: AnyContent;
+  content?: AnyFile;
   hideShare?: boolean;
 }
 
@@ -158,12 +161,12 @@ export interface RouteParams {
   // Files and what users add to an item
   files: None;
   'files-contents': { contentCategory: string };
-  'files-detail': FilePlace & { data: AnyContent; disableEdit?: boolean; findAProLink?: string };
+  'files-detail': FilePlace & { data: AnyFile; disableEdit?: boolean; findAProLink?: string };
   'files-edit': FilePlace;
   'add-user-content': OfItem & { type?: string };
-  'add-user-content-link': OfItem & { type?: string };
-  'add-user-content-note': OfItem;
-  'add-user-content-file': OfItem;
+  'add-user-content-link': UserContentForm & { type?: string };
+  'add-user-content-note': UserContentForm;
+  'add-user-content-file': UserContentForm;
 
   // Tasks
   tasks: None;

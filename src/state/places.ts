@@ -18,6 +18,13 @@ export const placeOfGroup = ({ id, name }: { id: Uuid; name?: string | null }): 
   name: name ?? '',
 });
 
+const isSample = ({ name }: { name?: string | null }) =>
+  name === 'Examples' || !!name?.toLowerCase().includes('sample');
+
+/** The groups that an item or a file can go into. */
+export const withoutSamples = <G extends { name?: string | null }>(groups: readonly G[] | null | undefined) =>
+  (groups ?? []).filter(group => !isSample(group));
+
 /** A place with those that hold it: an item has all three, a home only itself. */
 export interface Surroundings {
   home: MoveProperty;

@@ -6,7 +6,7 @@ import { placeOfHome } from '@/features/properties/names';
 import type { Uuid } from '@/lib/ids';
 import { goBack, useIfOnTop, useRouteParams } from '@/routes';
 import { setFormField, useAnswer } from '@/state/generic';
-import { type Place, placeOfGroup } from '@/state/places';
+import { type Place, placeOfGroup, withoutSamples } from '@/state/places';
 import { useSave } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
 import {
@@ -21,7 +21,6 @@ import {
   Touchable,
   VerticalStack,
 } from '@/ui';
-import { withoutSamples } from './creation';
 
 interface ListedPlace extends Place {
   items?: readonly GroupedItem[];

@@ -5,6 +5,7 @@ import { resizeImageForUpload } from '@/device/pictures';
 import type { AnyId, Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import type { AddFlow, NewItemAnswers } from '@/routes';
+import { withoutSamples } from '@/state/places';
 import { dispatch, getState } from '@/store';
 
 const log = logger('abodely-mobile.features.adding');
@@ -29,13 +30,6 @@ export interface ItemDraft {
   name: string;
   answers: NewItemAnswers;
 }
-
-const isSample = ({ name }: { name?: string | null }) =>
-  name === 'Examples' || !!name?.toLowerCase().includes('sample');
-
-/** The groups of the selected home that an item can go into. */
-export const withoutSamples = <G extends { name?: string | null }>(groups: readonly G[] | null | undefined) =>
-  (groups ?? []).filter(group => !isSample(group));
 
 /** The group that the flow was started for, else the one for everything else. */
 export async function findGroup({ addToGroup, parentId }: AddFlow): Promise<TargetGroup | undefined> {

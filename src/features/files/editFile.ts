@@ -1,15 +1,12 @@
-/** The file that a user is adding. The cameras put it here, the screen that opened them shows and saves it. */
-import type { Photo } from '@/device/pictures';
+/** What other screens hand to the file form below them: the cameras what they took, `add-to` the chosen place. */
+import type { Photo, PickedFile } from '@/device/pictures';
 import { setFormField } from '@/state/generic';
+import type { Place } from '@/state/places';
 
 export interface EditFileForm {
-  /** Where the file lies on the device; several photos at once are a list. */
-  fileLink?: string | string[];
-  /** What is known of the photos, in the same order. */
-  imageInfo?: Photo[];
-  videoAdded?: boolean;
-  /** The video's name with its extension, which a browser's address lacks. */
-  videoName?: string;
+  /** Until the form has taken it. */
+  captured?: PickedFile;
+  place?: Place;
 }
 
 declare module '@/state' {
@@ -18,14 +15,8 @@ declare module '@/state' {
   }
 }
 
-export function attachPhoto(photo: Photo): void {
-  setFormField('editFile', 'fileLink', [photo.uri]);
-  setFormField('editFile', 'imageInfo', [{ ...photo, type: 'image' }]);
-  setFormField('editFile', 'videoAdded', false);
-}
+export const attachPhoto = (photo: Photo) =>
+  setFormField('editFile', 'captured', { ...photo, type: 'image' });
 
-export function attachVideo({ uri, name }: { uri: string; name: string }): void {
-  setFormField('editFile', 'fileLink', uri);
-  setFormField('editFile', 'videoAdded', true);
-  setFormField('editFile', 'videoName', name);
-}
+export const attachVideo = ({ uri, name }: { uri: string; name: string }) =>
+  setFormField('editFile', 'captured', { uri, name, type: 'video' });

@@ -1,7 +1,8 @@
 /** What happens to a file: the lists that show it follow. */
+import type { AnyFile } from '@/backend';
 import type { Place } from '@/state/places';
 import type { AnyEvent, StorePart } from '@/store';
-import type { AddedFile, AnyFile } from './file';
+import type { AddedFile } from './file';
 import { addFile, changeFile, removeFile } from './lists';
 
 export interface FileAdded {

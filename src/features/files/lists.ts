@@ -1,11 +1,12 @@
 /** The answers that show a file, and how they follow what happens to it. */
+import type { AnyFile } from '@/backend';
 import type { AnyId } from '@/lib/ids';
 import { answerIn } from '@/state/generic';
 import { openGroupIn } from '@/state/household';
 import { type Place, surroundingsOf } from '@/state/places';
 import { searchedHomesIn } from '@/state/searched';
 import type { Context, State } from '@/store';
-import { type AddedFile, type AnyFile, parentOfPlace, uuidOfFile } from './file';
+import { type AddedFile, parentOfPlace, uuidOfFile } from './file';
 
 type Drafted = Pick<Context, 'db' | 'state'>;
 type Holder = { id?: AnyId; contents?: AnyFile[] | null } | null | undefined;

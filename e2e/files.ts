@@ -1,0 +1,27 @@
+/** What the journeys about files pick, and where they begin. */
+import type { App } from './harness';
+
+export const pdf = (name: string) => ({
+  name,
+  mimeType: 'application/pdf',
+  buffer: Buffer.from('%PDF-1.4\n%%EOF\n'),
+});
+
+/** A picture larger than the app uploads. */
+export async function photo(app: App, name: string, mimeType = 'image/png') {
+  const address = await app.page.evaluate(type => {
+    const canvas = Object.assign(document.createElement('canvas'), { width: 3000, height: 1500 });
+    const pen = canvas.getContext('2d')!;
+    pen.fillStyle = 'teal';
+    pen.fillRect(0, 0, 3000, 1500);
+    return canvas.toDataURL(type);
+  }, mimeType);
+  return { name, mimeType, buffer: Buffer.from(address.split(',')[1]!, 'base64') };
+}
+
+/** Opens an item that shows on the screen, and gives its uuid. */
+export async function openItem(app: App, name: string) {
+  await app.tapText(name);
+  await app.page.waitForURL(/asset\?/);
+  return new URL(app.page.url()).searchParams.get('id');
+}

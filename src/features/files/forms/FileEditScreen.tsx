@@ -1,0 +1,155 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import { offers } from '@/config';
+import { type PickedFile, pickImageFromLibrary, pickImagesFromCameraRoll } from '@/device/pictures';
+import { dataUriOf } from '@/lib/uri';
+import { useCloseScreen, useRouteParams } from '@/routes';
+import { useSave } from '@/state/useSave';
+import { colors, Picture, photoBoxStyle, Text, TextField, Touchable } from '@/ui';
+import { addCategoryOf, defaultTitle, type FieldErrors, missingFields } from './categories';
+import { addFiles, addLink, checkOnline, type NewContent } from './createFiles';
+import { FormPage } from './FormPage';
+import { PlaceField } from './PlaceField';
+import { Previews } from './Previews';
+import { SourceSheet } from './SourceSheet';
+import { useAttachments } from './useAttachments';
+import { useFilePlace } from './useFilePlace';
+
+const gallery = offers.severalPhotos ? pickImagesFromCameraRoll : pickImageFromLibrary;
+
+/** Adds photos, videos, receipts, documents or a note to a home, a group or an item. */
+export function FileEditScreen() {
+  const params = useRouteParams('files-edit');
+  const kind = addCategoryOf(params.addCategory);
+  const isNote = kind.category === 'note';
+  const { place, choices, choose } = useFilePlace(params.place);
+  const { files, pick, remove, title, setTitle } = useAttachments();
+  const [description, setDescription] = useState<string>();
+  const [body, setBody] = useState('');
+  const [wasSubmitted, setSubmitted] = useState(false);
+  const [isSheetOpen, setSheetOpen] = useState(false);
+  const secondField = useRef<TextInput>(null);
+  const closeScreen = useCloseScreen();
+  const { isSaving, save } = useSave(
+    isNote
+      ? 'The note was not saved.'
+      : files.length > 1
+        ? 'Not all files were added.'
+        : 'The file was not added.',
+  );
+
+  const missing = missingFields(kind, { files, title, body });
+  const errors: FieldErrors = wasSubmitted ? missing : {};
+
+  const contentOf = (file?: PickedFile): NewContent => ({
+    category: kind.category ?? file?.type ?? 'image',
+    title: title ?? defaultTitle(kind),
+    description,
+  });
+  function submit() {
+    if (!checkOnline()) return;
+    const isComplete = Object.keys(missing).length === 0;
+    setSubmitted(!isComplete);
+    if (!isComplete || !place) return;
+    save(async () => {
+      await (isNote
+        ? addLink(place, contentOf(), dataUriOf(body))
+        : addFiles(place, files, contentOf, remove));
+      closeScreen();
+    });
+  }
+
+  const [idle, busy] = isNote ? ['DONE', 'ADDING NOTE...'] : ['ADD', 'UPLOADING FILE...'];
+  return (
+    <FormPage
+      button={{
+        content: isSaving ? busy : idle,
+        accessibilityLabel: 'files-edit-button-upload',
+        disabled: isSaving || !place,
+        onPress: submit,
+      }}
+    >
+      {kind.hint && (
+        <>
+          <Text kind="sectionLabelText">UPLOAD FILE</Text>
+          {files.length > 0 ? (
+            <View style={photoBoxStyle}>
+              <Previews files={files} isSaving={isSaving} onRemove={() => remove(files)} />
+            </View>
+          ) : (
+            <EmptyBox hint={kind.hint} error={errors.files} onPress={() => setSheetOpen(true)} />
+          )}
+        </>
+      )}
+      {files.length <= 1 && (
+        <TextField
+          label="Title"
+          accessibilityLabel="files-edit-input-title"
+          value={title}
+          onChangeText={setTitle}
+          optional={!isNote}
+          error={errors.title}
+          autoCapitalize="none"
+          returnKeyType="next"
+          submitBehavior="submit"
+          onSubmitEditing={() => secondField.current?.focus()}
+        />
+      )}
+      {files.length <= 1 && !isNote && (
+        <TextField
+          ref={secondField}
+          label="Description"
+          accessibilityLabel="files-edit-description"
+          value={description}
+          onChangeText={setDescription}
+          optional
+          returnKeyType={params.place ? 'done' : 'next'}
+          onSubmitEditing={params.place && submit}
+        />
+      )}
+      {isNote && (
+        <TextField
+          ref={secondField}
+          label="Body"
+          accessibilityLabel="files-edit-body"
+          onChangeText={setBody}
+          error={errors.body}
+          multiline
+        />
+      )}
+      {place && <PlaceField place={place} choices={choices} onChoose={choose} />}
+      {isSheetOpen && (
+        <SourceSheet
+          place={place}
+          gallery={gallery}
+          extra={kind.extra}
+          pick={pick}
+          onClose={() => setSheetOpen(false)}
+        />
+      )}
+    </FormPage>
+  );
+}
+
+const EmptyBox = ({ hint, error, onPress }: { hint: string; error?: string; onPress: () => void }) => (
+  <>
+    <Touchable
+      accessibilityLabel="files-edit-button-add-photo"
+      onPress={onPress}
+      style={[photoBoxStyle, styles.empty, error !== undefined && styles.wrong]}
+    >
+      <Picture name="add-black" size={30} tint={colors.secondaryText} />
+      <Text kind="photoBoxTitleText">{hint}</Text>
+    </Touchable>
+    {error && (
+      <Text size={12} color={colors.error} accessibilityLiveRegion="polite">
+        {error}
+      </Text>
+    )}
+  </>
+);
+
+const styles = StyleSheet.create({
+  empty: { minHeight: 120, alignItems: 'center', justifyContent: 'center', gap: 10 },
+  wrong: { borderStyle: 'solid', borderColor: colors.error },
+});

@@ -1,0 +1,35 @@
+import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { PickedFile } from '@/device/pictures';
+import { fitImageToScreenWidth } from '@/lib/fitImageToScreenWidth';
+import { Picture, SecondaryButton } from '@/ui';
+import { isDocument } from './useAttachments';
+
+interface PreviewsProps {
+  files: readonly PickedFile[];
+  onRemove: () => void;
+  /** They are on their way. */
+  isSaving: boolean;
+}
+
+/** The files that a form is about to send. */
+export const Previews = ({ files, onRemove, isSaving }: PreviewsProps) => (
+  <View style={styles.previews}>
+    {files.map(file => (
+      <Preview key={file.uri} file={file} />
+    ))}
+    <SecondaryButton content="REMOVE" disabled={isSaving} onPress={onRemove} style={styles.remove} />
+  </View>
+);
+
+function Preview({ file }: { file: PickedFile }) {
+  const width = Math.min(useWindowDimensions().width - 68, 500);
+  if (isDocument(file)) return <Picture name="pdf" />;
+  if (file.type === 'video') return <Picture name="file-video" />;
+  const size = fitImageToScreenWidth(file, width) ?? { width, height: width };
+  return <Image source={{ uri: file.uri }} resizeMode="contain" style={size} />;
+}
+
+const styles = StyleSheet.create({
+  previews: { alignItems: 'center', gap: 10 },
+  remove: { alignSelf: 'flex-end', width: 120 },
+});

@@ -1,0 +1,42 @@
+/** What the form for own files asks for, and what it makes of it, by the kind that is being added. */
+import type { PickedFile } from '@/device/pictures';
+import { today } from '@/lib/dates';
+import type { NewContent } from './createFiles';
+
+export interface AddCategory {
+  header: string;
+  /** In the empty file box. A note has no file. */
+  hint?: string;
+  /** What is offered besides camera and gallery. */
+  extra?: 'video' | 'pdf';
+  /** Left out: "image" or "video", whichever the file is. */
+  category?: NewContent['category'];
+}
+
+const photosVideos: AddCategory = { header: 'ADD PHOTO/VIDEO', hint: 'Add Photo/Video', extra: 'video' };
+const categories = new Map<string | undefined, AddCategory>([
+  ['photos', { header: 'ADD PHOTO', hint: 'Add Photo' }],
+  ['receipts', { header: 'ADD RECEIPT', hint: 'Add Receipt', extra: 'pdf', category: 'receipt' }],
+  ['documents', { header: 'ADD DOCUMENT', hint: 'Add Document', extra: 'pdf', category: 'document' }],
+  ['notes', { header: 'ADD NOTE', category: 'note' }],
+]);
+
+export const addCategoryOf = (key: string | undefined) => categories.get(key) ?? photosVideos;
+
+export function defaultTitle({ category }: AddCategory, now?: number): string {
+  if (category === 'document') return 'document';
+  const { month, day, year } = today(now);
+  return [month, day, year].map(part => String(part).padStart(2, '0')).join('-');
+}
+
+interface Fields {
+  files: readonly PickedFile[];
+  title?: string;
+  body: string;
+}
+export type FieldErrors = Partial<Record<keyof Fields, string>>;
+
+export function missingFields({ category }: AddCategory, { files, title, body }: Fields): FieldErrors {
+  if (category !== 'note') return files.length > 0 ? {} : { files: 'A File is required.' };
+  return { ...(!title && { title: 'Title is required.' }), ...(!body && { body: 'Body is required.' }) };
+}

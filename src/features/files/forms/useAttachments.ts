@@ -1,0 +1,45 @@
+import { useEffect, useState } from 'react';
+import { captureException } from '@/device/crash';
+import type { Picked, PickedFile } from '@/device/pictures';
+import { useIsScreenInFront } from '@/routes';
+import { setFormField, useForm } from '@/state/generic';
+import { dispatch } from '@/store';
+
+/** The document picker is the only one that tells no type. */
+export const isDocument = (file: PickedFile) => file.type === undefined;
+
+/** The files of one form, and their title. They end with the screen, so nothing reaches the next form. */
+export function useAttachments() {
+  const [files, setFiles] = useState<readonly PickedFile[]>([]);
+  const [typedTitle, setTitle] = useState<string>();
+
+  const captured = useForm('editFile')?.captured;
+  const isInFront = useIsScreenInFront();
+  useEffect(() => {
+    if (!captured || !isInFront) return;
+    setFiles([captured]);
+    setFormField('editFile', 'captured', undefined);
+  }, [captured, isInFront]);
+
+  const pick = (picker: () => Promise<Picked>) =>
+    picker().then(
+      ({ files: picked }) => {
+        if (picked.length === 0) return;
+        setFiles(picked);
+        if (picked.some(isDocument)) setTitle(typed => typed || undefined);
+      },
+      error => {
+        captureException(error);
+        dispatch(['modal', 'This file could not be opened.']);
+      },
+    );
+
+  return {
+    files,
+    pick,
+    remove: (gone: readonly PickedFile[]) => setFiles(now => now.filter(file => !gone.includes(file))),
+    /** A document's name stands in until the user types one. */
+    title: typedTitle ?? files.find(isDocument)?.name,
+    setTitle,
+  };
+}

@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { buildAppName } from '@/config';
+import { placeOfItem } from '@/features/items/names';
+import { WithItem } from '@/features/items/WithItem';
+import { ensureHttpsPrefix } from '@/lib/uri';
+import { useRouteParams } from '@/routes';
+import type { Place } from '@/state/places';
+import { useSave } from '@/state/useSave';
+import { Text, TextField } from '@/ui';
+import { addLink, checkOnline } from '../forms/createFiles';
+import { FormPage } from '../forms/FormPage';
+import { linkKindOf } from './linkKinds';
+import { FieldBox, Intro, useCloseForm } from './pieces';
+
+/** Offers a video, a part or any web page to other owners of such an item. */
+export function LinkFormScreen() {
+  const { item, type } = useRouteParams('add-user-content-link');
+  return <WithItem uuid={item}>{loaded => <LinkForm place={placeOfItem(loaded)} type={type} />}</WithItem>;
+}
+
+function LinkForm({ place, type }: { place: Place; type?: string }) {
+  const { intro, category } = linkKindOf(type);
+  const [title, setTitle] = useState('');
+  const [link, setLink] = useState('');
+  const [missing, setMissing] = useState<'link' | 'title'>();
+  const { isSaving, save } = useSave('The link was not added.');
+  const closeForm = useCloseForm();
+
+  function submit() {
+    if (!checkOnline()) return;
+    const address = link.trim();
+    setMissing(!address ? 'link' : !title ? 'title' : undefined);
+    if (!address || !title) return;
+    save(async () => {
+      await addLink(place, { category, title, share: true }, ensureHttpsPrefix(address));
+      closeForm();
+    });
+  }
+
+  return (
+    <FormPage
+      button={{
+        content: isSaving ? 'ADDING LINK...' : 'ADD',
+        accessibilityLabel: 'add-link-user-content',
+        disabled: isSaving,
+        onPress: submit,
+      }}
+    >
+      <Intro text={intro} />
+      <FieldBox>
+        <TextField
+          label="Title"
+          accessibilityLabel="edit-file-input-title"
+          onChangeText={setTitle}
+          error={missing === 'title' ? 'Title is required' : undefined}
+        />
+        <TextField
+          label="LINK"
+          accessibilityLabel="user-content-link"
+          placeholder="http://"
+          description="Enter the URL of the item you want to share"
+          inputMode="url"
+          autoCapitalize="none"
+          autoCorrect={false}
+          onChangeText={setLink}
+          error={missing === 'link' ? 'Link is required' : undefined}
+        />
+      </FieldBox>
+      <Text kind="probaLightText">
+        Only add things in this section that you intend to share with other users. Anything added here is
+        reviewed before being shared. If it is deemed inappropriate to share it will stay visible in your
+        account only.{'\n\n'}Note: {buildAppName} supports specific retailers. For this reason, not all
+        additions can be shared with other users.
+      </Text>
+    </FormPage>
+  );
+}

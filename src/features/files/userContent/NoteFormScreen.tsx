@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { placeOfItem } from '@/features/items/names';
+import { WithItem } from '@/features/items/WithItem';
+import { dataUriOf } from '@/lib/uri';
+import { useRouteParams } from '@/routes';
+import type { Place } from '@/state/places';
+import { useSave } from '@/state/useSave';
+import { TextField } from '@/ui';
+import { addLink, checkOnline } from '../forms/createFiles';
+import { FormPage } from '../forms/FormPage';
+import { FieldBox, Intro, useCloseForm } from './pieces';
+
+/** Offers a note to other owners of such an item. */
+export function NoteFormScreen() {
+  const { item } = useRouteParams('add-user-content-note');
+  return <WithItem uuid={item}>{loaded => <NoteForm place={placeOfItem(loaded)} />}</WithItem>;
+}
+
+function NoteForm({ place }: { place: Place }) {
+  const [title, setTitle] = useState('');
+  const [body, setBody] = useState('');
+  const [wasSubmitted, setSubmitted] = useState(false);
+  const { isSaving, save } = useSave('The note was not added.');
+  const closeForm = useCloseForm();
+
+  function submit() {
+    setSubmitted(true);
+    if (!title || !body || !checkOnline()) return;
+    save(async () => {
+      await addLink(place, { category: 'note', title, share: true }, dataUriOf(body));
+      closeForm();
+    });
+  }
+
+  return (
+    <FormPage
+      button={{
+        content: isSaving ? 'ADDING NOTE...' : 'ADD',
+        accessibilityLabel: 'add-link-user-content',
+        disabled: isSaving,
+        onPress: submit,
+      }}
+    >
+      <Intro text="Write a note or tip that’s worth sharing with other users." />
+      <FieldBox>
+        <TextField
+          label="TITLE"
+          accessibilityLabel="user-content-link"
+          description="Give you note a title"
+          onChangeText={setTitle}
+          error={wasSubmitted && !title ? 'Title is required' : undefined}
+        />
+        <TextField
+          label="BODY"
+          accessibilityLabel="user-content-link"
+          onChangeText={setBody}
+          error={wasSubmitted && !body ? 'Body text is required' : undefined}
+        />
+      </FieldBox>
+    </FormPage>
+  );
+}

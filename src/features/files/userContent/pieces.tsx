@@ -1,0 +1,45 @@
+/** What the chooser and its forms have in common. */
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { buildLink } from '@/config';
+import { openUrl } from '@/device/outsideApps';
+import { goBack, useCloseScreen, useIfOnTop, useRouteParams } from '@/routes';
+import { colors, Text, Touchable } from '@/ui';
+
+/** Closes a form whose content was added, and the chooser that led to it. */
+export function useCloseForm(): () => void {
+  const { viaChooser } = useRouteParams(
+    'add-user-content-link',
+    'add-user-content-file',
+    'add-user-content-note',
+  );
+  const closeScreen = useCloseScreen();
+  const ifOnTop = useIfOnTop();
+  return viaChooser ? () => ifOnTop(() => goBack(2)) : closeScreen;
+}
+
+export function LearnMore({ size }: { size: number }) {
+  const link = buildLink('add-own-content');
+  if (!link) return null;
+  return (
+    <Touchable role="link" onPress={() => openUrl(link)} style={styles.learnMore}>
+      <Text size={size} color={colors.link} style={styles.underlined}>
+        Learn more
+      </Text>
+    </Touchable>
+  );
+}
+
+export const Intro = ({ text }: { text: string }) => (
+  <Text kind="probaLightText" size={17}>
+    {text}
+  </Text>
+);
+
+export const FieldBox = ({ children }: { children: ReactNode }) => <View style={styles.box}>{children}</View>;
+
+const styles = StyleSheet.create({
+  learnMore: { alignSelf: 'flex-start', paddingVertical: 12 },
+  underlined: { textDecorationLine: 'underline' },
+  box: { marginVertical: 15, paddingHorizontal: 15, paddingBottom: 15, backgroundColor: colors.surface },
+});
