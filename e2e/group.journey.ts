@@ -70,3 +70,23 @@ journey('a group follows what is added and skipped', { as: 'owner' }, async app 
   await app.control('groups-array-element-Office').getByText('1', { exact: true }).waitFor();
   assert.deepEqual(app.problems, []);
 });
+
+journey('a group shows what the home knows of it, also offline', { as: 'owner' }, async app => {
+  await app.control('groups-array-element-Kitchen').waitFor();
+  await app.goOffline();
+  await app.see('You are offline');
+  await openGroup(app, 'Kitchen');
+  await app.see('Blender');
+  const height = await heightOf(app, 'New range hood');
+
+  await app.goOffline(false);
+  await app.see('Seal the counters');
+  assert.equal(await heightOf(app, 'New range hood'), height);
+
+  await app.page.route(/graphql/, route =>
+    route.request().postDataJSON().operationName === 'AssetGroupQuery' ? undefined : route.fallback(),
+  );
+  await app.tapText('Laundry');
+  await app.tapText('Vacuum Cleaner');
+  await app.see('PURCHASE DATE');
+});

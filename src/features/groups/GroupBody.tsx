@@ -12,7 +12,7 @@ import { useFreshAnswer } from '@/state/useFreshAnswer';
 import { dispatch } from '@/store';
 import { FloatingAddButton, useCardsPerRow, usePullToRefresh, useScrollToRow } from '@/ui';
 import { GroupRowView } from './GroupRowView';
-import { groupRows } from './rows';
+import { groupRows, thingsKnownAtHome } from './rows';
 
 declare module '@/state' {
   interface Flags {
@@ -31,11 +31,13 @@ interface GroupBodyProps {
 export function GroupBody({ id, name = '' }: GroupBodyProps) {
   const slot = useAnswer(['asset-group', id]);
   const group = slot?.data?.entity;
+  const home = useAnswer('asset-groups')?.data?.property;
   const sections = useSections();
   const cardsPerRow = useCardsPerRow(15);
   const rows = groupRows(
     {
       group,
+      knownAtHome: group ? undefined : thingsKnownAtHome(home, id),
       isLoading: slot?.loading !== false,
       offersTasks: offers.maintenanceTasks,
       isOpen: sections.isOpen,

@@ -1,6 +1,5 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ItemCard } from '@/backend';
 import { logClickEvent } from '@/device/analytics';
 import { ContentCard } from '@/features/files/cards/ContentCard';
 import type { SectionKey } from '@/features/files/sectionRows';
@@ -15,7 +14,7 @@ import { placeOfGroup } from '@/state/places';
 import { dispatch, useSub } from '@/store';
 import { AccordionHeading, AddCard, CardGrid, CardGridLoader, NotLoaded } from '@/ui';
 import { EditGroupButton } from './cards/EditGroupButton';
-import type { GroupRow } from './rows';
+import type { GroupRow, ItemOfGroup } from './rows';
 
 interface GroupRowViewProps {
   row: GroupRow;
@@ -100,7 +99,7 @@ const Things = ({ row: { things, from, isLast }, group }: Of<'things'>) => (
 );
 
 interface ItemProps extends Pick<GroupRowViewProps, 'group'>, Pick<AssetCardProps, 'style'> {
-  item: ItemCard;
+  item: ItemOfGroup;
 }
 const Item = ({ item, group, style }: ItemProps) => (
   <AssetCard

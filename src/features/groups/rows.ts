@@ -1,9 +1,19 @@
-import type { GroupContent, ItemCard, OpenGroup, SuggestedItem } from '@/backend';
+import type { AnswerTo, GroupContent, OpenGroup, SuggestedItem } from '@/backend';
 import { type SectionKey, type SectionRow, sectionRows } from '@/features/files/sectionRows';
+import type { ItemOfCard } from '@/features/items/cards/AssetCard';
+import type { Uuid } from '@/lib/ids';
 import { gridRows } from '@/ui/gridRows';
 
+/** Here an item's `id` is its uuid. */
+export type ItemOfGroup = ItemOfCard & { id: Uuid; parent?: { name?: string | null } | null };
+
+interface GroupThings {
+  assets?: readonly ItemOfGroup[] | null;
+  suggestedAssets?: readonly SuggestedItem[] | null;
+}
+
 /** What a group holds, and what the app suggests for it. */
-export type GroupThing = { id: string } & ({ item: ItemCard } | { suggestion: SuggestedItem });
+export type GroupThing = { id: string } & ({ item: ItemOfGroup } | { suggestion: SuggestedItem });
 
 /** What the list of an opened group draws, one below the other; grids are cut into rows. */
 export type GroupRow =
@@ -15,26 +25,50 @@ export type GroupRow =
     ));
 
 export interface ShownGroup {
-  /** Absent until it was loaded. */
+  /** Absent until it was loaded; null when the backend has none. */
   group?: OpenGroup | null;
+  /** Shown until then. */
+  knownAtHome?: GroupThings;
   isLoading: boolean;
   offersTasks: boolean;
   isOpen: (section: SectionKey, count: number) => boolean;
 }
 
-export function groupRows({ group, isLoading, offersTasks, isOpen }: ShownGroup, perRow: number): GroupRow[] {
+export function groupRows(shown: ShownGroup, perRow: number): GroupRow[] {
+  const { group, knownAtHome, isLoading, offersTasks, isOpen } = shown;
   const rows: GroupRow[] = [{ key: 'edit', type: 'edit', isReady: !isLoading }];
-  if (!group) {
+  const held = group === undefined ? knownAtHome : group;
+  if (!held) {
     const type = isLoading ? 'loading' : 'not-loaded';
     return [...rows, { key: type, type }];
   }
   const things: GroupThing[] = [
-    ...(group.assets ?? []).map(item => ({ id: item.id, item })),
-    ...(group.suggestedAssets ?? []).map(suggestion => ({ id: suggestion.uuid, suggestion })),
+    ...(held.assets ?? []).map(item => ({ id: item.id, item })),
+    ...(held.suggestedAssets ?? []).map(suggestion => ({ id: suggestion.uuid, suggestion })),
   ];
   for (const { items, ...row } of gridRows(things, perRow))
     rows.push({ ...row, key: `things-${row.from}`, type: 'things', things: items });
+  if (!group) return rows;
 
   const tasks = offersTasks ? (group.tasks ?? []) : undefined;
   return [...rows, ...sectionRows({ owner: group.name ?? '', tasks, files: group.contents, isOpen }, perRow)];
+}
+
+/** The home's answer tells a group's items and suggestions, but too little of its tasks and files to show them. */
+export function thingsKnownAtHome(
+  home: AnswerTo<'query/asset-groups'>['property'] | undefined,
+  id: Uuid,
+): GroupThings | undefined {
+  const group = home?.assetGroups?.find(other => other.id === id);
+  return (
+    group && {
+      // Its recalls do not tell whether they were answered.
+      assets: group.assets.map(({ recalls, ...item }) => ({
+        ...item,
+        id: item.uuid,
+        modelNumber: item.model?.number,
+      })),
+      suggestedAssets: home?.suggestedAssets?.filter(({ parent }) => parent?.uuid === id),
+    }
+  );
 }
