@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Route } from 'playwright-core';
+import type { Request, Route } from 'playwright-core';
 import { type App, journey, password } from './harness';
 
 /** What the browser keeps for the next launch, in clear text. */
@@ -19,15 +19,30 @@ const stored = (app: App) =>
     return { entries: { ...localStorage }, tab: { ...sessionStorage }, secrets };
   });
 
+/** Does something that ends at home: each load goes out once on the way, and tells the device. */
+async function loadsOnce(app: App, action: () => Promise<unknown>) {
+  const sent: Request[] = [];
+  const note = (request: Request) => void (request.url().includes('/graphql') && sent.push(request));
+  const lastLoad = app.page.waitForResponse(
+    answer => answer.request().postData()?.includes('ChangeParentScreenQuery') === true,
+  );
+  app.page.on('request', note);
+  await action();
+  await lastLoad;
+  await app.see('12 Alder Lane');
+  app.page.off('request', note);
+  const loads = sent.map(request => request.postData());
+  assert.deepEqual(loads, [...new Set(loads)]);
+  assert.ok(sent.every(request => request.headers()['x-abodely-device-id']));
+}
+
 journey('sign in, come back, sign out', {}, async app => {
   await app.tap('first-launch-skip-tutorial');
   await app.type('reset-password-input-login-email', 'owner@example.test');
   await app.type('signin-input-password', password);
-  await app.tap('signin-login-button');
-  await app.see('12 Alder Lane');
+  await loadsOnce(app, () => app.tap('signin-login-button'));
 
-  await app.page.reload();
-  await app.see('12 Alder Lane');
+  await loadsOnce(app, () => app.page.reload());
   const signedIn = await stored(app);
   assert.ok(signedIn.secrets.includes('abodely-refresh-token'));
   assert.match(signedIn.entries.auth ?? '', /Ada/);
@@ -83,4 +98,38 @@ journey('a launch that loses the network goes on when it is back', { as: 'owner'
   await app.page.unrouteAll();
   await app.goOffline(false);
   await app.see('12 Alder Lane');
+});
+
+journey('a launch outlasts 40 seconds of server errors', { as: 'owner' }, async app => {
+  await app.see('12 Alder Lane');
+  await app.backend('POST', '/switches/trouble', { kind: 'server-error', times: 1000 });
+  await app.page.clock.install();
+  await Promise.all([app.page.waitForResponse(/refresh-token/), app.page.reload()]);
+  for (let second = 0; second < 40; second += 1) await app.page.clock.fastForward(1000);
+  assert.equal(await app.control('first-launch-skip-tutorial').count(), 0);
+
+  await app.backend('POST', '/switches/calm', {});
+  const kitchen = app.control('groups-array-element-Kitchen');
+  for (let second = 0; second < 30 && !(await kitchen.isVisible()); second += 1)
+    await app.page.clock.fastForward(1000);
+  await kitchen.waitFor();
+});
+
+journey('a home that is refused says so, and comes at another try', { as: 'owner' }, async app => {
+  await app.tap('properties-list-text');
+  const trouble = { kind: 'graphql-error', matching: 'AssetGroupsQuery', status: 500, times: 1000 };
+  await app.see('LAKE CABIN');
+  await app.backend('POST', '/switches/trouble', trouble);
+  await app.tapText('LAKE CABIN');
+  await app.tapText('OK');
+  await app.see('This property could not be loaded.');
+
+  await app.page.route(/graphql/, async route => {
+    const isNewTry = route.request().postDataJSON().operationName === 'PropertyQuery';
+    if (isNewTry) await app.backend('POST', '/switches/calm', {});
+    await route.fallback();
+  });
+  await app.tap('error-retry-button');
+  await app.control('groups-array-element-Kitchen').waitFor();
+  await app.see('88 Pine Point Road');
 });

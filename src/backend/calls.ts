@@ -1,4 +1,4 @@
-import type { ApolloClient, FetchPolicy } from '@apollo/client';
+import type { ApolloClient } from '@apollo/client';
 import type { DocumentNode } from 'graphql';
 import { addCrashBreadcrumb, captureException } from '@/device/crash';
 import { logger } from '@/lib/log';
@@ -14,6 +14,7 @@ import {
   type VariablesFor,
 } from './registry';
 import { areRequiredVariablesPresent } from './requiredVariables';
+import { withGrowingLimit } from './timeLimit';
 import type { Answer, Variables } from './types';
 
 const log = logger('abodely-mobile.redesign.net.graphql');
@@ -29,13 +30,23 @@ type Arguments<S, Options> =
     : [variables: VariablesFrom<S>, options?: Options];
 
 export interface QueryOptions {
-  /** Default: what the cache holds, if it holds everything. */
-  fetchPolicy?: FetchPolicy;
+  /** The backend's errors open no window: the user has seen them at an earlier try. */
+  isQuiet?: boolean;
 }
 export interface MutationOptions {
   /** Sends it under this token: for what is left to do when the user has signed out. */
   authToken?: string;
 }
+
+/**
+ * The client keeps these answers for who asks the same again. All others pass it by: to keep a thousand items
+ * blocks the app for a second, and nobody could tell which of them a change makes out of date.
+ */
+const keptQueries: ReadonlySet<unknown> = new Set([
+  queryDocuments['query/entity-search-query'],
+  queryDocuments['query/search-models'],
+  queryDocuments['query/zip-lookup'],
+]);
 
 /** An answer, and the errors that came beside it. */
 export interface Received<S> {
@@ -50,24 +61,26 @@ export interface Received<S> {
 export async function sendQuery<S extends Source>(
   source: S,
   variables: object = {},
-  { fetchPolicy = 'cache-first' }: QueryOptions = {},
+  { isQuiet }: QueryOptions = {},
 ): Promise<Received<S>> {
   const query = typeof source === 'string' ? queryDocuments[source as keyof typeof queryDocuments] : source;
   if (!query) throw new Error('No query found for');
   const document = query as DocumentNode;
   log.debug('[query]', documentSource(document), variables);
   note('Querying', { query: documentSource(document), variables });
-  const isFresh = fetchPolicy === 'network-only';
-  return receive(document, variables, 'query', client => {
-    if (isFresh) forgetHomes(client);
-    return client.query({
-      query: document,
-      variables,
-      fetchPolicy: isFresh ? 'no-cache' : fetchPolicy,
-      errorPolicy: 'all',
-      context: { document },
-    });
-  });
+  const isKept = keptQueries.has(document);
+  return receive(document, variables, { kind: 'query', isQuiet }, client =>
+    withGrowingLimit(document, timeLimit =>
+      client.query({
+        query: document,
+        variables,
+        fetchPolicy: isKept ? 'cache-first' : 'no-cache',
+        errorPolicy: 'all',
+        // An equal request that is still under way may tell of the time before a change.
+        context: { document, timeLimit, queryDeduplication: isKept },
+      }),
+    ),
+  );
 }
 
 export async function sendMutation<S extends Source>(
@@ -81,25 +94,15 @@ export async function sendMutation<S extends Source>(
   const document = mutation as DocumentNode;
   log.info('[mutate]', documentSource(document), variables);
   note('Sending mutation', { mutation: documentSource(document), variables });
-  return receive(document, variables, 'mutation', async client => {
-    const answer = await client.mutate({
+  return receive(document, variables, { kind: 'mutation' }, client =>
+    client.mutate({
       mutation: document,
       variables,
       fetchPolicy: 'no-cache',
       errorPolicy: 'all',
       context: { authToken, document },
-    });
-    forgetHomes(client);
-    return answer;
-  });
-}
-
-/**
- * The client keeps answers for who asks the same again, such as a search. Homes pass it by: to keep a thousand
- * items blocks the app for a second, and nobody could tell which of them a change makes out of date.
- */
-function forgetHomes({ cache }: ApolloClient): void {
-  for (const fieldName of ['entity', 'lookupEntity']) cache.evict({ id: 'ROOT_QUERY', fieldName });
+    }),
+  );
 }
 
 /** Asks the backend: `const { lookupZipcode } = await runQuery('query/zip-lookup', { zipcode })`. */
@@ -123,7 +126,7 @@ const note = (message: string, data: Record<string, unknown>) =>
 async function receive<S>(
   document: DocumentNode,
   variables: object,
-  kind: 'query' | 'mutation',
+  { kind, isQuiet }: QueryOptions & { kind: 'query' | 'mutation' },
   send: (client: ApolloClient) => Promise<{ data?: unknown; error?: unknown }>,
 ): Promise<Received<S>> {
   if (!areRequiredVariablesPresent(document, variables as Record<string, unknown>)) {
@@ -141,7 +144,7 @@ async function receive<S>(
   const problems = problemsOf(error);
   if (problems[0]) {
     log.info(`[ERROR] GraphQL ${kind} error`, problems);
-    app.showError(problems[0]);
+    if (!isQuiet) app.showError(problems[0]);
   }
   const fields = Object.values(data ?? {});
   const isAnswered =

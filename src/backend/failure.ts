@@ -9,7 +9,7 @@ export interface RequestProblem {
 
 /**
  * - `unsent`: nothing went out. Nobody is signed in (any more), or a variable was missing.
- * - `unanswered`: there is no connection, or it broke.
+ * - `unanswered`: there is no connection, it broke, or the time ran out.
  * - `failed`: the answer was an error status, or not readable.
  * - `refused`: the backend understood, and gave errors in the place of what was asked for.
  */
@@ -30,6 +30,12 @@ export class RequestFailure extends Error {
     super(message, { cause: details.cause });
     this.status = details.status;
     this.problems = details.problems ?? [];
+  }
+
+  /** The backend is out of reach, down or busy: it has said nothing about what was asked. */
+  get isNoAnswer(): boolean {
+    const status = this.status ?? 0;
+    return this.kind === 'unanswered' || status >= 500 || status === 429;
   }
 
   /** What was asked for does not exist, or not for this user: asking again changes nothing. */

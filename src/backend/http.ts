@@ -1,6 +1,7 @@
 import { logger } from '@/lib/log';
 import { parseJsonOrNil } from '@/lib/text';
 import { RequestFailure, unexplained } from './failure';
+import { TIME_LIMIT_MS } from './timeLimit';
 
 const log = logger('abodely-mobile.redesign.net.http');
 
@@ -34,12 +35,22 @@ export async function httpRequest(request: HttpRequest): Promise<HttpAnswer> {
 async function send({ url, method = 'GET', headers, body }: HttpRequest): Promise<HttpAnswer> {
   let status: number;
   let answer: HttpAnswer;
+  const waiting = new AbortController();
+  // A file takes as long as it takes.
+  const timer = body instanceof FormData ? undefined : setTimeout(() => waiting.abort(), TIME_LIMIT_MS);
   try {
-    const response = await fetch(url, { method: method.toUpperCase(), headers, body });
+    const response = await fetch(url, {
+      method: method.toUpperCase(),
+      headers,
+      body,
+      signal: waiting.signal,
+    });
     status = response.status;
     answer = { status, body: await response.text(), headers: response.headers };
   } catch (cause) {
     throw new RequestFailure('unanswered', unexplained, { cause });
+  } finally {
+    clearTimeout(timer);
   }
   if (status >= 200 && status <= 299) return answer;
   const problem = parseJsonOrNil(answer.body) as { message?: string; 'status-code'?: number } | null;

@@ -1,13 +1,14 @@
 import { ServerError } from '@apollo/client/errors';
 import { ApolloLink } from '@apollo/client/link';
 import type { DocumentNode } from 'graphql';
-import { firstValueFrom, from } from 'rxjs';
+import { firstValueFrom, from, timeout } from 'rxjs';
 import { addCrashBreadcrumb } from '@/device/crash';
 import { isNetworkOnline } from '@/device/network';
 import { app } from './configure';
 import { RequestFailure, signedOut } from './failure';
 import { documentSource } from './graphql';
 import { graphqlHeaders } from './headers';
+import { TIME_LIMIT_MS } from './timeLimit';
 import { renewTokens, runningRenewal } from './tokens';
 
 declare module '@apollo/client' {
@@ -16,6 +17,8 @@ declare module '@apollo/client' {
     authToken?: string;
     /** The document as the app wrote it; the client sends a copy with more fields. */
     document?: DocumentNode;
+    /** In milliseconds. */
+    timeLimit?: number;
   }
 }
 
@@ -38,7 +41,8 @@ export const sessionLink = new ApolloLink((operation, forward) => {
       data: { query: sourceOf(operation), variables: operation.variables },
     });
     operation.setContext({ headers: graphqlHeaders(authToken) });
-    return firstValueFrom(forward(operation));
+    const { timeLimit = TIME_LIMIT_MS } = operation.getContext();
+    return firstValueFrom(forward(operation).pipe(timeout(timeLimit)));
   };
   return from(sendInSession(send, operation.getContext().authToken));
 });

@@ -6,7 +6,7 @@ export const HIDDEN = '<...>';
 
 /** `auth` and `keystore` hold little but secrets; a `body` is what a sign-in posts and gets back. */
 const secretName =
-  /^(auth|body|keystore)$|pass(word|code|phrase)|token|secret|credential|authorization|cookie|api-?key|dsn/i;
+  /^(auth|body)$|keystore|pass(word|code|phrase)|token|secret|credential|authorization|cookie|api-?key|dsn/i;
 
 /** Flags and absent values tell nothing. */
 const tells = (value: unknown) => value !== null && value !== undefined && typeof value !== 'boolean';

@@ -36,7 +36,6 @@ declare module '@/store' {
     'assoc-in': [path: Path, value: unknown];
     /** Sets a flag; without a value (null or absent) flips it. A path reaches a flag below a flag. */
     toggle: [flag: FlagPath, value?: unknown];
-    error: [path: Path, message: unknown];
     /** null closes the modal. */
     'toggle-error-modal': [error: RequestProblem | null];
     /** A message over everything; null closes it. */
@@ -54,7 +53,6 @@ declare module '@/store' {
     mutation: (key: string | readonly unknown[]) => { loading?: boolean } | undefined;
     /** Read it through `useForm`. */
     form: (form: keyof Forms) => unknown;
-    error: (...path: string[]) => unknown;
     'online?': () => boolean | null;
     modal: () => ModalContent | null | undefined;
     content: () => ViewedContent | null | undefined;
@@ -72,7 +70,6 @@ export const genericEvents = {
     const path = flagPath(flag);
     setAt(db.session.toggled, path, value ?? !valueAt(state.session.toggled, path));
   },
-  error: (_, path, message) => ({ dispatch: ['assoc-in', ['errors', ...path], message] }),
   'toggle-error-modal': ({ db }, error) => {
     db.session.serverError = error;
   },
@@ -96,7 +93,6 @@ export const genericSubs = {
   query: (state, key) => state.data.queries[slotName(key)],
   mutation: (state, key) => state.data.mutations[slotName(key)],
   form: (state, form) => state.forms[form],
-  error: (state, ...path) => valueAt(state.errors, path),
   'online?': state => state.session.online,
   modal: state => state.session.modal,
   content: state => state.session.content,

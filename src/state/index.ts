@@ -27,7 +27,6 @@ export type RequestKey<N extends QueryName = QueryName> = N | readonly [N, ...(s
 /** Flags of prompts, overlays and screen modes. Most are true, false or absent. */
 export interface Flags {
   firstLaunchTutorialSeen: boolean;
-  firstAppLaunch: boolean;
   isLandscapeOrientation: boolean;
   /** An item could not be created for lack of a connection: the app asks what to do. */
   showAssetCreateOfflinePrompt: OfflinePrompt | false;
@@ -57,6 +56,8 @@ export interface StoredState {}
 
 export interface QuerySlot<T = unknown> {
   loading?: boolean;
+  /** Still loading, but it was refused or has had no answer for 30 s: nobody should just be left waiting. */
+  isStalled?: boolean;
   /** Absent until the first answer. */
   data?: T;
   error?: unknown;
@@ -73,7 +74,6 @@ declare module '@/store' {
       mutations: Partial<Record<string, { loading?: boolean }>>;
     };
     forms: Partial<Forms>;
-    errors: Record<string, unknown>;
   }
 }
 

@@ -7,5 +7,4 @@ export const initialState = (): State => ({
   keystore: {},
   data: { queries: {}, mutations: {} },
   forms: {},
-  errors: {},
 });

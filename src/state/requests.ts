@@ -12,7 +12,6 @@ import {
   httpRequest,
   type MutationKey,
   type QueryKey,
-  type QueryOptions,
   queryDocuments,
   type Received,
   type RequestFailure,
@@ -23,11 +22,18 @@ import {
   type VariablesFor,
 } from '@/backend';
 import { addCrashBreadcrumb, captureException } from '@/device/crash';
-import { isNetworkOnline } from '@/device/network';
-import { isEqual } from '@/lib/isEqual';
 import { logger } from '@/lib/log';
-import { type AnyEvent, dispatch, type Effects, type EventOf, type Events, type StorePart } from '@/store';
+import {
+  type AnyEvent,
+  dispatch,
+  type Effects,
+  type EventOf,
+  type Events,
+  getState,
+  type StorePart,
+} from '@/store';
 import { type RequestKey, slotName } from './index';
+import { endPauses, pause, pauseForAnswer, WAITING_MS } from './pauses';
 
 const log = logger('abodely-mobile.redesign.events');
 
@@ -41,15 +47,13 @@ export interface RequestOptions<Answer = unknown> {
   success?: Outcome<Answer>;
   /** Also told when nothing was sent: see the failure's `kind`. */
   error?: Outcome<RequestFailure>;
-  /** Seconds until a failed request goes out again, doubled each time; true is 2, 2, 4 … */
+  /** Seconds until a failed request goes out again, doubled each time up to 30; true is 2, 2, 4 … */
   retry?: boolean | number;
-  /** How often it went out again already. */
-  retries?: number;
   /** Without a limit each failure is told, and it goes out again all the same. */
   maxRetries?: number;
   /**
-   * For what the home cannot be shown without. No answer is no failure then: the request goes out until one
-   * comes, and only answers count as retries. When nobody is signed in any more it ends without a word.
+   * For what the home cannot be shown without. No answer, or a 5xx, is no failure then: the request goes out until
+   * an answer comes, and `retry` also holds for refusals. When nobody is signed in any more it ends without a word.
    */
   untilAnswered?: boolean;
 }
@@ -57,12 +61,10 @@ type WithVariables<K extends DocumentKey> =
   object extends VariablesFor<K> ? { variables?: VariablesFor<K> } : { variables: VariablesFor<K> };
 
 /** The options as the events carry them; `request` holds them to the document. */
-interface AnyRequest extends RequestOptions<never>, QueryOptions {
+interface AnyRequest extends RequestOptions<never> {
   variables?: object;
-  /** Milliseconds until a request that must be answered goes out again when it was not. */
-  pause?: number;
 }
-interface HttpEvent {
+interface HttpEvent extends Pick<RequestOptions, 'untilAnswered'> {
   request: HttpRequest;
   success?: Outcome<HttpAnswer>;
   error?: Outcome<RequestFailure>;
@@ -82,17 +84,21 @@ declare module '@/store' {
   interface Events {
     query: [document: QueryKey, request: AnyRequest];
     mutate: [document: MutationKey, request: AnyRequest];
-    /** A request outside GraphQL; it is never sent again. */
+    /** A request outside GraphQL. */
     http: [HttpEvent];
+    /** Whatever waits for its next try goes out at once, the refresh of the session too. */
+    'retry-now': [];
     'request-started': [Slot];
+    'request-stalled': [Slot];
     'request-ended': [Slot, outcome: { data?: unknown; error?: unknown }];
     /** The user signed out: nothing that was asked for matters any more. */
     'requests-dropped': [];
   }
   interface Effects {
-    'send-query': readonly [document: QueryKey, request: AnyRequest, isSigningIn: boolean];
-    'send-mutation': readonly [document: MutationKey, request: AnyRequest, isSigningIn: boolean];
+    'send-query': readonly [document: QueryKey, request: AnyRequest];
+    'send-mutation': readonly [document: MutationKey, request: AnyRequest];
     'send-http': HttpEvent;
+    'end-pauses': true;
     /** Replaces the GraphQL client for a new user, or empties it when one signs out. */
     apollo: 'reset-client' | 'empty!';
   }
@@ -104,30 +110,10 @@ declare module '@/store' {
  */
 export function request<const K extends DocumentKey>(
   document: K,
-  options: RequestOptions<AnswerTo<K>> & WithVariables<K> & (K extends QueryKey ? QueryOptions : unknown),
+  options: RequestOptions<AnswerTo<K>> & WithVariables<K>,
 ): AnyEvent {
   const event = document in queryDocuments ? 'query' : 'mutate';
   return [event, document, options] as unknown as AnyEvent;
-}
-
-/** How often a request that waits looks whether it can go out. */
-const WAITING_MS = 2000;
-const LONGEST_PAUSE_MS = 30_000;
-
-type Retries = Pick<RequestOptions, 'retry' | 'retries'>;
-const retryDelay = ({ retry }: Retries) => 1000 * (retry === true ? 2 : Number(retry ?? 0));
-const nextRetry = ({ retry, retries = 0 }: Retries): Retries => ({
-  ...(retry !== undefined && { retry: Number(retry) * 2 }),
-  retries: retries + 1,
-});
-
-const timers = new Set<ReturnType<typeof setTimeout>>();
-function later(milliseconds: number, action: () => void): void {
-  const timer = setTimeout(() => {
-    timers.delete(timer);
-    action();
-  }, milliseconds);
-  timers.add(timer);
 }
 
 function deliver<T>(outcome: Outcome<T> | undefined, value: T, options: unknown): void {
@@ -135,99 +121,122 @@ function deliver<T>(outcome: Outcome<T> | undefined, value: T, options: unknown)
   else if (outcome) dispatch([outcome, value, options] as unknown as EventOf<keyof Events>);
 }
 
-type Sent = Effects['send-query'] | Effects['send-mutation'];
+/** Milliseconds without an answer after which a slot says so. */
+const STALLED_AFTER_MS = 30_000;
 
-/** What was asked for last in each query slot. */
-const lastAsked = new Map<string, Pick<AnyRequest, 'variables'>>();
+/** The query that each slot waits for. */
+const lastAsked = new Map<string, symbol>();
 
-function send([document, request, isSigningIn]: Sent): void {
+async function send([document, request]: Effects['send-query'] | Effects['send-mutation']): Promise<void> {
   const isQuery = document in queryDocuments;
-  const noun = isQuery ? 'query' : 'mutation';
   const slot: Slot = { kind: isQuery ? 'queries' : 'mutations', name: slotName(request.key) };
-
-  if (isQuery) lastAsked.set(slot.name, request);
-  /** Something else was asked for in the same place, such as another home: a late answer must not take it. */
-  const isOvertaken = () => isQuery && !isEqual(lastAsked.get(slot.name)?.variables, request.variables);
-
-  const sendAgain = (changes: Partial<AnyRequest>) => {
-    if (isOvertaken()) return;
-    const { retries, maxRetries } = request;
-    log.debug(`Retrying ${noun}`, `(${retries ?? ''}${maxRetries ? `/${maxRetries}` : ''})`);
-    const next = { ...request, ...changes };
-    dispatch(isQuery ? ['query', document as QueryKey, next] : ['mutate', document as MutationKey, next]);
-  };
-  if (isSigningIn) {
-    later(WAITING_MS, () => sendAgain(request.untilAnswered ? {} : nextRetry(request)));
-    return;
-  }
-
-  const succeed = ({ data, problems }: Received<DocumentKey>) => {
-    log.debug(`[${noun} response]`, data);
-    // The store looks for drafts in everything that is new; in a frozen answer, however large, it does not.
-    Object.freeze(data);
-    dispatch(['request-ended', slot, { data, error: problems.length ? problems : undefined }]);
-    try {
-      deliver(request.success as Outcome<unknown>, data, request);
-    } catch (error) {
-      // The request itself went well: sending it again would only do it twice.
-      captureException(error, { extra: { document } });
-    }
-  };
-
-  const fail = (failure: RequestFailure) => {
-    log.info(`[${noun} error]`, failure);
-    const { retry, retries = 0, maxRetries, untilAnswered } = request;
-
-    if (untilAnswered && failure.kind === 'unanswered') {
-      const { pause = WAITING_MS } = request;
-      const sendWhenOnline = () => {
-        if (isNetworkOnline()) sendAgain({ pause: Math.min(2 * pause, LONGEST_PAUSE_MS) });
-        else later(WAITING_MS, sendWhenOnline);
-      };
-      later(pause, sendWhenOnline);
-      return;
-    }
-    const isUnsent = failure.kind === 'unsent';
-    const isRefusal = failure.kind === 'refused' && (!untilAnswered || failure.isNotFound);
-    const mayRetry = retry && !isUnsent && !isRefusal;
-    if (!mayRetry || retries >= (maxRetries ?? 0)) {
-      dispatch(['request-ended', slot, { error: failure }]);
-      if (!(isUnsent && untilAnswered)) deliver(request.error, failure, request);
-    }
-    if (mayRetry && retries < (maxRetries ?? Number.POSITIVE_INFINITY)) {
-      later(retryDelay(request), () => sendAgain(nextRetry(request)));
-    }
-  };
-
   const session = sessionNumber();
+  const turn = Symbol();
+  if (isQuery) lastAsked.set(slot.name, turn);
+  // An older query's answer would bring back what has changed since, or another home.
+  const isWanted = () => session === sessionNumber() && (!isQuery || lastAsked.get(slot.name) === turn);
+  const stall = () => {
+    if (isQuery && isWanted()) dispatch(['request-stalled', slot]);
+  };
+
   dispatch(['request-started', slot]);
-  const answer = isQuery
-    ? sendQuery(document as QueryKey, request.variables, request)
-    : sendMutation(document as MutationKey, request.variables);
-  answer.then(
-    received => {
-      if (!isOvertaken()) succeed(received);
-    },
-    failure => {
-      if (session === sessionNumber() && !isOvertaken()) fail(failure);
-    },
-  );
+  const stalling = request.untilAnswered ? setTimeout(stall, STALLED_AFTER_MS) : undefined;
+  let [retries, unanswered, isQuiet] = [0, 0, false];
+  while (isWanted()) {
+    if (getState().session.authRefreshInProgress) {
+      await pause(WAITING_MS);
+      continue;
+    }
+    const outcome = await tryOnce(document, request, isQuiet);
+    if (!isWanted()) break;
+    if (!(outcome instanceof Error)) {
+      succeed(slot, request, outcome);
+      break;
+    }
+    log.info(`[${document} error]`, outcome);
+    isQuiet ||= outcome.problems?.length > 0;
+    if (request.untilAnswered && outcome.isNoAnswer) {
+      await pauseForAnswer(++unanswered);
+      continue;
+    }
+    if (!mayRetry(request, outcome, retries)) {
+      dispatch(['request-ended', slot, { error: outcome }]);
+      if (!(outcome.kind === 'unsent' && request.untilAnswered)) deliver(request.error, outcome, request);
+      break;
+    }
+    stall();
+    if (request.maxRetries === undefined) deliver(request.error, outcome, request);
+    await pause(retryDelay(request, retries++));
+  }
+  clearTimeout(stalling);
+}
+
+function tryOnce(document: DocumentKey, { variables }: AnyRequest, isQuiet: boolean) {
+  const answer: Promise<Received<DocumentKey>> =
+    document in queryDocuments
+      ? sendQuery(document, variables, { isQuiet })
+      : sendMutation(document, variables);
+  return answer.catch((failure: RequestFailure) => failure);
+}
+
+function succeed(slot: Slot, request: AnyRequest, { data, problems }: Received<DocumentKey>): void {
+  log.debug(`[${slot.name} response]`, data);
+  // The store looks for drafts in everything that is new; in a frozen answer, however large, it does not.
+  Object.freeze(data);
+  dispatch(['request-ended', slot, { data, error: problems.length ? problems : undefined }]);
+  try {
+    deliver(request.success as Outcome<unknown>, data, request);
+  } catch (error) {
+    // The request itself went well: sending it again would only do it twice.
+    captureException(error, { extra: { key: slot.name } });
+  }
+}
+
+function mayRetry(
+  { retry, maxRetries, untilAnswered }: AnyRequest,
+  failure: RequestFailure,
+  retries: number,
+) {
+  if (!retry || failure.kind === 'unsent' || (failure.kind === 'refused' && !untilAnswered)) return false;
+  return maxRetries === undefined || (retries < maxRetries && !failure.isNotFound);
+}
+
+const retryDelay = ({ retry }: AnyRequest, retries: number) =>
+  1000 * (retry === true ? Math.max(2, 2 ** retries) : Number(retry) * 2 ** retries);
+
+async function sendHttp(event: HttpEvent): Promise<void> {
+  const { url, method, headers } = event.request;
+  const session = sessionNumber();
+  for (let tries = 1; session === sessionNumber(); tries += 1) {
+    addCrashBreadcrumb({ message: 'HTTP request', data: { url, method, headers } });
+    const outcome = await httpRequest(event.request).catch((failure: RequestFailure) => failure);
+    if (session !== sessionNumber()) return;
+    if (!(outcome instanceof Error)) return deliver(event.success, outcome, event);
+    if (!(event.untilAnswered && outcome.isNoAnswer)) return deliver(event.error, outcome, event);
+    await pauseForAnswer(tries);
+  }
 }
 
 export const requestsPart = {
   events: {
-    query: ({ state }, document, request) => {
+    query: (_, document, request) => {
       if (!request.key) throw new Error(":query event must specify a ':key' value.");
-      return { 'send-query': [document, request, state.session.authRefreshInProgress === true] };
+      return { 'send-query': [document, request] };
     },
-    mutate: ({ state }, document, request) => {
+    mutate: (_, document, request) => {
       if (!request.key) throw new Error(":mutate event must specify a ':key' value.");
-      return { 'send-mutation': [document, request, state.session.authRefreshInProgress === true] };
+      return { 'send-mutation': [document, request] };
     },
     http: (_, event) => ({ 'send-http': event }),
+    'retry-now': () => ({ 'end-pauses': true }),
     'request-started': ({ db }, { kind, name }) => {
       db.data[kind][name] = { ...db.data[kind][name], loading: true };
+      if (kind === 'queries') delete db.data.queries[name]?.isStalled;
       db.session.contentLoading = true;
+    },
+    'request-stalled': ({ db }, { name }) => {
+      const slot = db.data.queries[name];
+      if (slot?.loading) slot.isStalled = true;
     },
     'request-ended': ({ db }, { kind, name }, { data, error }) => {
       db.session.contentLoading = false;
@@ -246,21 +255,13 @@ export const requestsPart = {
   effects: {
     'send-query': send,
     'send-mutation': send,
-    'send-http': ({ request, success, error }) => {
-      const { url, method, headers } = request;
-      addCrashBreadcrumb({ message: 'HTTP request', data: { url, method, headers } });
-      const options = { request, success, error };
-      httpRequest(request).then(
-        answer => deliver(success, answer, options),
-        failure => deliver(error, failure, options),
-      );
-    },
+    'send-http': sendHttp,
+    'end-pauses': endPauses,
     apollo: action => {
       log.info('Calling action: ', action);
       if (action === 'reset-client') return resetClient();
-      for (const timer of timers) clearTimeout(timer);
-      timers.clear();
       emptyClient();
+      endPauses();
       dispatch(['requests-dropped']);
     },
   },

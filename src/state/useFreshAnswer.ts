@@ -10,7 +10,7 @@ import type { QuerySlot } from './index';
 export function useFreshAnswer(slot: QuerySlot | undefined, ask: () => void): void {
   const isOutdated = useSub('content-outdated');
   const isOnline = useSub('online?') === true;
-  const isMissed = !slot?.data && slot?.error instanceof RequestFailure && slot.error.kind === 'unanswered';
+  const isMissed = !slot?.data && slot?.error instanceof RequestFailure && slot.error.isNoAnswer;
   const isDue = isOutdated || (isMissed && isOnline);
   const askAgain = useEffectEvent(ask);
   useEffect(() => {

@@ -1,3 +1,4 @@
+import { randomUUID } from 'expo-crypto';
 import { create, current, isDraft } from 'mutative';
 import { isEqual } from '@/lib/isEqual';
 import { startFlow } from './flow';
@@ -26,13 +27,6 @@ export interface StoreOptions {
   /** Told of everything that a handler, an effect or an interceptor throws. */
   onError?: (error: unknown, event: AnyEvent) => void;
 }
-
-const randomUuid = () =>
-  globalThis.crypto?.randomUUID?.() ??
-  'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, c => {
-    const r = Math.floor(Math.random() * 16);
-    return (c === 'x' ? r : (r & 3) | 8).toString(16);
-  });
 
 export class Store {
   private state = {} as State;
@@ -145,7 +139,7 @@ export class Store {
             db: db as State,
             state: before,
             now: this.options.now?.() ?? Date.now(),
-            newId: this.options.newId ?? randomUuid,
+            newId: this.options.newId ?? randomUUID,
           },
           ...args,
         );

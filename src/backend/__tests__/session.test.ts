@@ -3,6 +3,7 @@ import { setLogLevel } from '@/lib/log';
 import {
   configureBackend,
   emptyClient,
+  httpRequest,
   type RequestFailure,
   resetClient,
   runMutation,
@@ -57,10 +58,7 @@ beforeEach(() => {
   resetClient();
 });
 
-const askOften = () =>
-  ['a', 'b', 'c', 'd', 'e'].map(uuid =>
-    runQuery('query/tag', { id: asUuid(uuid) }, { fetchPolicy: 'no-cache' }),
-  );
+const askOften = () => ['a', 'b', 'c', 'd', 'e'].map(uuid => runQuery('query/tag', { id: asUuid(uuid) }));
 const tag = { body: { data: { entity: { __typename: 'Tag', id: 'x', name: 'Oven' } } } };
 
 test.each([
@@ -106,33 +104,50 @@ test('nothing is sent for nobody, nor without what the operation needs', async (
 
 test('an answer that comes after signing out belongs to nobody', async () => {
   answer = () => status;
-  const request = kindOf(runQuery('query/system-status', {}, { fetchPolicy: 'no-cache' }));
+  const request = kindOf(runQuery('query/system-status'));
   emptyClient();
   expect(await request).toBe('unsent');
 });
 
-test('a search is answered once; what a home holds is asked for again after each change', async () => {
+test('a search is answered once; what a home holds is always asked for, also twice at a time', async () => {
   const home = { __typename: 'Property', id: 'home', uuid: 'h', assetGroups: [] };
   const answers: Record<string, object> = {
     ZipLookupQuery: { lookupZipcode: [{ __typename: 'LookupZipcodeResult', city: 'Salem', state: 'OR' }] },
     PropertyGroups: { property: home },
-    setNotificationRead: { notification_read: [] },
   };
   answer = ({ operation = '' }) => ({ body: { data: answers[operation] } });
   const look = async () => {
     await runQuery('query/zip-lookup', { zipcode: '97301' });
     await runQuery('query/property-groups', { id: asId('home') });
   };
-  await look();
-  await look();
-  await runMutation('mutation/set-notification-read', { ids: [] });
+  await Promise.all([look(), look()]);
   await look();
   expect(sent.map(({ operation }) => operation)).toEqual([
     'ZipLookupQuery',
-    'PropertyGroups',
-    'setNotificationRead',
-    'PropertyGroups',
+    ...Array(3).fill('PropertyGroups'),
   ]);
+});
+
+test('no request waits for ever, a query gets twice the time at its next try, and a file all it needs', async () => {
+  jest.useFakeTimers();
+  globalThis.fetch = (_, init) =>
+    new Promise((_, reject) => init?.signal?.addEventListener('abort', () => reject(new Error('Aborted'))));
+  const endOf = async (request: Promise<unknown>) => {
+    const began = Date.now();
+    let end: unknown = 'none';
+    kindOf(request).then(kind => {
+      end = [kind, (Date.now() - began) / 1000];
+    });
+    await jest.advanceTimersByTimeAsync(600_000);
+    return end;
+  };
+  const save = () => runMutation('mutation/set-notification-read', { ids: [] });
+  expect(await endOf(runQuery('query/system-status'))).toEqual(['unanswered', 60]);
+  expect(await endOf(runQuery('query/system-status'))).toEqual(['unanswered', 120]);
+  expect([await endOf(save()), await endOf(save())]).toEqual(Array(2).fill(['unanswered', 60]));
+  expect(await endOf(httpRequest({ url: 'http://localhost', body: '{}' }))).toEqual(['unanswered', 60]);
+  expect(await endOf(httpRequest({ url: 'http://localhost', body: new FormData() }))).toBe('none');
+  jest.useRealTimers();
 });
 
 describe('a save', () => {

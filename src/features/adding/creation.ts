@@ -84,7 +84,7 @@ export async function updateItem(id: Id, draft: ItemDraft): Promise<void> {
 }
 
 export async function lookAtItem(uuid: Uuid): Promise<Looked> {
-  const { asset } = await runQuery('query/asset', { id: uuid }, { fetchPolicy: 'network-only' });
+  const { asset } = await runQuery('query/asset', { id: uuid });
   if (!asset) throw new Error('The answer holds no item.');
   return asset;
 }

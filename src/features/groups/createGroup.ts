@@ -7,11 +7,7 @@ export async function createGroup(propertyId: AnyId, name: string): Promise<Uuid
   const { id } = await createOnce({
     doubt: doubtAbout('group', propertyId, name),
     findEqual: async () => {
-      const { property } = await runQuery(
-        'query/property-groups',
-        { id: propertyId },
-        { fetchPolicy: 'no-cache' },
-      );
+      const { property } = await runQuery('query/property-groups', { id: propertyId });
       const equal = property?.assetGroups?.filter(group => group.name.trim() === name.trim()) ?? [];
       return equal.map(({ uuid }) => ({ id: uuid }));
     },

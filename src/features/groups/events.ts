@@ -1,6 +1,6 @@
 /** Loads the groups of the selected home and keeps their lists in step with what the user did. */
-import type { AnswerTo, Group, GroupedItem, ItemCard } from '@/backend';
-import { groupPictureKey, suggestedItemsForGroupName } from '@/features/items/groupNameMatcher';
+import type { Group, GroupedItem, ItemCard } from '@/backend';
+import { groupPictureKey } from '@/features/items/groupNameMatcher';
 import { removeFromHome, renameParent } from '@/features/items/lists';
 import type { Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
@@ -19,10 +19,8 @@ type GroupsAnswer = Partial<
 
 declare module '@/store' {
   interface Events {
-    'get-asset-groups': [{ fetchPolicy?: 'cache-first' | 'network-only' }?];
+    'get-asset-groups': [];
     'get-asset-groups-success': unknown[];
-    'get-asset-groups-error': unknown[];
-    /** Loads one group and the kinds of item that the app suggests for it. */
     'get-asset-group': [{ id?: Uuid | null }];
     'fetch-group-assets': [{ uuid: Uuid }];
     'asset-groups-updated': [answer: GroupsAnswer, payload: GroupsPayload];
@@ -32,10 +30,6 @@ declare module '@/store' {
     /** The items of one group, after one was dragged to another place. */
     'update-assets-order': [{ id: Uuid; newOrder: readonly Uuid[] }];
     'update-asset-group-recalls-status': [{ groupUuid: Uuid | null | undefined }];
-  }
-  interface Subs {
-    /** The kinds of item that the app suggests for a group, as far as they are loaded. */
-    'asset-group-tags': (group: Uuid) => NonNullable<AnswerTo<'query/tag'>['entity']>[];
   }
 }
 
@@ -96,56 +90,47 @@ const areOfAnotherHome = (groups: readonly Group[], known: readonly Group[]) =>
 const uuidsIn = (groups: readonly Group[]): ReadonlySet<Uuid> =>
   new Set(groups.flatMap(({ id, assets }) => [id, ...assets.map(({ uuid }) => uuid)]));
 
-const suggestedTagIds = (group: Group | undefined) =>
-  Object.keys(suggestedItemsForGroupName(group?.name) ?? {}) as Uuid[];
-
 const inOrder = <T, K>(list: readonly T[], keyOf: (entry: T) => K, order: readonly K[]) =>
   order.flatMap(key => list.find(entry => keyOf(entry) === key) ?? []);
 
 export const groupEvents = {
-  'get-asset-groups': ({ state }, options) => {
+  'get-asset-groups': ({ state }) => {
     const propertyId = state.store.selectedProperty?.id;
     if (!propertyId) return;
     return {
       'dispatch-n': [
         request('query/asset-groups', {
           key: 'asset-groups',
-          fetchPolicy: 'network-only',
           variables: { propertyId },
           retry: true,
           maxRetries: 5,
           untilAnswered: true,
           success: ({ property }) =>
             dispatch([property ? 'get-asset-groups-success' : 'selected-property-lost']),
-          error: failure =>
-            dispatch(failure.isNotFound ? ['selected-property-lost'] : ['get-asset-groups-error', failure]),
-          ...options,
+          error: failure => {
+            if (failure.isNotFound) dispatch(['selected-property-lost']);
+          },
         }),
         ['content-updated'],
       ],
     };
   },
-  // Flows wait for these two as well.
+  // The launch waits for it.
   'get-asset-groups-success': context => {
     const groups = groupsIn(context.state);
     replaceGroups(context, groups);
     return { 'dispatch-n': reloadsOfChanged(context.state, groups) };
   },
-  'get-asset-groups-error': () => {},
 
-  'get-asset-group': ({ state }, { id }) => {
+  'get-asset-group': (_, { id }) => {
     if (!id) return;
     return {
       'dispatch-n': [
         request('query/asset-group', {
           key: ['asset-group', id],
           variables: { id },
-          fetchPolicy: 'network-only',
         }),
         ['content-updated'],
-        ...suggestedTagIds(groupIn(state, id)).map(tag =>
-          request('query/tag', { key: ['tag', tag], variables: { id: tag } }),
-        ),
       ],
     };
   },
@@ -162,8 +147,13 @@ export const groupEvents = {
     const left = uuidsIn(groups);
     const gone = new Set([...uuidsIn(known)].filter(uuid => !left.has(uuid)));
     if (gone.size > 0) removeFromHome(context, uuid => gone.has(uuid));
+    // A load that went out before this change would take it back: a newer one takes its place.
+    const isLoading = answerIn(context.state, 'asset-groups')?.loading;
     return {
-      dispatch: ['segment', 'track', 'Achieve Level', { level: itemCount(known), type: 'Asset Added' }],
+      'dispatch-n': [
+        ['segment', 'track', 'Achieve Level', { level: itemCount(known), type: 'Asset Added' }],
+        ...(isLoading ? [['get-asset-groups'] satisfies AnyEvent] : []),
+      ],
     };
   },
   'update-groups-order': (context, { newOrder }) => {
@@ -193,8 +183,3 @@ export const groupEvents = {
     if (recalled?.count) recalled.count -= 1;
   },
 } satisfies StorePart['events'];
-
-export const groupSubs = {
-  'asset-group-tags': (state, group) =>
-    suggestedTagIds(groupIn(state, group)).flatMap(tag => answerIn(state, ['tag', tag])?.data?.entity ?? []),
-} satisfies StorePart['subs'];

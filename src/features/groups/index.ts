@@ -1,4 +1,4 @@
 import type { StorePart } from '@/store';
-import { groupEvents, groupSubs } from './events';
+import { groupEvents } from './events';
 
-export const groupsPart = { events: groupEvents, subs: groupSubs } satisfies StorePart;
+export const groupsPart = { events: groupEvents } satisfies StorePart;

@@ -18,6 +18,7 @@ import {
   CardGrid,
   CardGridLoader,
   colors,
+  NotLoaded,
   named,
   Picture,
   Text,
@@ -40,6 +41,12 @@ export const HomeRowView = memo(function HomeRowView({ row }: { row: HomeRow }) 
       return (
         <View style={styles.ground}>
           <CardGridLoader cardHeight={138} horizontalPadding={15} />
+        </View>
+      );
+    case 'not-loaded':
+      return (
+        <View style={styles.ground}>
+          <NotLoaded what="property" onRetry={() => dispatch(['retry-property'])} />
         </View>
       );
     case 'groups':

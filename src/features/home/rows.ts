@@ -9,7 +9,7 @@ import { gridRows } from '@/ui/gridRows';
 export type HomeRow =
   | SectionRow<Content>
   | ({ key: string } & (
-      | { type: 'header' | 'updates' | 'summary' | 'groups-heading' | 'groups-loading' }
+      | { type: 'header' | 'updates' | 'summary' | 'groups-heading' | 'groups-loading' | 'not-loaded' }
       | { type: 'suggested-items'; items: readonly SuggestedItem[] }
       | { type: 'groups'; groups: readonly Group[]; from: number; isLast: boolean }
     ));
@@ -17,6 +17,8 @@ export type HomeRow =
 export interface HomeContent {
   /** Absent until they are there. */
   groups?: readonly Group[];
+  /** The groups are not to be expected: the way to another try stands in place of all that the home holds. */
+  isNotLoaded?: boolean;
   suggestedItems?: readonly SuggestedItem[];
   /** Absent where the build offers none. */
   tasks?: readonly Task[];
@@ -29,10 +31,13 @@ export function homeRows(content: HomeContent, cardsPerRow: number): HomeRow[] {
   const rows: HomeRow[] = [
     { key: 'header', type: 'header' },
     { key: 'updates', type: 'updates' },
+  ];
+  if (content.isNotLoaded) return [...rows, { key: 'not-loaded', type: 'not-loaded' }];
+  rows.push(
     { key: 'summary', type: 'summary' },
     { key: 'suggested-items', type: 'suggested-items', items: suggestedItems },
     { key: 'groups', type: 'groups-heading' },
-  ];
+  );
   if (groups) {
     for (const { items, ...row } of gridRows(groups, cardsPerRow))
       rows.push({ ...row, key: `groups-${row.from}`, type: 'groups', groups: items });

@@ -18,6 +18,7 @@ export function useHomeRows(): HomeRow[] {
   const home = useSub('shown-property');
   const selected = useSub('selected-property');
   const groupsSlot = useAnswer('asset-groups');
+  const isNotLoaded = useSub('property-not-loaded?');
   const contents = useAnswer('property-content')?.data?.property;
   const openSections = useFlag('propertyFiles');
   const cardsPerRow = useCardsPerRow(15);
@@ -25,7 +26,6 @@ export function useHomeRows(): HomeRow[] {
   // An answer may still belong to the home that was selected before.
   const answered = groupsSlot?.data?.property;
   const property = answered?.id === home?.id ? answered : undefined;
-  const hasFailed = !answered && groupsSlot?.loading === false;
   const files = contents?.id === home?.id ? contents?.contents : undefined;
   const tasks = selected?.id === home?.id ? selected?.tasks : undefined;
 
@@ -33,7 +33,8 @@ export function useHomeRows(): HomeRow[] {
     () =>
       homeRows(
         {
-          groups: property?.assetGroups ?? (hasFailed ? [] : undefined),
+          groups: property?.assetGroups ?? undefined,
+          isNotLoaded,
           suggestedItems: property?.suggestedAssets ?? [],
           tasks: offers.maintenanceTasks ? (tasks ?? []) : undefined,
           files: files ?? [],
@@ -41,6 +42,6 @@ export function useHomeRows(): HomeRow[] {
         },
         cardsPerRow,
       ),
-    [property, hasFailed, tasks, files, openSections, cardsPerRow],
+    [property, isNotLoaded, tasks, files, openSections, cardsPerRow],
   );
 }

@@ -60,7 +60,6 @@ export const itemEvents = {
       request('query/asset', {
         key: ['asset', id],
         variables: { id },
-        fetchPolicy: 'network-only',
         success: 'get-asset-success',
       }),
       ['content-updated'],

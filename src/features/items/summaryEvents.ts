@@ -40,7 +40,6 @@ export const summaryEvents = {
     return {
       dispatch: request('query/property-asset-status-summary-tasks', {
         key: 'property-asset-status-summary-tasks',
-        fetchPolicy: 'network-only',
         variables: { id },
         success: 'summary-section-fetch-tasks-success',
       }),
@@ -57,7 +56,6 @@ export const summaryEvents = {
     return {
       dispatch: request('query/property-asset-status-summary-warranty', {
         key: 'property-asset-status-summary-tasks',
-        fetchPolicy: 'network-only',
         variables: { id },
         success: 'summary-section-fetch-warranty-success',
       }),

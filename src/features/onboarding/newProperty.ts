@@ -41,7 +41,7 @@ export function toCreate({ nickname, ...address }: NewProperty) {
 const events = {
   'new-property-created': (_, property, isFirst) =>
     isFirst
-      ? { 'dispatch-n': [['get-initial-data'], ['property-created-onboarding', property]] }
+      ? { 'dispatch-n': [['get-initial-data'], ['select-property', property, true], ['get-properties']] }
       : {
           'dispatch-n': [
             ['get-initial-data'],

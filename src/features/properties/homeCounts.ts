@@ -47,10 +47,9 @@ export async function countHomes(ids: readonly Id[]): Promise<HomeCounts | undef
 }
 
 async function fetchCounted(id: Id): Promise<CountedHome | undefined> {
-  const fresh = { fetchPolicy: 'no-cache' } as const;
   const [contents, providers] = await Promise.all([
-    runQuery('query/property-content-count', { id }, fresh),
-    runQuery('query/service-providers-count', { selectedPropertyId: id }, fresh),
+    runQuery('query/property-content-count', { id }),
+    runQuery('query/service-providers-count', { selectedPropertyId: id }),
   ]);
   if (!contents.property || !providers.property) return undefined;
   return { ...contents.property, serviceProviders: providers.property.serviceProviders };

@@ -1,8 +1,8 @@
 import type { StorePart } from '@/store';
 import { propertyListEvents, propertyListSubs } from './list';
-import { selectionEvents } from './selection';
+import { selectionEvents, selectionSubs } from './selection';
 
 export const propertiesPart = {
   events: { ...propertyListEvents, ...selectionEvents },
-  subs: propertyListSubs,
+  subs: { ...propertyListSubs, ...selectionSubs },
 } satisfies StorePart;

@@ -4,10 +4,9 @@ import type { AnyId, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { answerIn } from '@/state/generic';
 import type { MoveGroup, MoveProperty } from '@/state/household';
-import { meIn } from '@/state/household';
 import { request } from '@/state/requests';
 import { derive, type State, type StorePart } from '@/store';
-import { forgetGroups, type NamedProperty } from './selection';
+import { forgetGroups, listedProperties, type NamedProperty, shownProperty } from './selection';
 import { sortAndFilterProperties } from './sorting';
 
 const log = logger('abodely-mobile.redesign.events.handlers.initial-data');
@@ -18,14 +17,10 @@ declare module '@/store' {
   interface Events {
     'get-initial-data': [];
     'get-initial-data-success': unknown[];
-    'get-initial-data-error': unknown[];
     'fetch-change-parent-screen-data': [];
     'change-parent-screen-query-success': [answer: MoveAnswer, ...unknown[]];
-    'increment-initial-data-query-property-count': [];
     'get-properties': [];
     'get-properties-success': unknown[];
-    'get-properties-error': unknown[];
-    'get-properties-empty': [];
     'fetch-property-groups': [property: { id: AnyId }];
     /** After a save: `isUpdate` for a change, otherwise the home is new. */
     'handle-create-update-property': [
@@ -41,14 +36,12 @@ declare module '@/store' {
     properties: (search?: string) => ListedProperty[];
     /** As the backend lists them. */
     'all-properties': () => ListedProperty[];
-    'properties-loading': () => boolean | undefined;
     'selected-property': () => Property | null | undefined;
     /** The home that the user looks at: the selected one, or the one just chosen while it is on its way. */
     'shown-property': () => NamedProperty | null | undefined;
     /** The professional who looks after the selected home. */
     sponsor: () => Sponsor | undefined;
     'check-is-selected-property': (target: { property: { id?: AnyId | null } }) => boolean;
-    'user-default-property': () => { uuid: Uuid } | null | undefined;
     'property-content': () => Content[] | undefined;
     'change-parent-screen-data': () => {
       loading: boolean;
@@ -67,26 +60,20 @@ export const propertyListEvents = {
     return {
       dispatch: request('query/initial-data', {
         key: 'initial-data',
-        fetchPolicy: 'no-cache',
+        // Nothing shows without them, and no failure ends the session: there is no last try.
         retry: true,
-        maxRetries: 5,
         untilAnswered: true,
         success: 'get-initial-data-success',
-        error: 'get-initial-data-error',
       }),
     };
   },
   // Flows wait for these.
   'get-initial-data-success': () => {},
-  'get-initial-data-error': () => {},
   'get-properties-success': () => {},
-  'get-properties-error': () => {},
-  'get-properties-empty': () => {},
 
   'fetch-change-parent-screen-data': () => ({
     dispatch: request('query/change-parent-screen-query', {
       key: 'change-parent-screen-query',
-      fetchPolicy: 'no-cache',
       untilAnswered: true,
       success: 'change-parent-screen-query-success',
     }),
@@ -103,19 +90,13 @@ export const propertyListEvents = {
       groupsByUuid: Object.fromEntries(groups.map(group => [group.uuid, group])),
     };
   },
-  'increment-initial-data-query-property-count': ({ db }) => {
-    const me = meIn(db);
-    if (me) me.propertyCount = (me.propertyCount ?? 0) + 1;
-  },
   'get-properties': () => ({
     dispatch: request('query/properties', {
       key: 'properties',
-      fetchPolicy: 'no-cache',
       retry: true,
       maxRetries: 5,
       untilAnswered: true,
       success: 'get-properties-success',
-      error: 'get-properties-error',
     }),
   }),
   'fetch-property-groups': (_, { id }) => ({
@@ -161,21 +142,16 @@ export const propertyListEvents = {
   },
 } satisfies StorePart['events'];
 
-const propertiesOf = (data: AnswerTo<'query/properties'> | undefined): ListedProperty[] =>
-  (data?.me?.propertyRights ?? []).flatMap(right => right.property ?? []);
-
 export const propertyListSubs = {
   properties: derive(
     (_search?: string) => [['all-properties']],
     ([properties], search) => sortAndFilterProperties(properties, search),
   ),
-  'all-properties': state => propertiesOf(answerIn(state, 'properties')?.data),
-  'properties-loading': state => answerIn(state, 'properties')?.loading,
+  'all-properties': listedProperties,
   'selected-property': state => state.store.selectedProperty,
-  'shown-property': state => state.session.comingProperty ?? state.store.selectedProperty,
+  'shown-property': shownProperty,
   sponsor: state => state.store.selectedProperty?.sponsors?.[0],
   'check-is-selected-property': (state, { property }) => state.store.selectedProperty?.id === property.id,
-  'user-default-property': state => meIn(state)?.property,
   'property-content': state => answerIn(state, 'property-content')?.data?.property?.contents,
   'change-parent-screen-data': state => {
     const slot = answerIn(state, 'change-parent-screen-query');

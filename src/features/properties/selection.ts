@@ -1,12 +1,12 @@
 /** Which home is selected, and what is loaded when it changes. */
-import type { Property } from '@/backend';
+import type { ListedProperty, Property, RequestFailure } from '@/backend';
 import type { AnyId, Id, Uuid } from '@/lib/ids';
-import { logger } from '@/lib/log';
+import type { QueryName } from '@/state';
+import { answerIn } from '@/state/generic';
 import { meIn } from '@/state/household';
 import { request } from '@/state/requests';
-import { type AnyEvent, dispatch, type Flow, type State, type StorePart } from '@/store';
-
-const log = logger('abodely-mobile.redesign.events');
+import { type AnyEvent, dispatch, type Events, type Flow, type State, type StorePart } from '@/store';
+import { sortAndFilterProperties } from './sorting';
 
 /** Enough of a home to tell it from others. */
 export type NamedProperty = Pick<Property, 'id' | 'uuid' | 'nickname' | 'address'>;
@@ -26,23 +26,26 @@ declare module '@/state' {
   interface SessionState {
     /** The user chose this home, and it is still on its way from the backend. */
     comingProperty?: NamedProperty | null;
-    propertyCreatedError?: boolean;
-  }
-  interface Flags {
-    /** The first home is there and filled: the onboarding ends. */
-    propertyCreatedOnboarding: boolean;
   }
 }
 declare module '@/store' {
   interface Events {
+    /** Chooses the home to begin with: the stored one of the same user, the default, the first of the list. */
     'selected-property-check': [];
+    'select-first-property': [];
     /** Forced, or without a whole home: fetches it afresh, then selects it. */
     'select-property': [property: Property | PropertyRef | null, force?: boolean];
     'fetch-property-data-and-select': [property: PropertyRef | null];
-    /** The backend did not hand out the home that the user chose. The message is for when nothing else tells. */
-    'property-not-selected': [message?: string];
+    /** The backend has no such home for this user. The message is for when nothing else tells. */
+    'property-not-selected': [property: PropertyRef, message?: string];
+    /** The stored home stays the selected one. */
     'property-selected': [];
+    /** Fetches the selected home afresh, and then all that it holds. */
     'refetch-selected-property-data': [];
+    /** Fetches only what the selected home says of itself: name, address, sponsors, tasks. */
+    'refresh-selected-property': [];
+    /** Another try for a home that could not be loaded. */
+    'retry-property': [];
     /** The backend does not show it to this user any more: deleted, handed over, or no longer shared. */
     'selected-property-lost': [];
     'set-selected-property-user-id': [];
@@ -51,14 +54,15 @@ declare module '@/store' {
     'property-fetch-asset-summary-status': [];
     'handle-home-screen-pull-to-refresh': [];
     'handle-home-screen-content-update': [];
-    'property-created': [property: PropertyRef];
-    'property-created-onboarding': [property: PropertyRef];
-    'property-created-error': [];
+  }
+  interface Subs {
+    /** There are no groups to show, and none to be expected soon. */
+    'property-not-loaded?': () => boolean;
   }
 }
 
 /** What fills the home screen, whenever a home becomes the selected one. */
-export const selectedPropertyLoads: readonly AnyEvent[] = [
+const selectedPropertyLoads: readonly AnyEvent[] = [
   ['set-selected-property-user-id'],
   ['get-asset-groups'],
   ['get-promos'],
@@ -68,50 +72,38 @@ export const selectedPropertyLoads: readonly AnyEvent[] = [
   ['property-fetch-asset-summary-status'],
 ];
 
-const propertyCreatedFlow = (property: PropertyRef, isOnboarding = false): Flow => ({
-  id: 'property-created-flow',
-  firstEvent: ['select-property', property, true],
+/** Loads something, and goes on when it is there, unless the user has left by then. */
+const afterLoad = (id: string, load: AnyEvent, loaded: keyof Events, next: AnyEvent): Flow => ({
+  id,
+  firstEvent: load,
   rules: [
-    {
-      when: 'seen-all-of?',
-      events: ['property-selected'],
-      dispatch: [...selectedPropertyLoads, ['increment-initial-data-query-property-count']],
-    },
-    {
-      when: 'seen-all-of?',
-      events: ['get-asset-groups-success'],
-      dispatch: isOnboarding ? [['toggle', 'propertyCreatedOnboarding', true]] : [],
-      halt: true,
-    },
-    {
-      when: 'seen-any-of?',
-      events: ['get-properties-error', 'get-asset-groups-error'],
-      dispatch: [['property-created-error']],
-      halt: true,
-    },
+    { when: 'seen?', events: [loaded], dispatch: [next], halt: true },
+    { when: 'seen?', events: ['logout'], dispatch: [], halt: true },
   ],
 });
 
 /** The backend knows which home is left. */
-const otherPropertyFlow: Flow = {
-  id: 'other-property-flow',
-  firstEvent: ['get-initial-data'],
-  rules: [
-    {
-      when: 'seen?',
-      events: ['get-initial-data-success'],
-      dispatch: [['selected-property-check']],
-      halt: true,
-    },
-  ],
-};
+const otherPropertyFlow = afterLoad('other-property-flow', ['get-initial-data'], 'get-initial-data-success', [
+  'selected-property-check',
+]);
+const firstPropertyFlow = afterLoad('first-property-flow', ['get-properties'], 'get-properties-success', [
+  'select-first-property',
+]);
 
-/** Which home a launch begins with: that of the opened link, the stored one of the same user, the default. */
-function startChoice(state: State): AnyEvent {
-  const linked = state.session.urlRoute?.params.propertyId;
-  if (linked) return ['select-property', { id: linked as Id }, true];
-  if (state.store.selectedProperty) return ['property-selected'];
-  return ['select-property', { uuid: meIn(state)?.property?.uuid }, true];
+/** As the backend lists them. */
+export const listedProperties = (state: State): ListedProperty[] =>
+  (answerIn(state, 'properties')?.data?.me?.propertyRights ?? []).flatMap(right => right.property ?? []);
+
+export const shownProperty = (state: State) => state.session.comingProperty ?? state.store.selectedProperty;
+
+function isNotLoaded(state: State): boolean {
+  const shown = shownProperty(state);
+  const loaded = answerIn(state, 'asset-groups')?.data?.property;
+  if (loaded?.assetGroups && loaded.id === shown?.id) return false;
+  const awaited: QueryName[] = ['selected-property-data'];
+  if (!shown) awaited.push('initial-data', 'properties');
+  else if (!state.session.comingProperty) awaited.push('asset-groups');
+  return awaited.map(key => answerIn(state, key)).every(slot => !slot?.loading || slot.isStalled);
 }
 
 /** No home shows the groups of the one before while its own are on their way. */
@@ -120,28 +112,31 @@ export function forgetGroups(db: State): void {
 }
 
 const isWhole = (property: Property | PropertyRef): property is Property => 'nickname' in property;
-const selectFetched = (property: Property | null | undefined) =>
-  dispatch(
-    property
-      ? ['select-property', property]
-      : ['property-not-selected', 'This property could not be opened.'],
-  );
 
 export const selectionEvents = {
-  'selected-property-check': ({ db }) => {
-    const { selectedPropertyUserId, auth } = db.store;
-    const hasNone = meIn(db)?.propertyCount === 0;
+  'selected-property-check': ({ db, state }) => {
+    const { selectedPropertyUserId, auth } = state.store;
+    const me = meIn(state);
+    const hasNone = me?.propertyCount === 0;
     // Nobody sees the home of who was signed in before, not even while the own one loads.
     if (hasNone || selectedPropertyUserId !== auth?.user?.id) db.store.selectedProperty = null;
-    return { dispatch: startChoice(db) };
+    if (hasNone) return;
+    // The list comes whatever becomes of this home, so that another can be chosen.
+    if (state.session.comingProperty) return { dispatch: ['get-properties'] };
+    if (db.store.selectedProperty) return { 'dispatch-n': [['property-selected'], ['get-properties']] };
+    if (!me?.property) return { 'async-flow': firstPropertyFlow };
+    return { 'dispatch-n': [['select-property', { uuid: me.property.uuid }, true], ['get-properties']] };
+  },
+  'select-first-property': ({ state }) => {
+    const [first] = sortAndFilterProperties(listedProperties(state));
+    if (first && !shownProperty(state)) return { dispatch: ['select-property', first, true] };
   },
   'select-property': ({ db, state }, property, force) => {
-    if (property && isWhole(property) && property.id !== state.store.selectedProperty?.id) forgetGroups(db);
-    if (force || !property || !isWhole(property)) {
-      if (property && isWhole(property)) db.session.comingProperty = property;
-      return { dispatch: ['fetch-property-data-and-select', property] };
-    }
-    db.session.comingProperty = null;
+    if (!property || !isWhole(property)) return { dispatch: ['fetch-property-data-and-select', property] };
+    const isAnother = property.id !== state.store.selectedProperty?.id;
+    if (isAnother) forgetGroups(db);
+    db.session.comingProperty = force && isAnother ? property : null;
+    if (force) return { dispatch: ['fetch-property-data-and-select', property] };
     db.store.selectedProperty = property;
     return {
       'dispatch-n': selectedPropertyLoads,
@@ -149,15 +144,23 @@ export const selectionEvents = {
     };
   },
   'fetch-property-data-and-select': (_, property) => {
+    if (!property) return;
+    const selectFetched = (fetched: Property | null | undefined) =>
+      dispatch(
+        fetched
+          ? ['select-property', fetched]
+          : ['property-not-selected', property, 'This property could not be opened.'],
+      );
     const options = {
       key: 'selected-property-data',
-      fetchPolicy: 'no-cache',
       retry: true,
       maxRetries: 5,
       untilAnswered: true,
-      error: () => dispatch(['property-not-selected']),
+      error: (failure: RequestFailure) => {
+        if (failure.isNotFound) dispatch(['property-not-selected', property]);
+      },
     } as const;
-    if (property?.id) {
+    if (property.id) {
       const variables = { id: property.id };
       return {
         dispatch: request('query/property', {
@@ -167,7 +170,7 @@ export const selectionEvents = {
         }),
       };
     }
-    if (property?.uuid) {
+    if (property.uuid) {
       const variables = { uuid: property.uuid };
       return {
         dispatch: request('query/property-by-uuid', {
@@ -178,7 +181,8 @@ export const selectionEvents = {
       };
     }
   },
-  'property-not-selected': ({ db, state }, message) => {
+  'property-not-selected': ({ db, state }, { id }, message) => {
+    if (id && id === state.store.selectedProperty?.id) return { dispatch: ['selected-property-lost'] };
     if (!state.session.comingProperty) return;
     db.session.comingProperty = null;
     return {
@@ -190,10 +194,31 @@ export const selectionEvents = {
       ],
     };
   },
-  'property-selected': () => log.info('property-selected'),
-  'refetch-selected-property-data': ({ state }) => ({
-    dispatch: ['select-property', state.store.selectedProperty ?? null, true],
-  }),
+  'property-selected': () => ({ 'dispatch-n': [...selectedPropertyLoads, ['refresh-selected-property']] }),
+  'refetch-selected-property-data': ({ state }) =>
+    // It must not take back the choice of another home.
+    state.session.comingProperty
+      ? undefined
+      : { dispatch: ['select-property', state.store.selectedProperty ?? null, true] },
+  'refresh-selected-property': ({ state }) => {
+    const id = state.store.selectedProperty?.id;
+    if (!id) return;
+    return {
+      dispatch: request('query/property', {
+        key: 'property',
+        variables: { id },
+        untilAnswered: true,
+        success: ({ property }) => {
+          if (property)
+            dispatch(['handle-create-update-property', { propertyData: property, isUpdate: true }]);
+        },
+      }),
+    };
+  },
+  'retry-property': ({ state }) => {
+    const shown = shownProperty(state);
+    return shown ? { dispatch: ['select-property', shown, true] } : { 'async-flow': otherPropertyFlow };
+  },
   'selected-property-lost': ({ db }) => {
     db.store.selectedProperty = null;
     return {
@@ -212,7 +237,6 @@ export const selectionEvents = {
     return {
       dispatch: request('query/property-content', {
         key: 'property-content',
-        fetchPolicy: 'network-only',
         variables: { id },
         untilAnswered: true,
       }),
@@ -223,7 +247,6 @@ export const selectionEvents = {
     return {
       dispatch: request('query/service-providers', {
         key: 'service-providers',
-        fetchPolicy: 'network-only',
         variables: { selectedPropertyId: id },
         untilAnswered: true,
       }),
@@ -235,24 +258,23 @@ export const selectionEvents = {
     return {
       dispatch: request('query/property-asset-status-summary', {
         key: 'property-asset-status-summary',
-        fetchPolicy: 'no-cache',
         variables: { id },
         untilAnswered: true,
       }),
     };
   },
-  'handle-home-screen-pull-to-refresh': () => ({
-    'dispatch-n': [
-      ['get-asset-groups', { fetchPolicy: 'network-only' }],
-      ['get-tasks'],
-      ['get-property-content'],
-      ['property-fetch-asset-summary-status'],
-    ],
+  'handle-home-screen-pull-to-refresh': ({ state }) => ({
+    'dispatch-n': isNotLoaded(state)
+      ? [['retry-property']]
+      : [
+          ['get-asset-groups'],
+          ['get-tasks'],
+          ['get-property-content'],
+          ['property-fetch-asset-summary-status'],
+          ['refresh-selected-property'],
+        ],
   }),
   'handle-home-screen-content-update': () => ({ 'dispatch-n': [['get-tasks'], ['get-property-content']] }),
-  'property-created': (_, property) => ({ 'async-flow': propertyCreatedFlow(property) }),
-  'property-created-onboarding': (_, property) => ({ 'async-flow': propertyCreatedFlow(property, true) }),
-  'property-created-error': ({ db }) => {
-    db.session.propertyCreatedError = true;
-  },
 } satisfies StorePart['events'];
+
+export const selectionSubs = { 'property-not-loaded?': isNotLoaded } satisfies StorePart['subs'];

@@ -2,23 +2,17 @@
 
 import { Image } from 'expo-image';
 import { Platform } from 'react-native';
-import {
-  accountRequest,
-  type HttpAnswer,
-  type RequestFailure,
-  type SignInResult,
-  signInResultOf,
-} from '@/backend';
-import { buildVersion, isRendoEdition, offers } from '@/config';
+import { accountRequest, type HttpAnswer, type SignInResult, signInResultOf } from '@/backend';
+import { buildVersion, offers } from '@/config';
 import { setAnalyticsUserId } from '@/device/analytics';
 import { biometricPrompt } from '@/device/biometrics';
 import { deepLinkLogout } from '@/device/deepLinks';
 import { keystoreNames } from '@/device/keystore';
 import { setSharedUserDefault } from '@/device/sharedDefaults';
-import { selectedPropertyLoads } from '@/features/properties/selection';
 import { camelCase, mapKeys } from '@/lib/spelling';
 import type { Flags } from '@/state';
 import { type AnyEvent, dispatch, type EffectMap, type Flow, type State, type StorePart } from '@/store';
+import { bootFlow } from './boot';
 import type { Auth } from './state';
 import { isNewerVersion } from './versions';
 
@@ -34,8 +28,6 @@ declare module '@/store' {
     'auth-check': [];
     'auth-with-biometric': [];
     'auth-refresh': [{ refreshToken?: string | null }];
-    'auth-request-failed': [failure: RequestFailure, attempt: Events['http'][0]];
-    'auth-request-again': [attempt: Events['http'][0]];
     'auth-login': [{ email: string; password: string }];
     'auth-refresh-success': [answer: HttpAnswer, ...unknown[]];
     'auth-refresh-in-progress': [boolean];
@@ -60,7 +52,6 @@ declare module '@/store' {
     /** The session's tokens as the iOS extension and analytics need them; null at sign-out. */
     'share-session': Auth | null;
     'ask-biometric': { passed: AnyEvent; refused: AnyEvent };
-    'dispatch-later': { milliseconds: number; event: AnyEvent };
     'clear-image-caches': true;
   }
 }
@@ -71,40 +62,12 @@ const authFlow: Flow = {
   rules: [
     {
       when: 'seen-any-of?',
-      // The last one ends a sign-in by finger or face, which asks for no refresh.
-      events: ['auth-none', 'auth-refresh', 'auth-refresh-success'],
+      events: ['auth-none', 'auth-refresh-success'],
       dispatch: [['done-loading'], ['done-auth-check']],
       halt: true,
     },
   ],
 };
-
-const signInFlow = (answer: HttpAnswer): Flow => ({
-  id: 'signin-flow',
-  firstEvent: ['auth-refresh-success', answer],
-  rules: [
-    { when: 'seen?', events: ['apollo-init'], dispatch: [['get-initial-data']] },
-    { when: 'seen?', events: ['get-initial-data-success'], dispatch: [['selected-property-check']] },
-    { when: 'seen?', events: ['property-selected'], dispatch: selectedPropertyLoads },
-    {
-      when: 'seen-all-of?',
-      events: ['get-asset-groups-success'],
-      dispatch: [['branch-subscribe'], ['app-register']],
-      halt: true,
-    },
-    {
-      when: 'seen-any-of?',
-      events: ['get-properties-empty', 'get-asset-groups-success'],
-      dispatch: [['done-loading'], ['get-properties'], ['fetch-change-parent-screen-data']],
-    },
-    {
-      when: 'seen-any-of?',
-      events: ['get-initial-data-error', 'get-asset-groups-error'],
-      dispatch: [['logout']],
-      halt: true,
-    },
-  ],
-});
 
 const authOfResult = (result: SignInResult) => mapKeys(result, camelCase) as Auth;
 const authOf = (answer: HttpAnswer | null): Auth | null => {
@@ -125,14 +88,10 @@ const { password, refreshToken: refreshTokenName } = keystoreNames;
 /** All other flags are about somebody's screens and end with the session. */
 const flagsOfTheDevice: ReadonlySet<keyof Flags> = new Set([
   'firstLaunchTutorialSeen',
-  'firstAppLaunch',
   'isLandscapeOrientation',
   'showHardUpgradePrompt',
   'showUpgradePrompt',
 ]);
-
-/** Between two tries while the backend does not answer. */
-const AGAIN_MS = 2000;
 
 /** Does nothing while another sign-in or refresh runs: that one decides. */
 function askForSession(
@@ -144,7 +103,9 @@ function askForSession(
   const attempt = {
     request: accountRequest(path, body),
     success: 'auth-refresh-success',
-    error: 'auth-request-failed',
+    error: 'auth-none',
+    // Only an answer says that nobody is signed in. Without one the launch waits.
+    untilAnswered: true,
   } as const;
   return {
     'dispatch-n': [
@@ -178,13 +139,6 @@ export const authEvents = {
   'auth-refresh': ({ state }, { refreshToken }) =>
     askForSession(state, 'refresh-token', { 'refresh-token': refreshToken }),
   'auth-login': ({ state }, login) => askForSession(state, 'login', { ...login }),
-  // Only an answer says that nobody is signed in. Without one the launch waits for the network.
-  'auth-request-failed': (_, failure, attempt) =>
-    failure.kind === 'unanswered'
-      ? { 'dispatch-later': { milliseconds: AGAIN_MS, event: ['auth-request-again', attempt] } }
-      : { dispatch: ['auth-none'] },
-  'auth-request-again': ({ state }, attempt) =>
-    state.session.authRefreshInProgress ? { dispatch: ['http', attempt] } : undefined,
   'auth-refresh-success': (_, answer) => ({
     // Without a result nobody is signed in; what is stored stays for the next launch.
     'dispatch-n': authOf(answer)
@@ -210,7 +164,7 @@ export const authEvents = {
         ? [
             ['apollo-init'],
             ['check-updates', clientVersions(answer)],
-            ...(isRendoEdition ? [] : [['intercom', 'register-user', auth?.user] satisfies AnyEvent]),
+            ...(offers.supportChat ? [['intercom', 'register-user', auth?.user] satisfies AnyEvent] : []),
           ]
         : undefined,
     };
@@ -227,7 +181,8 @@ export const authEvents = {
     if (isNewerVersion(latestVersion, buildVersion))
       return { dispatch: ['toggle', 'showUpgradePrompt', true] };
   },
-  'signin-success': (_, answer) => (authOf(answer) ? { 'async-flow': signInFlow(answer) } : undefined),
+  'signin-success': (_, answer) =>
+    authOf(answer) ? { 'async-flow': bootFlow(['auth-refresh-success', answer]) } : undefined,
 
   // Nobody is signed in, in this launch: the secure store keeps what it has, for the next one.
   'auth-none': ({ db }) => {
@@ -264,7 +219,6 @@ export const authEvents = {
     db.keystore[password] = null;
     // What the user typed, saw and had open.
     db.forms = {};
-    db.errors = {};
     db.moveTargets = undefined;
     db.session.authRefreshInProgress = false;
     // Also for a launch that could not read its store, and so never asked who is signed in.
@@ -284,7 +238,7 @@ export const authEvents = {
         ['apollo-empty'],
         ['set-biometric-enabled', false],
         ['set-short-auth-enabled', false],
-        ...(isRendoEdition ? [] : [['intercom', 'logout'] satisfies AnyEvent]),
+        ...(offers.supportChat ? [['intercom', 'logout'] satisfies AnyEvent] : []),
       ],
       'store-to-keystore': { [password]: null },
     };
@@ -300,9 +254,6 @@ export const authEffects = {
   'ask-biometric': async ({ passed, refused }) => {
     const { success } = await biometricPrompt();
     dispatch(success ? passed : refused);
-  },
-  'dispatch-later': ({ milliseconds, event }) => {
-    setTimeout(() => dispatch(event), milliseconds);
   },
   'clear-image-caches': () => {
     Image.clearDiskCache();

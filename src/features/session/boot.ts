@@ -1,6 +1,5 @@
 import { keystoreNames } from '@/device/keystore';
-import { selectedPropertyLoads } from '@/features/properties/selection';
-import { dispatch, type Flow, type StorePart } from '@/store';
+import { type AnyEvent, dispatch, type Flow, type StorePart } from '@/store';
 import { precacheAssets } from '@/ui/precache';
 import packageLicenses from './licenses.json';
 
@@ -10,10 +9,6 @@ export interface License {
   repository?: string;
   licenseUrl?: string;
   parents?: string;
-}
-export interface UrlRoute {
-  route: string;
-  params: Record<string, string | undefined>;
 }
 
 declare module '@/store' {
@@ -29,13 +24,9 @@ declare module '@/store' {
     'tutorial-check': [];
     'increment-app-opened-count': [];
     'reset-app-opened-count': [];
-    'set-first-app-launch-property': [];
-    'match-url-route': [];
-    'url-route-matched': [route: UrlRoute | null];
     'get-licenses': [];
     'on-set-licenses': [{ licenses: Record<string, License> }];
     'done-loading': [];
-    'boot-error': [];
   }
   interface Effects {
     /** Loads pictures and fonts ahead of their first use. The launch does not wait for it. */
@@ -44,10 +35,13 @@ declare module '@/store' {
   }
 }
 
-/** From nothing to the home of a signed-in user; or, when a store or a first load fails, to sign-in. */
-export const bootFlow: Flow = {
+/**
+ * From nothing to the home of a signed-in user. A launch begins it with `boot`; a sign-in begins it anew with its
+ * answer, in place of the one that waited.
+ */
+export const bootFlow = (firstEvent: AnyEvent): Flow => ({
   id: 'boot-flow',
-  firstEvent: ['boot'],
+  firstEvent,
   rules: [
     {
       when: 'seen?',
@@ -71,36 +65,20 @@ export const bootFlow: Flow = {
         ['sentry', 'setup'],
         ['auth'],
         ['tracking-permissions-status'],
-        ['match-url-route'],
         ['get-licenses'],
       ],
     },
     { when: 'seen?', events: ['apollo-init'], dispatch: [['get-initial-data']] },
+    { when: 'seen?', events: ['get-initial-data-success'], dispatch: [['selected-property-check']] },
     {
-      when: 'seen-all-of?',
-      events: ['get-initial-data-success', 'url-route-matched'],
-      dispatch: [['selected-property-check']],
-    },
-    { when: 'seen?', events: ['property-selected'], dispatch: [...selectedPropertyLoads] },
-    {
-      when: 'seen-all-of?',
+      when: 'seen?',
       events: ['get-asset-groups-success'],
-      dispatch: [['branch-subscribe'], ['app-register']],
+      dispatch: [['branch-subscribe'], ['app-register'], ['fetch-change-parent-screen-data']],
       halt: true,
     },
-    {
-      when: 'seen-any-of?',
-      events: ['auth-none', 'get-properties-empty', 'get-asset-groups-success'],
-      dispatch: [['done-loading'], ['get-properties'], ['fetch-change-parent-screen-data']],
-    },
-    {
-      when: 'seen-any-of?',
-      events: ['get-store-error', 'get-keystore-error', 'get-initial-data-error', 'get-asset-groups-error'],
-      dispatch: [['done-loading'], ['logout']],
-      halt: true,
-    },
+    { when: 'seen?', events: ['get-store-error'], dispatch: [['done-loading'], ['logout']], halt: true },
   ],
-};
+});
 
 export const bootEvents = {
   init: ({ db, newId }) => {
@@ -108,12 +86,10 @@ export const bootEvents = {
       online: true,
       contentLoading: true,
       id: newId(),
-      bootError: null,
       appState: 'active',
       contentOutdated: false,
-      deviceInfo: { applicationName: 'rendoapp' },
     });
-    return { 'async-flow': bootFlow };
+    return { 'async-flow': bootFlow(['boot']) };
   },
   boot: () => {},
   precache: () => ({ 'precache-assets': true }),
@@ -130,24 +106,12 @@ export const bootEvents = {
     db.store.appOpenedCount = 0;
     return { 'store-to-async-storage': { appOpenedCount: 0 } };
   },
-  'set-first-app-launch-property': () => ({
-    'store-to-async-storage': { firstAppLaunch: false },
-    dispatch: ['toggle', 'firstAppLaunch', false],
-  }),
-  // No address opens the app at a route of its own yet; deep links come later in the launch.
-  'match-url-route': () => ({ dispatch: ['url-route-matched', null] }),
-  'url-route-matched': ({ db }, route) => {
-    if (route) db.session.urlRoute = route;
-  },
   'get-licenses': () => ({ 'read-licenses-file': true }),
   'on-set-licenses': ({ db }, { licenses }) => {
     db.licenses = licenses;
   },
   'done-loading': ({ db }) => {
     db.session.contentLoading = false;
-  },
-  'boot-error': ({ db }) => {
-    db.session.bootError = true;
   },
 } satisfies StorePart['events'];
 

@@ -2,11 +2,12 @@
  * What survives a restart: each field of `state.store` is one entry of the key-value store; the refresh
  * token, the device id and the password stand in the secure store and are read into `state.keystore`.
  */
-import { readKeystoreValue, storeToKeystore } from '@/device/keystore';
+import { keystoreNames, readKeystoreValue, storeToKeystore } from '@/device/keystore';
 import { readAllStoredValues, storeLocally } from '@/device/keyValueStore';
 import { logger } from '@/lib/log';
 import type { StoredState } from '@/state';
 import { dispatch, type StorePart } from '@/store';
+import { soundValues } from './storedValues';
 
 const log = logger('abodely-mobile.redesign.events');
 
@@ -15,10 +16,8 @@ declare module '@/store' {
     'get-store': [];
     'get-store-success': [stored: Partial<StoredState>];
     'get-store-error': [error: unknown];
-    'get-keystore-key': [name: string];
     'get-keystore-key-n': [names: readonly string[]];
     'get-keystore-success': [name: string, value: string | null];
-    'get-keystore-error': [error: unknown];
   }
   interface Effects {
     /** Fields of `state.store` to write. Nobody waits for it. */
@@ -38,12 +37,15 @@ export const persistenceEvents = {
   'get-store-error': ({ db }) => {
     db.store = {};
   },
-  'get-keystore-key': (_, name) => ({ 'read-keystore-n': [name] }),
   'get-keystore-key-n': (_, names) => ({ 'read-keystore-n': names }),
-  'get-keystore-success': ({ db }, name, value) => {
+  'get-keystore-success': ({ db, newId }, name, value) => {
     db.keystore[name] = value;
+    if (value || name !== keystoreNames.deviceUuid) return;
+    // A new installation: its first request tells the id already.
+    const deviceId = newId();
+    db.keystore[name] = deviceId;
+    return { 'store-to-keystore': { [name]: deviceId } };
   },
-  'get-keystore-error': () => {},
 } satisfies StorePart['events'];
 
 export const persistenceEffects = {
@@ -52,7 +54,7 @@ export const persistenceEffects = {
   },
   'read-store': async () => {
     try {
-      dispatch(['get-store-success', await readAllStoredValues()]);
+      dispatch(['get-store-success', soundValues(await readAllStoredValues())]);
     } catch (error) {
       log.info('[ERROR] Local storage error', error);
       dispatch(['get-store-error', error]);

@@ -22,12 +22,8 @@ declare module '@/state' {
   interface SessionState {
     /** True once the launch knows whether somebody is signed in. */
     authCheckFinished?: boolean;
-    bootError?: boolean | null;
     /** "active", or the device's word for another state. */
     appState?: string;
-    deviceInfo?: { applicationName: string };
-    /** A route matched at start. */
-    urlRoute?: { route: string; params: Record<string, string | undefined> } | null;
     keyboard?: boolean;
     keyboardHeight?: number | null;
   }
@@ -38,7 +34,6 @@ declare module '@/state' {
     shortAuthEnabled: boolean | null;
     appOpenedCount: number;
     firstLaunchTutorialSeen: boolean;
-    firstAppLaunch: boolean;
     /** In memory only. */
     orientation: string;
   }
@@ -46,6 +41,5 @@ declare module '@/state' {
     showHardUpgradePrompt: boolean;
     showUpgradePrompt: boolean;
     showLogoutPrompt: boolean;
-    skipForceAddAsset: boolean;
   }
 }

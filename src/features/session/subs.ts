@@ -29,13 +29,11 @@ declare module '@/store' {
     auth: () => Auth | null | undefined;
     user: () => AuthUser | undefined;
     'anonymous?': () => boolean;
-    'auth-refreshing?': () => boolean;
     'biometric-enabled': () => boolean | null | undefined;
     'short-auth-enabled': () => boolean | null | undefined;
     'app-opened-count': () => number | undefined;
     'email-field-value': () => string | null | undefined;
     orientation: () => string | undefined;
-    'boot-error?': () => boolean;
     keyboard: () => boolean;
     'keyboard-height': () => number | null | undefined;
     licenses: () => Record<string, License> | undefined;
@@ -49,13 +47,11 @@ export const sessionSubs = {
   auth: state => state.store.auth,
   user: state => state.store.auth?.user,
   'anonymous?': state => state.store.auth?.user?.anonymous === true,
-  'auth-refreshing?': state => state.session.authRefreshInProgress === true,
   'biometric-enabled': state => state.store.biometricEnabled,
   'short-auth-enabled': state => state.store.shortAuthEnabled,
   'app-opened-count': state => state.store.appOpenedCount,
   'email-field-value': state => state.store.emailFieldValue,
   orientation: state => state.store.orientation,
-  'boot-error?': state => state.session.bootError === true,
   keyboard: state => state.session.keyboard === true,
   'keyboard-height': state => state.session.keyboardHeight,
   licenses: state => state.licenses,

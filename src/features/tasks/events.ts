@@ -59,7 +59,6 @@ export const taskEvents = {
   'fetch-tasks-timeline': (_, id) => ({
     dispatch: request('query/timeline', {
       key: 'timeline',
-      fetchPolicy: 'no-cache',
       variables: { id },
       untilAnswered: true,
     }),

@@ -1,6 +1,6 @@
 /** The updates feed and the promotions. The feed comes with the initial data and lives there. */
 import { type Me, type Notification, runQuery } from '@/backend';
-import { isRendoEdition } from '@/config';
+import { offers } from '@/config';
 import type { Id } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { meIn } from '@/state/household';
@@ -47,16 +47,13 @@ export const updatesEvents = {
     const me = meIn(db);
     if (me?.notifications) me.notifications = me.notifications.filter(({ asset: its }) => its?.id !== asset);
   },
-  'get-promos': () =>
-    isRendoEdition
-      ? { dispatch: request('query/promos', { key: 'promos', fetchPolicy: 'no-cache' }) }
-      : undefined,
+  'get-promos': () => (offers.promos ? { dispatch: request('query/promos', { key: 'promos' }) } : undefined),
 } satisfies StorePart['events'];
 
 export const updatesEffects = {
   'fetch-notifications-handler': async limit => {
     try {
-      const { me } = await runQuery('query/notifications', { limit }, { fetchPolicy: 'no-cache' });
+      const { me } = await runQuery('query/notifications', { limit });
       dispatch(['update-notifications-after-fetch', { notifications: me?.notifications }]);
     } catch (error) {
       log.info('Fetch notifications error ', error);

@@ -35,14 +35,7 @@ const deviceIdIn = (state: State) => state.keystore[keystoreNames.deviceUuid];
 const registeredApp = (state: State) => meIn(state)?.apps?.find(({ id }) => id === deviceIdIn(state));
 
 export const pushEvents = {
-  'app-register': ({ db, state, newId }) => {
-    const deviceId = deviceIdIn(state) ?? newId();
-    db.keystore[keystoreNames.deviceUuid] = deviceId;
-    return {
-      'store-to-keystore': { [keystoreNames.deviceUuid]: deviceId },
-      'configure-push-notifications': true,
-    };
-  },
+  'app-register': () => ({ 'configure-push-notifications': true }),
   'push-token-received': ({ db, state }, { token, os }) => {
     const id = deviceIdIn(state);
     const app = registeredApp(db);

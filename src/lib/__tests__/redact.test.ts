@@ -24,6 +24,7 @@ test('no secret reaches a log line', () => {
 
 test.each([
   [['store-password-field-value', 's3cret']],
+  [['get-keystore-success', 'abodely-password', 's3cret']],
   [['assoc-in', ['forms', 'signin', 'password'], 's3cret']],
   [['auth-login', { email: 'a@b.example', password: 's3cret' }]],
   [['http', { url: '/login', body: { email: 'a' } }]],

@@ -6,7 +6,7 @@ import { getSecret, removeSecret, setSecret } from '@/device/secureStore';
 import { asId } from '@/lib/ids';
 import { setLogLevel } from '@/lib/log';
 import { initialState } from '@/state/initial';
-import { dispatch, dispatchSync, getState, store } from '@/store';
+import { dispatch, dispatchSync, getState, readSub, store } from '@/store';
 import { features } from '../features';
 
 jest.mock('@/backend', () => ({
@@ -38,6 +38,13 @@ const signedIn = (token: string, headers: Record<string, string> = {}) => ({
 });
 const request = httpRequest as jest.Mock;
 const query = sendQuery as jest.Mock;
+/** The usual answers, but for these; an error is thrown. */
+const answerWith = (others: typeof answers) =>
+  query.mockImplementation(async document => {
+    const data = others[document] ?? answers[document] ?? {};
+    if (data instanceof Error) throw data;
+    return { data, problems: [] };
+  });
 const asked = () => query.mock.calls.map(([document]) => document);
 
 beforeAll(() => {
@@ -49,11 +56,18 @@ beforeEach(async () => {
   await AsyncStorage.clear();
   await removeSecret('abodely-refresh-token');
   request.mockReset();
-  query.mockReset().mockImplementation(async document => ({ data: answers[document] ?? {}, problems: [] }));
+  query.mockReset();
+  answerWith({});
   (sendMutation as jest.Mock).mockResolvedValue({ data: {}, problems: [] });
+  store.options.newId = () => 'new-id';
   store.reset(initialState());
 });
-afterEach(() => jest.useRealTimers());
+afterEach(async () => {
+  // Ends the tries that still wait.
+  dispatch(['apollo-empty']);
+  await store.settled();
+  jest.useRealTimers();
+});
 
 async function launch() {
   dispatchSync(['init']);
@@ -85,10 +99,12 @@ test('a launch finds its user again: new tokens, their home, its groups', async 
 test('signed out, then signed in: the launch goes on from there, and signing out forgets the user', async () => {
   await launch();
   expect(getState().session.authCheckFinished).toBe(true);
+  expect(await getSecret('abodely-device-uuid')).toBe('new-id');
 
   dispatch(['signin-success', signedIn('first') as never]);
   await jest.advanceTimersByTimeAsync(100);
   expect(getState().store.selectedProperty).toEqual(home);
+  expect(asked()).toEqual([...new Set(asked())]);
 
   dispatch(['logout']);
   await jest.advanceTimersByTimeAsync(100);
@@ -107,26 +123,76 @@ test('a store that cannot be read leads to the sign-in', async () => {
 });
 
 const cabin = { id: 'cabin-id', uuid: 'cabin-uuid', nickname: 'Cabin' };
-const loads = [
-  'asset-groups',
-  'property-content',
-  'service-providers',
-  'property-asset-status-summary',
-  'timeline',
-];
 
 test.each([
-  ['its own stored home, without asking for it', 'mia', [], cabin],
-  ['the default home, when another user chose the stored one', 'leo', ['property-by-uuid'], home],
-])('a launch begins with %s', async (_, chosenBy, fetched, selected) => {
+  ['its own stored home, which is fetched afresh behind it', 'mia', { ...cabin, nickname: 'Renamed' }],
+  ['the default home, when another user chose the stored one', 'leo', home],
+])('a launch begins with %s', async (_, chosenBy, selected) => {
   await setSecret('abodely-refresh-token', 'old');
   await storeLocally('selectedProperty', cabin);
   await storeLocally('selectedPropertyUserId', chosenBy);
   request.mockResolvedValue(signedIn('new'));
+  answerWith({ 'query/property': { property: selected } });
   await launch();
   expect(getState().store).toMatchObject({ selectedProperty: selected, selectedPropertyUserId: 'mia' });
-  const first = ['initial-data', ...fetched, ...loads].map(name => `query/${name}`);
-  expect(asked().slice(0, first.length)).toEqual(first);
+  expect(asked()).toEqual([...new Set(asked())]);
+});
+
+test('without a default home the first of the list counts', async () => {
+  await setSecret('abodely-refresh-token', 'old');
+  request.mockResolvedValue(signedIn('new'));
+  answerWith({
+    'query/initial-data': { me: { propertyCount: 1, property: null } },
+    'query/properties': { me: { propertyRights: [{ property: home }] } },
+  });
+  await launch();
+  expect(getState().store.selectedProperty).toEqual(home);
+});
+
+const refusal = new RequestFailure('refused', 'No.', { problems: [{ status: 403 }] });
+const busy = new RequestFailure('failed', 'Busy.', { status: 500 });
+
+test.each([
+  ['the home is refused', 'query/property-by-uuid', refusal, true],
+  ['its groups are refused', 'query/asset-groups', refusal, true],
+  ['the home gets no answer', 'query/property-by-uuid', busy, false],
+  ['its groups get no answer', 'query/asset-groups', busy, false],
+])('when %s the session stays, and another try brings it', async (_, document, failure, isToldAtOnce) => {
+  await setSecret('abodely-refresh-token', 'old');
+  request.mockResolvedValue(signedIn('new'));
+  answerWith({ [document]: failure });
+  await launch();
+  expect(readSub('property-not-loaded?')).toBe(isToldAtOnce);
+  expect(asked()).toContain('query/properties');
+  await jest.advanceTimersByTimeAsync(45_000);
+  expect(readSub('property-not-loaded?')).toBe(true);
+
+  answerWith({});
+  dispatch(['retry-property']);
+  await jest.advanceTimersByTimeAsync(100);
+  expect([readSub('property-not-loaded?'), readSub('shown-property')]).toEqual([false, home]);
+});
+
+test('refused initial data are asked for until they come', async () => {
+  await setSecret('abodely-refresh-token', 'old');
+  request.mockResolvedValue(signedIn('new'));
+  answerWith({ 'query/initial-data': refusal });
+  await launch();
+  await jest.advanceTimersByTimeAsync(600_000);
+  answerWith({});
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(readSub('root-view').shows).toBe('main');
+});
+
+test('stored values of another kind are dropped', async () => {
+  const stored = {
+    latestViewedAssets: 5,
+    selectedProperty: { ...cabin, tasks: 'x' },
+    latestCreatedAssets: ['a'],
+  };
+  for (const [field, value] of Object.entries(stored)) await storeLocally(field, value);
+  await launch();
+  expect(getState().store).toEqual({ latestCreatedAssets: ['a'], auth: null });
 });
 
 test('a stored home that the user lost gives way to another one', async () => {
@@ -147,12 +213,10 @@ test('a stored home that the user lost gives way to another one', async () => {
 test('after the selected home is deleted the next one takes its place', async () => {
   await setSecret('abodely-refresh-token', 'old');
   request.mockResolvedValue(signedIn('new'));
-  const homes: typeof answers = {
-    ...answers,
+  answerWith({
     'query/properties': { me: { propertyRights: [{ property: home }, { property: cabin }] } },
     'query/property': { property: cabin },
-  };
-  query.mockImplementation(async document => ({ data: homes[document] ?? {}, problems: [] }));
+  });
   await launch();
   query.mockClear();
   dispatch(['handle-delete-property', { deletedPropertyData: { id: asId(home.id) } }]);
@@ -170,6 +234,7 @@ test.each([
     'new-refresh',
     true,
   ],
+  ['met by a 5xx: the session waits, too', busy, 'new-refresh', true],
 ])('a refresh that is %s', async (_, outcome, keptToken, isSignedIn) => {
   await setSecret('abodely-refresh-token', 'old');
   request.mockImplementationOnce(async () => {
@@ -178,6 +243,7 @@ test.each([
   });
   request.mockResolvedValue(signedIn('new'));
   await launch();
+  expect(readSub('root-view').shows).toBe(isSignedIn ? 'splash' : 'tutorial');
   await jest.advanceTimersByTimeAsync(5000);
   expect(Boolean(getState().store.auth)).toBe(isSignedIn);
   expect(await getSecret('abodely-refresh-token')).toBe(keptToken);

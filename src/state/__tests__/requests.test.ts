@@ -30,7 +30,11 @@ beforeEach(() => {
   setOnline(true);
   store.reset(initialState());
 });
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  // Ends the tries that still wait.
+  requestsPart.effects.apollo('empty!');
+  jest.useRealTimers();
+});
 
 const seconds = (n: number) => jest.advanceTimersByTimeAsync(n * 1000);
 /** The second at which each request went out, within ten minutes. */
@@ -45,7 +49,7 @@ async function sendingTimes(sent: jest.Mock = send) {
 
 test.each([
   ['no retry', {}, 'unanswered', [0], 1],
-  ['2 s, at most 5', { retry: 2, maxRetries: 5 }, 'unanswered', [0, 2, 6, 14, 30, 62], 1],
+  ['2 s, at most 5', { retry: 2, maxRetries: 5 }, 'unanswered', [0, 2, 6, 14, 30, 60], 1],
   ['true, at most 3', { retry: true, maxRetries: 3 }, 'failed', [0, 2, 4, 8], 1],
   ['a refusal is never sent again', { retry: 2, maxRetries: 5 }, 'refused', [0], 1],
   ['nor is what was not sent', { retry: true }, 'unsent', [0], 1],
@@ -61,13 +65,24 @@ test.each([
   expect(getState().session.contentLoading).toBe(false);
 });
 
-test('without a limit each failure is told and the request goes out again', async () => {
+test('without a limit each failure is told, but only the first opens a window', async () => {
   const error = jest.fn();
-  send.mockRejectedValue(failure('unanswered'));
-  dispatch(request('query/system-status', { key: 'system-status', error, retry: true }));
+  send.mockRejectedValue(new RequestFailure('refused', 'No.', { problems: [{ status: 404 }] }));
+  dispatch(request('query/system-status', { key: 'system-status', error, retry: true, untilAnswered: true }));
   await seconds(8);
-  expect(send).toHaveBeenCalledTimes(4);
+  expect(send.mock.calls.map(([, , { isQuiet }]) => isQuiet)).toEqual([false, true, true, true]);
   expect(error).toHaveBeenCalledTimes(4);
+});
+
+test('a 5xx is no answer: the tries go on, at most 30 s apart, or at once when the user asks', async () => {
+  send.mockRejectedValue(new RequestFailure('failed', 'Busy.', { status: 503 }));
+  dispatch(request('query/system-status', { key: 'system-status', untilAnswered: true }));
+  expect((await sendingTimes()).slice(0, 7)).toEqual([0, 2, 6, 14, 30, 60, 90]);
+  expect(answerIn(getState(), 'system-status')).toEqual({ loading: true, isStalled: true });
+  send.mockResolvedValue(status);
+  dispatch(['retry-now']);
+  await seconds(0);
+  expect(answerIn(getState(), 'system-status')).toEqual({ loading: false, data: status.data });
 });
 
 test('what must be answered waits for the connection and then arrives', async () => {
@@ -109,18 +124,20 @@ test('a success function runs before the answer is in the state, a success event
   store.register({ events: { 'content-updated': look } });
   send.mockResolvedValue(status);
   dispatch(request('query/system-status', { key: 'system-status', success: look }));
-  dispatch(request('query/system-status', { key: 'system-status', success: 'content-updated' }));
+  dispatch(request('query/system-status', { key: 'another', success: 'content-updated' }));
   await seconds(0);
   expect(seen).toEqual([undefined, status.data]);
 });
 
-test('a late answer about another home does not take the place of the newest', async () => {
+test.each([
+  ['another home', 'slow'],
+  ['the same home', 'quick'],
+])('a late answer about %s does not take the place of the newest', async (_, first) => {
   const success = jest.fn();
-  send.mockImplementation(async (_, { id }) => {
-    await new Promise(resolve => setTimeout(resolve, id === 'slow' ? 3000 : 1000));
-    return { data: { property: { id } }, problems: [] };
-  });
-  for (const id of ['slow', 'quick'].map(asId))
+  const answerAfter = (milliseconds: number, id: string) => () =>
+    new Promise(resolve => setTimeout(resolve, milliseconds, { data: { property: { id } }, problems: [] }));
+  send.mockImplementationOnce(answerAfter(3000, 'old')).mockImplementationOnce(answerAfter(1000, 'quick'));
+  for (const id of [first, 'quick'].map(asId))
     dispatch(request('query/property', { key: 'selected-property-data', variables: { id }, success }));
   await seconds(5);
   expect(answerIn(getState(), 'selected-property-data')).toMatchObject({

@@ -36,14 +36,14 @@ afterEach(() => jest.useRealTimers());
 
 const settle = () => jest.advanceTimersByTimeAsync(0);
 
-test('a chosen home shows its name at once; when it is refused the former one stays', async () => {
+test('a chosen home shows its name at once; when it is gone the former one stays', async () => {
   store.dispatch(['select-property', home('Attic'), true]);
   await settle();
   expect([shown(), selected()]).toEqual(['Attic', 'Cabin']);
 
   const [document, request] = ask.mock.lastCall;
   expect([document, request.variables]).toEqual(['query/property', { id: 'Attic' }]);
-  request.error({ kind: 'refused' });
+  request.error({ kind: 'refused', isNotFound: true });
   await settle();
   expect([shown(), selected()]).toEqual(['Cabin', 'Cabin']);
   expect(otherEvents.mock.calls.flat()).toEqual(['get-properties', 'get-asset-groups']);

@@ -8,7 +8,6 @@ import { updatesPart } from '..';
 jest.mock('@/device/pushNotifications');
 
 const sent: unknown[][] = [];
-const stored = jest.fn();
 const chat = jest.fn();
 
 beforeAll(() => {
@@ -16,41 +15,37 @@ beforeAll(() => {
   store.register(updatesPart);
   store.register({
     events: { mutate: (_, document, { variables }) => void sent.push([document, variables]) },
-    effects: { 'store-to-keystore': stored, 'call-intercom': chat },
+    effects: { 'call-intercom': chat },
   });
 });
 
 const register = 'mutation/app-register-mutation';
 const update = 'mutation/app-update-device-token';
 
-test.each<[string, string | null, { id: string; deviceToken: string }[], string[], unknown[][]]>([
+test.each<[string, { id: string; deviceToken: string }[], string[], unknown[][]]>([
   [
     'a new installation, told its token twice',
-    null,
     [{ id: 'tablet', deviceToken: 'T' }],
     ['T', 'T'],
-    [[register, { id: 'new-id', deviceToken: 'T', platform: 'ios' }]],
+    [[register, { id: 'phone', deviceToken: 'T', platform: 'ios' }]],
   ],
-  ['a known token', 'phone', [{ id: 'phone', deviceToken: 'T' }], ['T'], []],
+  ['a known token', [{ id: 'phone', deviceToken: 'T' }], ['T'], []],
   [
     'a changed token',
-    'phone',
     [{ id: 'phone', deviceToken: 'T' }],
     ['U'],
     [[update, { id: 'phone', deviceToken: 'U' }]],
   ],
-])('registration for push: %s', async (_, deviceId, apps, tokens, expected) => {
+])('registration for push: %s', async (_, apps, tokens, expected) => {
   sent.length = 0;
   chat.mockClear();
-  const ids = ['new-id', 'another-id'];
-  store.options = { newId: () => ids.shift() ?? '' };
   store.reset({
     ...initialState(),
-    keystore: { [keystoreNames.deviceUuid]: deviceId },
+    keystore: { [keystoreNames.deviceUuid]: 'phone' },
     data: { queries: { 'initial-data': { data: { me: { apps } } } }, mutations: {} },
   } as State);
 
-  // The boot flow and a later sign-in both register.
+  // Each sign-in registers anew.
   for (const token of tokens) {
     dispatch(['app-register']);
     await store.settled();
@@ -60,5 +55,4 @@ test.each<[string, string | null, { id: string; deviceToken: string }[], string[
   }
   expect(sent).toEqual(expected);
   expect(chat).toHaveBeenLastCalledWith(['send-push-token', tokens.at(-1)]);
-  expect(stored).toHaveBeenLastCalledWith({ [keystoreNames.deviceUuid]: deviceId ?? 'new-id' });
 });

@@ -1,0 +1,32 @@
+/** The waits between the tries of a request. The user can cut them short. */
+import { isNetworkOnline } from '@/device/network';
+
+/** How often a request that waits for something looks whether it can go out. */
+export const WAITING_MS = 2000;
+const LONGEST_PAUSE_MS = 30_000;
+
+const running = new Set<() => void>();
+
+/** Waits, never longer than 30 s. Resolves to whether it was cut short. */
+export function pause(milliseconds: number): Promise<boolean> {
+  return new Promise(resolve => {
+    const end = (isCutShort: boolean) => {
+      clearTimeout(timer);
+      running.delete(cutShort);
+      resolve(isCutShort);
+    };
+    const cutShort = () => end(true);
+    const timer = setTimeout(() => end(false), Math.min(milliseconds, LONGEST_PAUSE_MS));
+    running.add(cutShort);
+  });
+}
+
+/** After so many tries without an answer: waits 2, 4, 8 … seconds, and then for the connection. */
+export async function pauseForAnswer(tries: number): Promise<void> {
+  let isCutShort = await pause(1000 * 2 ** tries);
+  while (!isCutShort && !isNetworkOnline()) isCutShort = await pause(WAITING_MS);
+}
+
+export function endPauses(): void {
+  for (const cutShort of [...running]) cutShort();
+}
