@@ -2,6 +2,7 @@ import { addCrashBreadcrumb } from '@/device/crash';
 import { logger } from '@/lib/log';
 import { parseJsonOrNil } from '@/lib/text';
 import { runMutation } from './calls';
+import { sessionNumber } from './client';
 import { app } from './configure';
 import { formFile, ownMediaType } from './formFile';
 import { httpRequest } from './http';
@@ -37,9 +38,12 @@ const asFields = (json: string | null) => (parseJsonOrNil(json) ?? {}) as FormFi
  * name where there is one: what is picked in a browser has an address without an ending.
  */
 export async function upload(uri: string, name?: string | null): Promise<string | undefined> {
+  const session = sessionNumber();
   app.showLoading(true);
   try {
-    return await send(uri, name);
+    const link = await send(uri, name);
+    // Whoever signed in meanwhile must not go on with it.
+    return session === sessionNumber() ? link : undefined;
   } catch (failure) {
     log.info('[ERROR] Upload failed', failure);
     return undefined;

@@ -1,11 +1,11 @@
 /** Several label photos at once: each becomes an item of a new group. */
-import { runMutation, upload } from '@/backend';
+import { runMutation, sessionNumber, upload } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
 import { createGroup } from '@/features/groups/createGroup';
 import type { AnyId, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { replaceSteps } from '@/routes';
-import { dispatch, type StorePart } from '@/store';
+import { dispatch, type Events, type StorePart } from '@/store';
 
 const log = logger('abodely-mobile.redesign.events');
 
@@ -78,16 +78,21 @@ export const batchUploadEvents = {
 export const batchUploadEffects = {
   'show-batch': id => replaceSteps(['batch-uploader'], 'asset-group', { data: { id, name: GROUP_NAME } }),
   'upload-batch': async ({ propertyId, images, group }) => {
+    const session = sessionNumber();
+    const end = (outcome: Events['batch-loader-upload-ended'][0]) => {
+      // Who signs in next is told nothing.
+      if (session === sessionNumber()) dispatch(['batch-loader-upload-ended', outcome]);
+    };
     const uploads = Promise.all(images.map(({ uri, name }) => upload(uri, name)));
     try {
       const target = group ?? (await createGroup(propertyId, GROUP_NAME));
       const links = await uploads;
       const isAdded = await Promise.all(links.map(link => createItem(target, link)));
       const failed = images.filter((_, i) => !isAdded[i]);
-      dispatch(['batch-loader-upload-ended', { group: target, failed }]);
+      end({ group: target, failed });
     } catch (error) {
       log.info('Batch upload without a group: ', error);
-      dispatch(['batch-loader-upload-ended', { group, failed: images }]);
+      end({ group, failed: images });
     }
   },
 } satisfies StorePart['effects'];

@@ -83,6 +83,15 @@ const reloadsOfChanged = (state: State, groups: readonly Group[]): AnyEvent[] =>
     return open && shownItems(open.assets) !== shownItems(assets) ? [['get-asset-group', { id }]] : [];
   });
 
+/** A load that went out before a change would take it back: a newer one takes its place. */
+function reloadsOfOvertaken(state: State): AnyEvent[] {
+  const reloads: AnyEvent[] = [];
+  if (answerIn(state, 'asset-groups')?.loading) reloads.push(['get-asset-groups']);
+  if (answerIn(state, 'change-parent-screen-query')?.loading)
+    reloads.push(['fetch-change-parent-screen-data']);
+  return reloads;
+}
+
 /** An item can be opened, and changed, while another home is selected. */
 const areOfAnotherHome = (groups: readonly Group[], known: readonly Group[]) =>
   groups.length > 0 && known.length > 0 && !groups.some(group => known.some(({ id }) => id === group.id));
@@ -147,12 +156,10 @@ export const groupEvents = {
     const left = uuidsIn(groups);
     const gone = new Set([...uuidsIn(known)].filter(uuid => !left.has(uuid)));
     if (gone.size > 0) removeFromHome(context, uuid => gone.has(uuid));
-    // A load that went out before this change would take it back: a newer one takes its place.
-    const isLoading = answerIn(context.state, 'asset-groups')?.loading;
     return {
       'dispatch-n': [
         ['segment', 'track', 'Achieve Level', { level: itemCount(known), type: 'Asset Added' }],
-        ...(isLoading ? [['get-asset-groups'] satisfies AnyEvent] : []),
+        ...reloadsOfOvertaken(context.state),
       ],
     };
   },

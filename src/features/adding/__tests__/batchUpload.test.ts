@@ -1,4 +1,4 @@
-import { runMutation, upload } from '@/backend';
+import { emptyClient, runMutation, upload } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
 import { setLogLevel } from '@/lib/log';
 import { replaceSteps } from '@/routes';
@@ -7,7 +7,12 @@ import { dispatch, getState, type State, store } from '@/store';
 import { addingPart } from '..';
 
 jest.mock('@/routes', () => ({ replaceSteps: jest.fn() }));
-jest.mock('@/backend', () => ({ runMutation: jest.fn(), upload: jest.fn() }));
+jest.mock('@/backend', () => ({
+  ...jest.requireActual('@/backend'),
+  runQuery: async () => ({}),
+  runMutation: jest.fn(),
+  upload: jest.fn(),
+}));
 
 const seen: unknown[][] = [];
 const note =
@@ -64,4 +69,11 @@ test('photos that became no item stay in the list, and join the same group at th
     data: { id: 'group', name: 'Everything Else' },
   });
   expect(getState().forms.batchUpload).toBeUndefined();
+
+  // The user signs out while a photo is on its way.
+  (upload as jest.Mock).mockImplementation(async () => emptyClient());
+  dispatch(['add-batch-loader-image', images[0] as PickedFile]);
+  dispatch(['send-batch-loader-upload']);
+  await new Promise(resolve => setTimeout(resolve));
+  expect(seen.map(([what]) => what)).not.toContain('told');
 });
