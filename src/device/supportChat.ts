@@ -58,9 +58,4 @@ export const supportChatOperations = {
       () => writeInstead(text),
     );
   },
-  'set-launcher-visibility': (isVisible: boolean) =>
-    chat(service => service.setLauncherVisibility(isVisible ? 'VISIBLE' : 'GONE')),
-  'log-event': (event: { eventName: string; metadata?: Record<string, string | number | boolean> }) =>
-    chat(service => service.logEvent(event.eventName, event.metadata)),
-  'set-bottom-padding': (padding: number) => chat(service => service.setBottomPadding(padding)),
 };

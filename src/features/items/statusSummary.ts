@@ -33,29 +33,6 @@ export function assetStatusSummarySection<T>(
   }
 }
 
-export type StatusBadge = 'recalled' | 'rejected' | 'processing' | 'warranty-exp' | 'task-due-soon';
-
-/** The badges of each item that has any, by its uuid. */
-export function itemStatusesFromSummary(holder: {
-  assetStatusSummary?: AssetStatusSummary | null;
-}): Partial<Record<string, StatusBadge[]>> {
-  const summary = holder.assetStatusSummary;
-  const lists: [StatusBadge, Items<{ uuid: string }> | undefined][] = [
-    ['recalled', summary?.recall?.recalled],
-    ['rejected', summary?.transcription?.rejected],
-    ['processing', summary?.transcription?.pending],
-    ['warranty-exp', summary?.warranty?.neutral],
-    ['task-due-soon', summary?.task?.soon_due],
-  ];
-  const statuses: Partial<Record<string, StatusBadge[]>> = {};
-  for (const [badge, list] of lists) {
-    for (const uuid of new Set(list?.assets?.map(item => item.uuid))) {
-      statuses[uuid] = [...(statuses[uuid] ?? []), badge];
-    }
-  }
-  return statuses;
-}
-
 /** The summary of the home screen, section by section in its order: items, and uuids of the recent ones. */
 export function homeSummarySections<T, U extends string>(
   summary: AssetStatusSummary<T> | null | undefined,

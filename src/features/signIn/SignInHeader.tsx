@@ -1,7 +1,7 @@
 import { StatusBar } from 'expo-status-bar';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { byEdition, isRendoEdition, offers } from '@/config';
+import { byEdition, offers } from '@/config';
 import { logClickEvent } from '@/device/analytics';
 import { goBack, useHardwareBack, useRouteParams } from '@/routes';
 import { dispatch } from '@/store';
@@ -17,7 +17,7 @@ export function SignInHeader({ isAskingForMail }: { isAskingForMail: boolean }) 
   const { width, height } = useWindowDimensions();
   const { anonymous } = useRouteParams('signin');
   const canGoBack = isAskingForMail || anonymous || offers.accountConfirmation;
-  const logoRoom = isRendoEdition ? 240 : width > height ? height / 2 : width / 1.58;
+  const logoRoom = byEdition({ abodely: width > height ? height / 2 : width / 1.58, rendo: 240 });
   return (
     <PictureBackground name="auth-header" style={[styles.picture, { height: logoRoom }]}>
       <StatusBar style="light" />
@@ -31,7 +31,11 @@ function back(isAskingForMail: boolean) {
   if (offers.accountConfirmation) logClickEvent('signin_back');
   if (!isAskingForMail) goBack();
   // The notice of a reset mail stays until somebody has signed in.
-  else dispatch(['signin-changed', { mail: undefined, ...(isRendoEdition && { sentMail: undefined }) }]);
+  else
+    dispatch([
+      'signin-changed',
+      { mail: undefined, ...(offers.accountConfirmation && { sentMail: undefined }) },
+    ]);
 }
 
 function Back({ onPress }: { onPress: () => void }) {

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useRef } from 'react';
 import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { buildLink, isRendoEdition, offers } from '@/config';
+import { buildLink, byEdition, offers } from '@/config';
 import { logClickEvent } from '@/device/analytics';
 import { openUrl } from '@/device/outsideApps';
 import { testIdLabels } from '@/lib/testIdLabels';
@@ -47,7 +47,7 @@ export function SignInScreen() {
       style={styles.page}
       contentContainerStyle={[styles.form, { paddingBottom: bottom + 15 }]}
     >
-      {isWideScreen && !isRendoEdition && (
+      {isWideScreen && hasBackdrop && (
         <LinearGradient colors={editionGradient} start={[0, 0]} end={[1, 1]} style={absoluteFillStyle} />
       )}
       {mayAskForTracking && <TrackingPermissionModal />}
@@ -97,7 +97,7 @@ export function SignInScreen() {
             disabled={!canSubmit(form)}
             isBusy={form.isSending}
             onPress={() => {
-              if (!isRendoEdition) logClickEvent(testIdLabels['signin-login-btn-name']);
+              if (!offers.accountConfirmation) logClickEvent(testIdLabels['signin-login-btn-name']);
               submit();
             }}
             style={styles.button}
@@ -184,6 +184,9 @@ const Terms = ({ isAgreed }: { isAgreed: boolean }) => (
     </View>
   </View>
 );
+
+/** On wide screens the form's card lies on the edition's gradient. */
+const hasBackdrop = byEdition({ abodely: true, rendo: false });
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.surface },

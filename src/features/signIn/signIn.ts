@@ -8,7 +8,7 @@ import {
   resendVerificationEmail,
   signInResultOf,
 } from '@/backend';
-import { isRendoEdition, offers } from '@/config';
+import { offers } from '@/config';
 import { parseJsonOrNil } from '@/lib/text';
 import { checkedEmail, isValidEmail } from '@/lib/validation';
 import { type AnyEvent, dispatch, type State, type StorePart } from '@/store';
@@ -105,7 +105,7 @@ const signInEvents = {
   'signin-submit': ({ db, state }) => {
     const form = formIn(state);
     if (!canSubmit(form)) return;
-    if (isRendoEdition) change(db, { sentMail: undefined });
+    if (offers.accountConfirmation) change(db, { sentMail: undefined });
     const email = checkedEmail(form.email);
     if (!email) return change(db, { error: 'Please enter a valid email address.' });
 
@@ -126,7 +126,7 @@ const signInEvents = {
       ['store-email-field-value', email],
       ['store-password-field-value', password],
     ];
-    if (isRendoEdition) return { 'dispatch-n': events };
+    if (offers.accountConfirmation) return { 'dispatch-n': events };
     const isNew = mode === 'Create Account';
     return {
       'dispatch-n': [
@@ -152,7 +152,11 @@ const signInEvents = {
 
   'signin-closed': ({ db }) => {
     const { hasAgreedToTerms, isSending, email, sentMail } = db.forms.signin ?? {};
-    db.forms.signin = { hasAgreedToTerms, isSending, ...(!isRendoEdition && { email, sentMail }) };
+    db.forms.signin = {
+      hasAgreedToTerms,
+      isSending,
+      ...(!offers.accountConfirmation && { email, sentMail }),
+    };
   },
 } satisfies StorePart['events'];
 

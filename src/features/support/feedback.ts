@@ -4,11 +4,6 @@ import { productSupportUrl } from '@/features/items/links';
 import type { StorePart } from '@/store';
 import { factsFor, type ItemInQuestion } from './helpRequests';
 
-declare module '@/state' {
-  interface Flags {
-    fireConfetti: boolean;
-  }
-}
 declare module '@/store' {
   interface Events {
     'on-open-asset-intercom': [ItemInQuestion];
@@ -55,17 +50,11 @@ export const feedbackEvents = {
   }),
   'on-asset-details-feedback-abodely': (_, item) => ({
     'log-click-event': 'on-asset-details-negative-feedback',
-    'dispatch-n': [
-      ['intercom', 'display-message-composer', chatText('Something seems wrong with my:', item)],
-      ['toggle', 'fireConfetti', false],
-    ],
+    dispatch: ['intercom', 'display-message-composer', chatText('Something seems wrong with my:', item)],
   }),
   'on-asset-details-feedback-rendo': (_, item) => ({
     'log-click-event': 'on-asset-details-negative-feedback',
-    'dispatch-n': [
-      ['email', email('Hi Rendo App,\n ', item)],
-      ['toggle', 'fireConfetti', false],
-    ],
+    dispatch: ['email', email('Hi Rendo App,\n ', item)],
   }),
   'on-asset-content-feedback': (_, isPositive, item) =>
     isPositive

@@ -8,9 +8,6 @@ const atStart = Dimensions.get('window');
 export const windowWidth = atStart.width;
 export const windowHeight = atStart.height;
 export const { isSmallScreen, isWideScreen, screenScale } = metricsOf(windowWidth);
-export const isIosNotchedDevice =
-  Platform.OS === 'ios' &&
-  [812, 844, 926, 780, 896].some(side => side === windowWidth || side === windowHeight);
 /** In the browser a wide window counts as a tablet. */
 export const isTablet =
   Platform.OS === 'ios'

@@ -1,6 +1,6 @@
 import { Platform, type ViewStyle } from 'react-native';
 import { colors } from './colors';
-import { defaultTileWidth, windowWidth } from './metrics';
+import { defaultTileWidth } from './metrics';
 
 const viewStyles = <T extends Record<string, ViewStyle>>(styles: T) => styles;
 
@@ -16,13 +16,10 @@ export const {
   borderedBoxStyle,
   sectionDividerStyle,
   absoluteFillStyle,
-  flexFillStyle,
   paddedFillStyle,
   formWidthStyle,
-  rowDirectionStyle,
   listRowStyle,
   compactListRowStyle,
-  leftInsetCentredStyle,
   photoBoxStyle,
   countBubbleStyle,
 } = viewStyles({
@@ -38,11 +35,9 @@ export const {
     marginHorizontal: 15,
   },
   absoluteFillStyle: { position: 'absolute', left: 0, top: 0, right: 0, bottom: 0 },
-  flexFillStyle: { flex: 1 },
   paddedFillStyle: { flex: 1, padding: 15 },
   /** On tablets a form stands in the middle, little wider than on a phone. */
   formWidthStyle: { width: '100%', maxWidth: 500, alignSelf: 'center' },
-  rowDirectionStyle: { flexDirection: 'row' },
   listRowStyle: {
     flexDirection: 'row',
     flex: 1,
@@ -60,7 +55,6 @@ export const {
     paddingVertical: 10,
     paddingHorizontal: 15,
   },
-  leftInsetCentredStyle: { marginLeft: 15, justifyContent: 'center' },
   /** The photo box of an editor, empty and with a photo. */
   photoBoxStyle: {
     backgroundColor: colors.fill,
@@ -90,8 +84,6 @@ export const shadowCardStyle: ViewStyle = {
 export const tallCardStyle: ViewStyle = { ...shadowCardStyle, height: 138, alignItems: 'center' };
 /** Three in a row. */
 export const tileCardStyle: ViewStyle = { ...tallCardStyle, width: defaultTileWidth };
-/** Two in a row. */
-export const halfWidthCardStyle: ViewStyle = { ...tallCardStyle, width: (windowWidth - 30 - 4) / 2 };
 /** Rows of tasks and parts. */
 export const rowCardStyle: ViewStyle = {
   ...shadowCardStyle,
@@ -99,23 +91,4 @@ export const rowCardStyle: ViewStyle = {
   alignItems: 'flex-start',
   flex: 1,
 };
-export const darkTallCardStyle: ViewStyle = {
-  backgroundColor: colors.ink,
-  borderRadius: 3,
-  height: 138,
-  position: 'relative',
-  alignItems: 'center',
-  ...raised(5, 3, 0.3, 4),
-};
 export const raisedShadowStyle: ViewStyle = raised(8, 1, 0.15, 3);
-export const fadedDashedCardStyle: ViewStyle = {
-  backgroundColor: colors.outline,
-  borderWidth: 1,
-  borderStyle: 'dashed',
-  borderColor: colors.outline,
-  borderRadius: 3,
-  opacity: 0.25,
-  alignItems: 'center',
-};
-/** The add tile and the card of an item in work. */
-export const fadedDashedTileStyle: ViewStyle = { ...fadedDashedCardStyle, width: defaultTileWidth };

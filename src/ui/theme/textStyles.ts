@@ -47,7 +47,6 @@ export const textStyles = {
     fontSize: 14,
     textAlign: 'center',
   },
-  photoBoxHintText: { ...baseStyles.probaMediumText, color: colors.secondaryText, fontSize: 12 },
   /** The number in a `countBubbleStyle`. */
   countBubbleText: { ...baseStyles.probaRegularText, fontSize: 11, color: colors.count },
 } satisfies Record<string, TextStyle>;

@@ -4,7 +4,7 @@ import { productSupportUrl } from '../links';
 import { assetDisplayName, assetTagLabel } from '../names';
 import { normalizePurchaseMoneyFields } from '../purchase';
 import { assetAlertStatus, isWarrantyStateNeutral } from '../status';
-import { homeSummarySections, itemStatusesFromSummary } from '../statusSummary';
+import { homeSummarySections } from '../statusSummary';
 
 test('an item is called by what is known of it', () => {
   expect(assetDisplayName({ nickname: '', tagName: 'Oven', modelNumber: 'X1' })).toBe('Oven');
@@ -28,17 +28,13 @@ test('a typical warranty of unknown length never runs out', () => {
   expect(isWarrantyStateNeutral({ warrantyState: { ...neutral, approximate: false } })).toBe(true);
 });
 
-test('the status summary gives badges by item and sections for home', () => {
+test('the status summary gives sections for home', () => {
   const [a, b, c] = [{ uuid: 'a' }, { uuid: 'b' }, { uuid: 'c' }];
   const summary = {
     recall: { recalled: { assets: [a] } },
     warranty: { neutral: { assets: [a, b, b] } },
     task: { due: { assets: [b] }, past_due: { assets: [c] } },
   };
-  expect(itemStatusesFromSummary({ assetStatusSummary: summary })).toEqual({
-    a: ['recalled', 'warranty-exp'],
-    b: ['warranty-exp'],
-  });
   const sections = homeSummarySections(summary, { viewed: ['c'], created: [] });
   expect(sections.due).toEqual([b, c]);
   expect(sections.questions).toEqual([]);

@@ -54,14 +54,13 @@ test.each([
 });
 
 test('feedback on an item opens the chat with a text about it', async () => {
-  const { dispatched, service } = await play(['on-asset-details-feedback', item]);
+  const { service } = await play(['on-asset-details-feedback', item]);
   expect(service).toHaveBeenCalledWith('call-intercom', [
     'display-message-composer',
     expect.stringMatching(
       /^Hi Abodely,\nSomething seems wrong with my:\nhttps?:.*Acme\/X1\nBrand: Acme\nModel: X1\nType: Kettle\nand\.\.\.$/,
     ),
   ]);
-  expect(dispatched.at(-1)).toEqual(['toggle', 'fireConfetti', false]);
 });
 
 test('requests for help name the user and the item', async () => {
