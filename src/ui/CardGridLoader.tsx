@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 import { CardGrid, type CardGridProps } from './CardCollections';
 import { colors, defaultTileWidth, isTablet } from './theme';
@@ -14,11 +14,14 @@ export const CardGridLoader = ({ cardHeight, horizontalPadding }: CardGridLoader
       collection={placeholders}
       rowFrom={0}
       horizontalPadding={horizontalPadding}
-      card={(_, { style }) => (
-        <Animated.View style={[styles.card, { height: cardHeight }, style, breathing]} />
-      )}
+      card={(_, { style }) => <GreyCard height={cardHeight} style={style} />}
     />
   </View>
+);
+
+/** Keeps the place of one card. */
+export const GreyCard = ({ height, style }: { height: number; style?: ViewStyle }) => (
+  <Animated.View style={[styles.card, { height }, style, breathing]} />
 );
 
 const placeholders = Array.from({ length: isTablet ? 24 : 12 }, () => ({}));

@@ -5,7 +5,7 @@ export * from './Buttons';
 export { CameraOrGallerySheet, type CameraOrGallerySheetProps } from './CameraOrGallerySheet';
 export { CameraShutterButton } from './CameraShutterButton';
 export * from './CardCollections';
-export { CardGridLoader, type CardGridLoaderProps } from './CardGridLoader';
+export { CardGridLoader, type CardGridLoaderProps, GreyCard } from './CardGridLoader';
 export * from './Cards';
 export * from './Choices';
 export { Confetti } from './Confetti';

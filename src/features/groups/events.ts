@@ -2,7 +2,7 @@
 import type { Group, GroupedItem, ItemCard } from '@/backend';
 import { groupPictureKey } from '@/features/items/groupNameMatcher';
 import { removeFromHome, renameParent } from '@/features/items/lists';
-import type { Uuid } from '@/lib/ids';
+import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { answerIn } from '@/state/generic';
 import { groupIn, groupsIn, openGroupIn } from '@/state/household';
@@ -17,6 +17,12 @@ type GroupsAnswer = Partial<
   Record<GroupsPayload, { property?: { assetGroups?: Group[] | null } | null } | null>
 >;
 
+declare module '@/state' {
+  interface SessionState {
+    /** By home, as its groups were last loaded: the home's screen then keeps no place for them. */
+    hasNoSuggestedItems?: Partial<Record<Id, boolean>>;
+  }
+}
 declare module '@/store' {
   interface Events {
     'get-asset-groups': [];
@@ -30,6 +36,9 @@ declare module '@/store' {
     /** The items of one group, after one was dragged to another place. */
     'update-assets-order': [{ id: Uuid; newOrder: readonly Uuid[] }];
     'update-asset-group-recalls-status': [{ groupUuid: Uuid | null | undefined }];
+  }
+  interface Subs {
+    'has-no-suggested-items?': (home: Id | undefined) => boolean;
   }
 }
 
@@ -66,6 +75,13 @@ function replaceGroups({ db, state }: Pick<Context, 'db' | 'state'>, groups: Gro
     };
   }
   target.assetGroups = groups.map(({ id }) => id);
+}
+
+function noteSuggestions({ db, state }: Pick<Context, 'db' | 'state'>) {
+  const home = answerIn(state, 'asset-groups')?.data?.property;
+  if (!home) return;
+  db.session.hasNoSuggestedItems ??= {};
+  db.session.hasNoSuggestedItems[home.id] = !home.suggestedAssets?.length;
 }
 
 const shownItems = (items: readonly (GroupedItem | ItemCard)[] | null | undefined) =>
@@ -128,6 +144,7 @@ export const groupEvents = {
   'get-asset-groups-success': context => {
     const groups = groupsIn(context.state);
     replaceGroups(context, groups);
+    noteSuggestions(context);
     return { 'dispatch-n': reloadsOfChanged(context.state, groups) };
   },
 
@@ -190,3 +207,7 @@ export const groupEvents = {
     if (recalled?.count) recalled.count -= 1;
   },
 } satisfies StorePart['events'];
+
+export const groupSubs = {
+  'has-no-suggested-items?': ({ session }, home) => !!home && session.hasNoSuggestedItems?.[home] === true,
+} satisfies StorePart['subs'];

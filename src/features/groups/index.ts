@@ -1,4 +1,4 @@
 import type { StorePart } from '@/store';
-import { groupEvents } from './events';
+import { groupEvents, groupSubs } from './events';
 
-export const groupsPart = { events: groupEvents } satisfies StorePart;
+export const groupsPart = { events: groupEvents, subs: groupSubs } satisfies StorePart;

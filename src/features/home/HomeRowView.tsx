@@ -66,7 +66,7 @@ export const HomeRowView = memo(function HomeRowView({ row }: { row: HomeRow }) 
 
 function SuggestedItems({ row: { items } }: Of<'suggested-items'>) {
   const isClosed = useFlag('propertyFiles')?.['suggested-items'] === true;
-  if (items.length === 0) return null;
+  if (items?.length === 0) return null;
   return (
     <SuggestedItemsSection
       heading="ADD NEW PRODUCTS"

@@ -10,7 +10,7 @@ export type HomeRow =
   | SectionRow<Content>
   | ({ key: string } & (
       | { type: 'header' | 'updates' | 'summary' | 'groups-heading' | 'groups-loading' | 'not-loaded' }
-      | { type: 'suggested-items'; items: readonly SuggestedItem[] }
+      | { type: 'suggested-items'; items?: readonly SuggestedItem[] }
       | { type: 'groups'; groups: readonly Group[]; from: number; isLast: boolean }
     ));
 
@@ -19,6 +19,7 @@ export interface HomeContent {
   groups?: readonly Group[];
   /** The groups are not to be expected: the way to another try stands in place of all that the home holds. */
   isNotLoaded?: boolean;
+  /** Absent while they are expected. */
   suggestedItems?: readonly SuggestedItem[];
   /** Absent where the build offers none. */
   tasks?: readonly Task[];
@@ -27,7 +28,7 @@ export interface HomeContent {
 }
 
 export function homeRows(content: HomeContent, cardsPerRow: number): HomeRow[] {
-  const { groups, suggestedItems = [], tasks, files, openSections } = content;
+  const { groups, suggestedItems, tasks, files, openSections } = content;
   const rows: HomeRow[] = [
     { key: 'header', type: 'header' },
     { key: 'updates', type: 'updates' },

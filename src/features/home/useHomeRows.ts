@@ -21,11 +21,13 @@ export function useHomeRows(): HomeRow[] {
   const isNotLoaded = useSub('property-not-loaded?');
   const contents = useAnswer('property-content')?.data?.property;
   const openSections = useFlag('propertyFiles');
+  const hasNoSuggestions = useSub('has-no-suggested-items?', home?.id);
   const cardsPerRow = useCardsPerRow(15);
 
   // An answer may still belong to the home that was selected before.
   const answered = groupsSlot?.data?.property;
   const property = answered?.id === home?.id ? answered : undefined;
+  const expectsSuggestions = !property && !hasNoSuggestions;
   const files = contents?.id === home?.id ? contents?.contents : undefined;
   const tasks = selected?.id === home?.id ? selected?.tasks : undefined;
 
@@ -35,13 +37,13 @@ export function useHomeRows(): HomeRow[] {
         {
           groups: property?.assetGroups ?? undefined,
           isNotLoaded,
-          suggestedItems: property?.suggestedAssets ?? [],
+          suggestedItems: expectsSuggestions ? undefined : (property?.suggestedAssets ?? []),
           tasks: offers.maintenanceTasks ? (tasks ?? []) : undefined,
           files: files ?? [],
           openSections: openSections ?? {},
         },
         cardsPerRow,
       ),
-    [property, isNotLoaded, tasks, files, openSections, cardsPerRow],
+    [property, expectsSuggestions, isNotLoaded, tasks, files, openSections, cardsPerRow],
   );
 }

@@ -11,7 +11,7 @@ export function useSuggestionsHint(
 ) {
   const isInFront = useIsScreenInFront();
   const show = useEffectEvent(() => {
-    const hasSuggestions = rows.some(row => row.type === 'suggested-items' && row.items.length > 0);
+    const hasSuggestions = rows.some(row => row.type === 'suggested-items' && !!row.items?.length);
     if (hasSuggestions && scroll.offset.get() < 20) scrollTo('suggested-items');
   });
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -2,12 +2,13 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import type { SuggestedItem } from '@/backend';
 import { buildName } from '@/config';
 import { logClickEvent } from '@/device/analytics';
-import { AccordionHeading, colors, Text } from '@/ui';
+import { AccordionHeading, colors, GreyCard, Text } from '@/ui';
 import { AddItemTile, anyItemPicture, SuggestedItemTile } from './AddItemTile';
 
 export interface SuggestedItemsSectionProps {
   heading: string;
-  items: readonly SuggestedItem[];
+  /** Absent while they load: grey tiles keep their place. */
+  items?: readonly SuggestedItem[];
   isOpen: boolean;
   onToggle: () => void;
 }
@@ -28,16 +29,24 @@ export const SuggestedItemsSection = ({ heading, items, isOpen, onToggle }: Sugg
         <Text size={14} color={colors.secondaryText} style={styles.invitation}>
           {`Do you have any of these products in your home?\nAdd them to ${buildName}!`}
         </Text>
-        <FlatList
-          horizontal
-          data={items}
-          keyExtractor={item => item.uuid ?? item.tag?.id}
-          renderItem={({ item }) => <SuggestedItemTile item={item} />}
-          ListFooterComponent={<AddItemTile fileName={anyItemPicture} />}
-          showsHorizontalScrollIndicator={false}
-          style={styles.list}
-          contentContainerStyle={styles.tiles}
-        />
+        {items ? (
+          <FlatList
+            horizontal
+            data={items}
+            keyExtractor={item => item.uuid ?? item.tag?.id}
+            renderItem={({ item }) => <SuggestedItemTile item={item} />}
+            ListFooterComponent={<AddItemTile fileName={anyItemPicture} />}
+            showsHorizontalScrollIndicator={false}
+            style={styles.list}
+            contentContainerStyle={styles.tiles}
+          />
+        ) : (
+          <View aria-busy style={[styles.list, styles.tiles, styles.loading]}>
+            {[0, 1, 2].map(place => (
+              <GreyCard key={place} height={148} />
+            ))}
+          </View>
+        )}
       </>
     )}
   </View>
@@ -47,5 +56,6 @@ const styles = StyleSheet.create({
   panel: { width: '100%', backgroundColor: colors.ground },
   invitation: { paddingHorizontal: 15, lineHeight: 20 },
   list: { height: 170, flexGrow: 0 },
+  loading: { flexDirection: 'row', overflow: 'hidden' },
   tiles: { gap: 15, paddingHorizontal: 15, paddingTop: 11 },
 });
