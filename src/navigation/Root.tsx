@@ -6,6 +6,7 @@ import { PromptModal, SplashSpinner, UiRoot } from '@/ui';
 import { forgetScreens } from './links';
 import { Navigator } from './Navigator';
 import { Overlays } from './Overlays';
+import { Splash } from './Splash';
 import { trees } from './trees';
 
 /** Decides what the user sees as a whole. */
@@ -22,7 +23,7 @@ export function Root() {
   return (
     <UiRoot online={online}>
       {shows === 'splash' ? (
-        <SplashSpinner />
+        <Splash />
       ) : (
         // Whoever gets an account of their own starts at home, with everything that it offers.
         <Navigator key={`${shows} ${isAnonymous}`} names={trees[shows]} />

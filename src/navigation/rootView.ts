@@ -14,6 +14,8 @@ export interface RootView {
 declare module '@/store' {
   interface Subs {
     'root-view': () => RootView;
+    /** Not so while the launch reads the phone's stores, or waits for the user's finger or face. */
+    'launch-awaits-backend?': () => boolean;
   }
 }
 
@@ -31,4 +33,9 @@ export function rootView(state: State): RootView {
   return { shows: shows(), isAnonymous: me?.anonymous === true };
 }
 
-export const navigationPart = { subs: { 'root-view': rootView } } satisfies StorePart;
+export const navigationPart = {
+  subs: {
+    'root-view': rootView,
+    'launch-awaits-backend?': ({ session }) => !!(session.authRefreshInProgress || session.authCheckFinished),
+  },
+} satisfies StorePart;

@@ -7,6 +7,7 @@ import {
 } from '@/features/groups/cards/AssetGroupCard';
 import { AddItemTile } from '@/features/items/cards/AddItemTile';
 import { AssetCard, type ItemOfCard } from '@/features/items/cards/AssetCard';
+import { SuggestedItemsSection } from '@/features/items/cards/SuggestedItemsSection';
 import { ServiceProviderCard } from '@/features/providers/cards/ServiceProviderCard';
 import { TaskCard, TaskTileCard } from '@/features/tasks/cards/TaskCard';
 import {
@@ -183,6 +184,7 @@ export const cardStories: Record<string, Story> = {
         <RemoteSvgIcon fileName="lost.svg" link="/nowhere.svg" width={60} height={60} />
       </HorizontalStack>
       <Text>While cards load:</Text>
+      <SuggestedItemsSection heading="ADD NEW PRODUCTS" isOpen onToggle={tell('toggle')} />
       <CardGridLoader cardHeight={138} horizontalPadding={15} />
     </View>
   ),

@@ -25,6 +25,7 @@ import {
 } from '@/ui';
 import type { Story } from './registry';
 import { samplePhoto } from './samplePhoto';
+import { tell } from './taps';
 
 export const chromeStories: Record<string, Story> = {
   Headers: () => (
@@ -62,6 +63,11 @@ export const chromeStories: Record<string, Story> = {
   Splash: () => (
     <View style={{ height: 800 }}>
       <SplashSpinner />
+    </View>
+  ),
+  'Splash without an answer': () => (
+    <View style={{ height: 800 }}>
+      <SplashSpinner onRetry={tell('try again')} />
     </View>
   ),
   'Bubble and confetti': () => <Party />,

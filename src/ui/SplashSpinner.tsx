@@ -1,16 +1,35 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { buildName } from '@/config';
+import { OutlinedButton } from './Buttons';
 import { Picture } from './Picture';
 import { PictureBackground } from './PictureBackground';
+import { Text } from './Text';
+import { onGradientTextStyle } from './theme';
+
+interface SplashSpinnerProps {
+  /** With it the screen says that the backend does not answer, and offers another try. */
+  onRetry?: () => void;
+  children?: ReactNode;
+}
 
 /** The whole screen while the app starts. */
-export function SplashSpinner({ children }: { children?: ReactNode }) {
+export function SplashSpinner({ onRetry, children }: SplashSpinnerProps) {
   const { top } = useSafeAreaInsets();
   return (
-    <PictureBackground name="loading-spinner-background" style={styles.page}>
-      <View style={[styles.middle, { paddingTop: top }]}>
-        <Picture name="spinner-large-light" />
+    <PictureBackground name="loading-spinner-background" style={[styles.page, { paddingTop: top }]}>
+      <View style={styles.half} />
+      <Picture name="spinner-large-light" />
+      <View style={styles.half} accessibilityLiveRegion="polite">
+        {onRetry && (
+          <View style={styles.notice}>
+            <Text kind="probaMediumText" size={17} align="center" style={onGradientTextStyle}>
+              {`We can't reach ${buildName}. We keep trying.`}
+            </Text>
+            <OutlinedButton kind="light" content="TRY AGAIN" onPress={onRetry} style={styles.retry} />
+          </View>
+        )}
       </View>
       {children}
     </PictureBackground>
@@ -18,6 +37,9 @@ export function SplashSpinner({ children }: { children?: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
-  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  page: { flex: 1, alignItems: 'center' },
+  // Equal halves: the ring stays where it is when the notice comes.
+  half: { flex: 1, alignSelf: 'stretch' },
+  notice: { alignItems: 'center', gap: 20, padding: 30 },
+  retry: { width: 220 },
 });
