@@ -115,6 +115,20 @@ journey('a launch outlasts 40 seconds of server errors', { as: 'owner' }, async 
   await kitchen.waitFor();
 });
 
+journey('a launch without an answer says so, and asks again at a tap', { as: 'owner' }, async app => {
+  await app.see('12 Alder Lane');
+  const notice = "We can't reach Abodely. We keep trying.";
+  // Left open, these would be given up after a minute.
+  for (const matching of ['refresh-token', 'InitialDataQuery']) {
+    await app.backend('POST', '/switches/trouble', { kind: 'silent', matching, times: 1 });
+    await app.page.reload();
+    await app.see(notice);
+    await app.tapText('TRY AGAIN');
+    await app.see('12 Alder Lane');
+    await app.seeNoMore(notice);
+  }
+});
+
 journey('a home that is refused says so, and comes at another try', { as: 'owner' }, async app => {
   await app.tap('properties-list-text');
   const trouble = { kind: 'graphql-error', matching: 'AssetGroupsQuery', status: 500, times: 1000 };

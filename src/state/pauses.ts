@@ -30,3 +30,22 @@ export async function pauseForAnswer(tries: number): Promise<void> {
 export function endPauses(): void {
   for (const cutShort of [...running]) cutShort();
 }
+
+const openTries = new Set<() => void>();
+
+/**
+ * A try that the user need not sit out, should the backend stay silent: `repeatOpenTries` makes another beside
+ * it. That one counts only when it succeeds, as it may be refused just because the first one got through.
+ */
+export function repeatable<T>(attempt: () => Promise<T>): Promise<T> {
+  let repeat = () => {};
+  return new Promise<T>((resolve, reject) => {
+    repeat = () => attempt().then(resolve, () => {});
+    openTries.add(repeat);
+    attempt().then(resolve, reject);
+  }).finally(() => openTries.delete(repeat));
+}
+
+export function repeatOpenTries(): void {
+  for (const repeat of [...openTries]) repeat();
+}

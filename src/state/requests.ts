@@ -33,7 +33,7 @@ import {
   type StorePart,
 } from '@/store';
 import { type RequestKey, slotName } from './index';
-import { endPauses, pause, pauseForAnswer, WAITING_MS } from './pauses';
+import { endPauses, pause, pauseForAnswer, repeatable, repeatOpenTries, WAITING_MS } from './pauses';
 
 const log = logger('abodely-mobile.redesign.events');
 
@@ -86,7 +86,7 @@ declare module '@/store' {
     mutate: [document: MutationKey, request: AnyRequest];
     /** A request outside GraphQL. */
     http: [HttpEvent];
-    /** Whatever waits for its next try goes out at once, the refresh of the session too. */
+    /** Whatever waits for its next try, or `untilAnswered` for its answer, goes out at once, the refresh of the session too. */
     'retry-now': [];
     'request-started': [Slot];
     'request-stalled': [Slot];
@@ -98,7 +98,7 @@ declare module '@/store' {
     'send-query': readonly [document: QueryKey, request: AnyRequest];
     'send-mutation': readonly [document: MutationKey, request: AnyRequest];
     'send-http': HttpEvent;
-    'end-pauses': true;
+    'hurry-requests': true;
     /** Replaces the GraphQL client for a new user, or empties it when one signs out. */
     apollo: 'reset-client' | 'empty!';
   }
@@ -171,12 +171,13 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
   clearTimeout(stalling);
 }
 
-function tryOnce(document: DocumentKey, { variables }: AnyRequest, isQuiet: boolean) {
-  const answer: Promise<Received<DocumentKey>> =
-    document in queryDocuments
-      ? sendQuery(document, variables, { isQuiet })
-      : sendMutation(document, variables);
-  return answer.catch((failure: RequestFailure) => failure);
+function tryOnce(document: DocumentKey, { variables, untilAnswered }: AnyRequest, isQuiet: boolean) {
+  const isQuery = document in queryDocuments;
+  const attempt = (): Promise<Received<DocumentKey>> =>
+    isQuery ? sendQuery(document, variables, { isQuiet }) : sendMutation(document, variables);
+  return (isQuery && untilAnswered ? repeatable(attempt) : attempt()).catch(
+    (failure: RequestFailure) => failure,
+  );
 }
 
 function succeed(slot: Slot, request: AnyRequest, { data, problems }: Received<DocumentKey>): void {
@@ -207,9 +208,12 @@ const retryDelay = ({ retry }: AnyRequest, retries: number) =>
 async function sendHttp(event: HttpEvent): Promise<void> {
   const { url, method, headers } = event.request;
   const session = sessionNumber();
+  const attempt = () => httpRequest(event.request);
   for (let tries = 1; session === sessionNumber(); tries += 1) {
     addCrashBreadcrumb({ message: 'HTTP request', data: { url, method, headers } });
-    const outcome = await httpRequest(event.request).catch((failure: RequestFailure) => failure);
+    const outcome = await (event.untilAnswered ? repeatable(attempt) : attempt()).catch(
+      (failure: RequestFailure) => failure,
+    );
     if (session !== sessionNumber()) return;
     if (!(outcome instanceof Error)) return deliver(event.success, outcome, event);
     if (!(event.untilAnswered && outcome.isNoAnswer)) return deliver(event.error, outcome, event);
@@ -228,7 +232,7 @@ export const requestsPart = {
       return { 'send-mutation': [document, request] };
     },
     http: (_, event) => ({ 'send-http': event }),
-    'retry-now': () => ({ 'end-pauses': true }),
+    'retry-now': () => ({ 'hurry-requests': true }),
     'request-started': ({ db }, { kind, name }) => {
       db.data[kind][name] = { ...db.data[kind][name], loading: true };
       if (kind === 'queries') delete db.data.queries[name]?.isStalled;
@@ -256,7 +260,10 @@ export const requestsPart = {
     'send-query': send,
     'send-mutation': send,
     'send-http': sendHttp,
-    'end-pauses': endPauses,
+    'hurry-requests': () => {
+      repeatOpenTries();
+      endPauses();
+    },
     apollo: action => {
       log.info('Calling action: ', action);
       if (action === 'reset-client') return resetClient();
