@@ -6,6 +6,7 @@ import { homeRoutes } from '@/features/home/routes';
 import { itemDetailRoutes } from '@/features/itemDetail/routes';
 import { onboardingRoutes } from '@/features/onboarding/routes';
 import { propertiesRoutes } from '@/features/properties/routes';
+import { searchRoutes } from '@/features/search/routes';
 import { signInRoutes } from '@/features/signIn/routes';
 import { webRoutes } from '@/features/web/routes';
 import type { Routes } from '@/routes';
@@ -25,6 +26,7 @@ export const routes: Required<Routes> = {
   ...propertiesRoutes,
   ...groupRoutes,
   ...itemDetailRoutes,
+  ...searchRoutes,
   ...webRoutes,
   // one line a feature
   ...onboardingRoutes,

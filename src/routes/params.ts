@@ -161,7 +161,7 @@ export interface RouteParams {
   // Files and what users add to an item
   files: None;
   'files-contents': { contentCategory: string };
-  'files-detail': FilePlace & { data: AnyFile; disableEdit?: boolean; findAProLink?: string };
+  'files-detail': FilePlace & { data: AnyFile; disableEdit?: boolean };
   'files-edit': FilePlace;
   'add-user-content': OfItem & { type?: string };
   'add-user-content-link': UserContentForm & { type?: string };

@@ -18,6 +18,7 @@ export { DropdownField, type DropdownFieldProps } from './DropdownField/Dropdown
 export { FloatingAddButton } from './FloatingAddButton';
 export { FormScrollView, type FormScrollViewRef } from './FormScrollView';
 export { GlobalModal } from './GlobalModal';
+export { HyperlinkText } from './HyperlinkText';
 export { IconButton, type IconButtonProps } from './IconButton';
 export * from './LabelValueRow';
 export { LoadingBar } from './LoadingBar';
@@ -60,4 +61,5 @@ export { type Entrance, useEntrance } from './useEntrance';
 export { useFreeOrientation } from './useFreeOrientation';
 export { usePullToRefresh } from './usePullToRefresh';
 export { useScrollToRow } from './useScrollToRow';
+export { useSharing } from './useSharing';
 export { useTypedSearch } from './useTypedSearch';

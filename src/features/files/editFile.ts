@@ -1,10 +1,12 @@
 /** What other screens hand to the file form below them: the cameras what they took, `add-to` the chosen place. */
+
+import { useEffect, useEffectEvent } from 'react';
 import type { Photo, PickedFile } from '@/device/pictures';
-import { setFormField } from '@/state/generic';
+import { useIsScreenInFront } from '@/routes';
+import { setFormField, useForm } from '@/state/generic';
 import type { Place } from '@/state/places';
 
 export interface EditFileForm {
-  /** Until the form has taken it. */
   captured?: PickedFile;
   place?: Place;
 }
@@ -20,3 +22,18 @@ export const attachPhoto = (photo: Photo) =>
 
 export const attachVideo = ({ uri, name }: { uri: string; name: string }) =>
   setFormField('editFile', 'captured', { uri, name, type: 'video' });
+
+/** The form in front takes what was handed over, so no other form finds it later. */
+export function useHandedOver<K extends keyof EditFileForm>(
+  field: K,
+  onArrival: (value: NonNullable<EditFileForm[K]>) => void,
+): void {
+  const value = useForm('editFile')?.[field];
+  const isInFront = useIsScreenInFront();
+  const take = useEffectEvent(onArrival);
+  useEffect(() => {
+    if (!value || !isInFront) return;
+    take(value);
+    setFormField('editFile', field, undefined);
+  }, [field, value, isInFront]);
+}

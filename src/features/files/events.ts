@@ -2,6 +2,7 @@
 import type { AnyFile } from '@/backend';
 import type { Place } from '@/state/places';
 import type { AnyEvent, StorePart } from '@/store';
+import { placeOfFile } from './detail/placeOfFile';
 import type { AddedFile } from './file';
 import { addFile, changeFile, removeFile } from './lists';
 
@@ -27,6 +28,7 @@ declare module '@/store' {
   }
   interface Subs {
     'last-file-added': () => FileAdded | undefined;
+    'place-of-file': (parent: AnyFile['parent'], named?: Place) => Place | undefined;
   }
 }
 
@@ -57,4 +59,5 @@ export const fileEvents = {
 
 export const fileSubs = {
   'last-file-added': state => state.session.lastFileAdded,
+  'place-of-file': placeOfFile,
 } satisfies StorePart['subs'];

@@ -1,6 +1,7 @@
 import { logScreenView } from '@/device/analytics';
 import type { Routes } from '@/routes';
 import { CloseButton } from '@/ui';
+import { FileScreen } from './detail/FileScreen';
 import { addCategoryOf } from './forms/categories';
 import { FileEditScreen } from './forms/FileEditScreen';
 import { ChooserScreen } from './userContent/ChooserScreen';
@@ -18,6 +19,7 @@ export const fileRoutes = {
     header: { title: ({ addCategory }) => addCategoryOf(addCategory).header, right },
     onEnter: () => logScreenView('Edit Files'),
   },
+  'files-detail': { screen: () => FileScreen },
   'add-user-content': { screen: () => ChooserScreen, header: userContentHeader },
   'add-user-content-link': {
     screen: () => LinkFormScreen,

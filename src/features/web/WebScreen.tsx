@@ -1,12 +1,11 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { buildAppName } from '@/config';
-import { captureException } from '@/device/crash';
 import { addOrientationListener } from '@/device/orientation';
 import { shareContent, shareContentItem } from '@/device/sharing';
+import { isWebAddress } from '@/lib/uri';
 import { useRouteParams, type WebPage } from '@/routes';
-import { dispatch } from '@/store';
-import { absoluteFillStyle, IconButton, Picture, ScreenHeader, useFreeOrientation } from '@/ui';
+import { absoluteFillStyle, IconButton, Picture, ScreenHeader, useFreeOrientation, useSharing } from '@/ui';
 import { PageView } from '@/ui/PageView';
 
 export function WebScreen() {
@@ -18,28 +17,21 @@ export function WebScreen() {
  * can open any address here: scripts and files are no pages.
  */
 export function PageScreen({ uri, screenTitle, content, hideShare }: WebPage) {
-  const [isSharing, setSharing] = useState(false);
+  const sharing = useSharing();
   useFreeOrientation();
   const isLandscape = useLandscape();
 
-  async function share() {
-    const onComplete = () => setSharing(false);
-    setSharing(true);
-    try {
-      if (content) await shareContentItem({ content, onComplete });
-      else
-        await shareContent({
-          message: `Content from ${buildAppName}`,
-          url: uri,
-          title: screenTitle ?? 'Sharing',
-          onComplete,
-        });
-    } catch (error) {
-      onComplete();
-      captureException(error);
-      dispatch(['modal', "This couldn't be shared. Please check your connection and try again."]);
-    }
-  }
+  const share = () =>
+    sharing.start(onComplete =>
+      content
+        ? shareContentItem({ content, onComplete })
+        : shareContent({
+            message: `Content from ${buildAppName}`,
+            url: uri,
+            title: screenTitle ?? 'Sharing',
+            onComplete,
+          }),
+    );
 
   return (
     <View style={styles.screen}>
@@ -53,8 +45,8 @@ export function PageScreen({ uri, screenTitle, content, hideShare }: WebPage) {
           }
         />
       )}
-      <PageView uri={/^https?:/i.test(uri) ? uri : 'about:blank'} onLoadEnd={() => setSharing(false)} />
-      {isSharing && (
+      <PageView uri={isWebAddress(uri) ? uri : 'about:blank'} onLoadEnd={sharing.end} />
+      {sharing.isPreparing && (
         <View style={styles.busy}>
           <Picture name="spinner-large" />
         </View>

@@ -1,12 +1,10 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { Content } from '@/backend/entities';
+import type { AnyFile } from '@/backend/entities';
 import { colors, hitSlopFor, Picture, PictureTile, RemoteImage, Text, Touchable, tileCardStyle } from '@/ui';
 import type { PictureName } from '@/ui/pictures';
 
 /** What the cards read of a file, link or note. */
-export type ContentOfCard = Partial<
-  Pick<Content, 'category' | 'title' | 'description' | 'link' | 'imageLink' | 'thumbnailLink' | 'mediaType'>
->;
+export type ContentOfCard = Omit<AnyFile, 'id' | 'uuid' | 'parent'>;
 
 export interface ContentCardProps {
   content: ContentOfCard;

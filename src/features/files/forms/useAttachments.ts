@@ -1,9 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { captureException } from '@/device/crash';
 import type { Picked, PickedFile } from '@/device/pictures';
-import { useIsScreenInFront } from '@/routes';
-import { setFormField, useForm } from '@/state/generic';
 import { dispatch } from '@/store';
+import { useHandedOver } from '../editFile';
 
 /** The document picker is the only one that tells no type. */
 export const isDocument = (file: PickedFile) => file.type === undefined;
@@ -12,14 +11,7 @@ export const isDocument = (file: PickedFile) => file.type === undefined;
 export function useAttachments() {
   const [files, setFiles] = useState<readonly PickedFile[]>([]);
   const [typedTitle, setTitle] = useState<string>();
-
-  const captured = useForm('editFile')?.captured;
-  const isInFront = useIsScreenInFront();
-  useEffect(() => {
-    if (!captured || !isInFront) return;
-    setFiles([captured]);
-    setFormField('editFile', 'captured', undefined);
-  }, [captured, isInFront]);
+  useHandedOver('captured', file => setFiles([file]));
 
   const pick = (picker: () => Promise<Picked>) =>
     picker().then(

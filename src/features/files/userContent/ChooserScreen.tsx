@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Item } from '@/backend';
 import { WithItem } from '@/features/items/WithItem';
 import { navigateToRoute, useRouteParams } from '@/routes';
-import { colors, Picture, Text, Touchable } from '@/ui';
+import { colors, formWidthStyle, Picture, Text, Touchable } from '@/ui';
 import { LearnMore } from './pieces';
 
 const forms = [
@@ -23,7 +23,7 @@ function Chooser({ item }: { item: Item }) {
   const { bottom } = useSafeAreaInsets();
   const product = [item.manufacturerName, item.tagName].filter(Boolean).join(' ') || 'item';
   return (
-    <ScrollView contentContainerStyle={[styles.page, { paddingBottom: bottom + 15 }]}>
+    <ScrollView contentContainerStyle={[styles.page, formWidthStyle, { paddingBottom: bottom + 15 }]}>
       <Text kind="probaSemiboldText" size={26} style={styles.question}>
         What would you like to add?
       </Text>

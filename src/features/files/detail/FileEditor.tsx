@@ -1,0 +1,151 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import type { AnyFile } from '@/backend';
+import { navigateToRoute } from '@/routes';
+import type { Place } from '@/state/places';
+import { useSub } from '@/store';
+import {
+  borderBottomStyle,
+  ClosablePromptModal,
+  colors,
+  IconButton,
+  Picture,
+  PrimaryButton,
+  SecondaryButton,
+  Text,
+  TextField,
+  Touchable,
+} from '@/ui';
+import { Preview } from './Preview';
+import { previewOf } from './rules';
+import { useFileEditor } from './useFileEditor';
+
+interface FileEditorProps {
+  file: AnyFile;
+  place: Place;
+  canMove: boolean;
+  onDone: () => void;
+}
+
+/** Corrects, moves or deletes a file. */
+export function FileEditor({ file, place, canMove, onDone }: FileEditorProps) {
+  const { field, target, isChanged, update, isUpdating, remove, isDeleting } = useFileEditor(
+    file,
+    place,
+    onDone,
+  );
+  const [question, ask] = useState<'delete' | 'discard'>();
+  const lastField = useRef<TextInput>(null);
+  const isBusy = isUpdating || isDeleting;
+  const isLink = previewOf(file) === 'link';
+  const leadsOn = {
+    returnKeyType: 'next',
+    submitBehavior: 'submit',
+    onSubmitEditing: () => lastField.current?.focus(),
+  } as const;
+
+  return (
+    <>
+      {!isLink && <Preview file={file} isEditing />}
+      <View style={styles.form}>
+        {isLink && (
+          <TextField
+            {...field('link')}
+            {...leadsOn}
+            label="Link"
+            accessibilityLabel="edit-file-input-link"
+            inputMode="url"
+            autoCapitalize="none"
+            autoCorrect={false}
+          />
+        )}
+        <View style={styles.titleRow}>
+          <TextField
+            {...field('title')}
+            {...leadsOn}
+            label="Title"
+            accessibilityLabel="edit-file-input-title"
+            containerStyle={styles.wide}
+          />
+          <IconButton
+            icon="edit"
+            accessibilityLabel="files-end-edit-button"
+            disabled={isBusy}
+            onPress={() => (isChanged ? ask('discard') : onDone())}
+            style={styles.endEdit}
+          />
+        </View>
+        <TextField
+          ref={lastField}
+          accessibilityLabel="edit-file-input-description"
+          {...(file.category === 'note'
+            ? { ...field('link'), label: 'Body', multiline: true }
+            : { ...field('description'), label: 'Description', optional: true })}
+        />
+        {canMove && <AddedTo place={target} />}
+        <View style={styles.buttons}>
+          <PrimaryButton
+            content={isUpdating ? 'UPDATING...' : 'UPDATE'}
+            accessibilityLabel="files-update-button"
+            disabled={isBusy}
+            onPress={update}
+          />
+          <SecondaryButton
+            content={isDeleting ? 'DELETING...' : 'DELETE'}
+            accessibilityLabel="files-delete-button"
+            isWhite
+            disabled={isBusy}
+            onPress={() => ask('delete')}
+          />
+        </View>
+      </View>
+      {question && (
+        <ClosablePromptModal
+          {...questions[question]}
+          onClose={() => ask(undefined)}
+          onSubmit={() => {
+            ask(undefined);
+            if (question === 'delete') remove();
+            else onDone();
+          }}
+        />
+      )}
+    </>
+  );
+}
+
+const questions = {
+  delete: { title: 'Are you sure you want to delete this item?', submitText: 'DELETE', submitKind: 'danger' },
+  discard: { title: 'Are you sure you want to discard unsaved changes?', submitText: 'DISCARD' },
+} as const;
+
+function AddedTo({ place }: { place: Place }) {
+  const item = useSub('surroundings', place.uuid)?.item;
+  return (
+    <View style={styles.addedTo}>
+      <Text size={12} color={colors.secondaryText}>
+        ADDED TO
+      </Text>
+      <Touchable
+        accessibilityLabel="files-added-to"
+        onPress={() =>
+          navigateToRoute('add-to', { chosen: place.uuid, formKey: 'editFile', showHierarchy: true })
+        }
+        style={styles.placeRow}
+      >
+        <Text style={styles.wide}>{item?.tagName || place.name || 'item'}</Text>
+        <Picture name="arrow-right" />
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { paddingHorizontal: 15 },
+  titleRow: { flexDirection: 'row', alignItems: 'flex-start' },
+  wide: { flex: 1 },
+  endEdit: { marginRight: -15 },
+  addedTo: { marginTop: 18 },
+  placeRow: { ...borderBottomStyle, minHeight: 44, flexDirection: 'row', alignItems: 'center' },
+  buttons: { marginTop: 30, gap: 15 },
+});

@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { shareContentItem } from '@/device/sharing';
+import { useRouteParams } from '@/routes';
+import {
+  absoluteFillStyle,
+  colors,
+  FormScrollView,
+  formWidthStyle,
+  IconButton,
+  ScreenHeader,
+  useSharing,
+} from '@/ui';
+import { parentOfPlace } from '../file';
+import { FileEditor } from './FileEditor';
+import { FileView } from './FileView';
+import { headerOf } from './rules';
+import { useShownFile } from './useShownFile';
+
+/** One file, link or note: to look at, share and correct. */
+export function FileScreen() {
+  const { addCategory, disableEdit } = useRouteParams('files-detail');
+  const { file, place, canMove } = useShownFile();
+  const [isEditing, setEditing] = useState(false);
+  const sharing = useSharing();
+  const { bottom } = useSafeAreaInsets();
+  // An update names the file's place: without one it would move the file.
+  const canEdit = place !== undefined && !disableEdit && file.category !== 'nameplate';
+
+  const content = place ? { ...file, parent: parentOfPlace(place) } : file;
+  const share = () => sharing.start(onComplete => shareContentItem({ content, onComplete }));
+  return (
+    <View style={styles.screen}>
+      <ScreenHeader
+        title={headerOf(addCategory, file)}
+        right={<IconButton icon="share" accessibilityLabel="nav-share" onPress={share} />}
+      />
+      <FormScrollView contentContainerStyle={[formWidthStyle, { paddingBottom: bottom + 15 }]}>
+        {isEditing && place ? (
+          <FileEditor file={file} place={place} canMove={canMove} onDone={() => setEditing(false)} />
+        ) : (
+          <FileView file={file} place={place} onEdit={canEdit ? () => setEditing(true) : undefined} />
+        )}
+      </FormScrollView>
+      {sharing.isPreparing && <ActivityIndicator size="large" color={colors.shadow} style={styles.busy} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1 }, busy: { ...absoluteFillStyle, zIndex: 2 } });

@@ -1,0 +1,31 @@
+import type { AnyFile } from '@/backend';
+import { assetDisplayName } from '@/features/items/names';
+import { propertyDisplayName } from '@/features/properties/names';
+import type { Uuid } from '@/lib/ids';
+import { type Place, surroundingsOf } from '@/state/places';
+import type { State } from '@/store';
+
+const kinds = new Map<string | undefined, Place['kind']>([
+  ['Property', 'property'],
+  ['AssetGroup', 'group'],
+  ['Asset', 'item'],
+]);
+
+/** Where a file is: with the parent that it names, else where the screen that showed it says. */
+export function placeOfFile(state: State, parent: AnyFile['parent'], named?: Place): Place | undefined {
+  const kind = kinds.get(parent?.__typename);
+  if (!kind || !parent?.id) return named;
+  const opener = named?.kind === kind ? named : undefined;
+  // The home's own list names the home by its id alone.
+  const homeById = state.moveTargets?.properties.find(({ id }) => id === parent.id);
+  const uuid =
+    parent.uuid ?? homeById?.uuid ?? (kind === 'property' && opener ? opener.uuid : (parent.id as Uuid));
+
+  // What the search finds names neither its home nor its item.
+  const { home, group, item } = surroundingsOf(state, uuid) ?? {};
+  const known = { property: propertyDisplayName(home), group: group?.name, item: assetDisplayName(item) }[
+    kind
+  ];
+  const name = known || parent.nickname || parent.tagName || parent.name || opener?.name || '';
+  return { kind, uuid, name };
+}

@@ -1,0 +1,74 @@
+/** What the screen of one file shows of it, and what its editor accepts. */
+import type { AnyFile } from '@/backend';
+import { dataUriOf, decodeUriAfterComma, ensureHttpsPrefix } from '@/lib/uri';
+
+const PHOTO = 'PHOTO/VIDEO DETAILS';
+/** By the section that a file was opened from, and by its category. */
+const headers = new Map<string | null | undefined, string>([
+  ['photos-videos', PHOTO],
+  ['image', PHOTO],
+  ['video', PHOTO],
+  ['nameplate', PHOTO],
+  ['receipts', 'RECEIPT DETAILS'],
+  ['receipt', 'RECEIPT DETAILS'],
+  ['documents', 'DOCUMENT DETAILS'],
+  ['document', 'DOCUMENT DETAILS'],
+  ['link', 'LINK DETAILS'],
+  ['product', 'LINK DETAILS'],
+  ['notes', 'NOTE DETAILS'],
+  ['note', 'NOTE DETAILS'],
+]);
+export const headerOf = (section: string | undefined, file: AnyFile) =>
+  headers.get(section) ?? headers.get(file.category);
+
+export const isOfType = ({ mediaType }: AnyFile, ...types: string[]) =>
+  types.some(type => mediaType?.startsWith(type));
+
+export function previewOf(file: AnyFile): 'pdf' | 'image' | 'video' | 'link' | undefined {
+  if (isOfType(file, 'application')) return 'pdf';
+  if (file.category === 'nameplate') return 'image';
+  if (file.category === 'video') return file.shareStatus ? 'link' : 'video';
+  if (isOfType(file, 'image')) return 'image';
+  if (isOfType(file, 'video')) return 'video';
+  return isOfType(file, 'text/html') ? 'link' : undefined;
+}
+
+export function shortTitle(title: string | null | undefined): string {
+  const letters = [...(title ?? '')];
+  return letters.length > 30 ? `${letters.slice(0, 30).join('')}...` : letters.join('');
+}
+
+const isNote = (file: AnyFile) => file.category === 'note';
+
+/** In a note each address starts a line. */
+export const shownText = (file: AnyFile) =>
+  isNote(file)
+    ? (decodeUriAfterComma(file.link) ?? '').replace(/http|ftp/g, '\n$&')
+    : (file.description ?? '');
+
+/** What the editor's fields hold. `link` is a note's body. */
+export type Draft = Record<'title' | 'description' | 'link', string>;
+
+export const draftOf = (file: AnyFile): Draft => ({
+  title: file.title ?? '',
+  description: file.description ?? '',
+  link: (isNote(file) ? decodeUriAfterComma(file.link) : file.link) ?? '',
+});
+
+export function errorsOf(file: AnyFile, { title, link }: Draft): Partial<Draft> {
+  if (!isNote(file)) return link.trim() ? {} : { link: 'This field is required.' };
+  return { ...(!title && { title: 'Title is required.' }), ...(!link && { link: 'Body is required.' }) };
+}
+
+/** The fields as the backend takes them. One that was not touched goes back as it came. */
+export function fieldsToSend(file: AnyFile, draft: Draft) {
+  const before = draftOf(file);
+  const typed = (field: 'title' | 'description') =>
+    draft[field] === before[field] ? file[field] : draft[field];
+  const typedLink = isNote(file) ? dataUriOf(draft.link) : ensureHttpsPrefix(draft.link.trim());
+  return {
+    title: typed('title'),
+    description: typed('description'),
+    link: (draft.link === before.link && file.link) || typedLink,
+  };
+}

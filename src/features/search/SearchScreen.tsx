@@ -1,0 +1,87 @@
+import { useDeferredValue, useEffect, useState } from 'react';
+import { StyleSheet, Switch, View } from 'react-native';
+import { offers } from '@/config';
+import { logAnalyticsEvent } from '@/device/analytics';
+import { colors, Pending, SearchField, Text } from '@/ui';
+import { CategoryTiles } from './CategoryTiles';
+import { HitCard, openHit } from './HitCard';
+import { HitGrid } from './HitGrid';
+import { type Hit, hitsOfHomes, matching } from './hits';
+import { NothingFound } from './NothingFound';
+import { useSearchedHomes } from './useSearchedHomes';
+
+const MOST_HITS = 100;
+
+/** Finds items, files, providers and tasks by any of their words. */
+export function SearchScreen() {
+  const [text, setText] = useState('');
+  const [isAll, setAll] = useState(false);
+  const { homes, isLoading, load } = useSearchedHomes(isAll);
+  const everything = homes && hitsOfHomes(homes);
+  // The field shows each letter at once; the cards follow when there is time.
+  const searched = useDeferredValue(text);
+  const isEmpty = text === '';
+  useEffect(() => {
+    if (isEmpty) logAnalyticsEvent('files_screen_searched');
+  }, [isEmpty]);
+
+  return (
+    <View style={styles.page}>
+      <View style={styles.top}>
+        <SearchField value={text} onChangeText={setText} isOnGround />
+        {offers.severalHomes && <AllHomesSwitch isOn={isAll} onChange={setAll} />}
+      </View>
+      {searched === '' ? (
+        <CategoryTiles />
+      ) : everything ? (
+        <Results everything={everything} text={searched} isLoading={isLoading} />
+      ) : (
+        <Pending isLoading={isLoading} what="search" onRetry={load} />
+      )}
+    </View>
+  );
+}
+
+const openedEvents = { item: 'item', file: 'item', provider: 'service', task: 'task' };
+
+function Results({ everything, text, isLoading }: { everything: Hit[]; text: string; isLoading: boolean }) {
+  const hits = matching(everything, text, MOST_HITS);
+  return (
+    <HitGrid
+      hits={hits}
+      card={(hit, { style }) => (
+        <HitCard
+          hit={hit}
+          isTall
+          onPress={() => {
+            logAnalyticsEvent(`files_screen_open_result_${openedEvents[hit.kind]}`);
+            openHit(hit);
+          }}
+          style={style}
+        />
+      )}
+      footer={hits.length === 0 && !isLoading && <NothingFound />}
+    />
+  );
+}
+
+const AllHomesSwitch = ({ isOn, onChange }: { isOn: boolean; onChange: (isOn: boolean) => void }) => (
+  <View style={styles.scope}>
+    <Switch
+      accessibilityLabel="All Properties"
+      value={isOn}
+      trackColor={{ false: colors.secondaryText, true: colors.accent }}
+      onValueChange={value => {
+        logAnalyticsEvent('files_screen_searching_all_properties');
+        onChange(value);
+      }}
+    />
+    <Text kind="bodySemiboldText">All Properties</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.ground },
+  top: { padding: 15, gap: 5 },
+  scope: { minHeight: 36, flexDirection: 'row', alignItems: 'center', gap: 10 },
+});

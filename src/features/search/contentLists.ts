@@ -1,0 +1,20 @@
+/** The lists of everything of one kind in a home. */
+import type { Enum } from '@/backend';
+
+export interface ContentList {
+  header: string;
+  addLabel: string;
+  /** Of its files, in the order in which they are listed. The list of items has none. */
+  categories: Enum<'ContentCategory'>[];
+}
+
+export const contentLists = new Map<string, ContentList>([
+  [
+    'photos-videos',
+    { header: 'MY PHOTOS & VIDEOS', addLabel: 'Add Photo/Video', categories: ['image', 'video'] },
+  ],
+  ['receipts', { header: 'MY RECEIPTS', addLabel: 'Add Receipt', categories: ['receipt'] }],
+  ['documents', { header: 'MY DOCUMENTS', addLabel: 'Add Document', categories: ['document'] }],
+  ['notes', { header: 'MY NOTES', addLabel: 'Add Note', categories: ['note'] }],
+  ['items', { header: 'MY ITEMS', addLabel: 'Add Item', categories: [] }],
+]);

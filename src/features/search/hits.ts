@@ -1,0 +1,90 @@
+/** What can be found, and by which words. */
+import type { AnyFile, ItemCard, TimelineTask } from '@/backend';
+import type { Uuid } from '@/lib/ids';
+import { decodeUriAfterComma } from '@/lib/uri';
+import type { SearchedHome } from '@/state/searched';
+
+type Provider = NonNullable<SearchedHome['serviceProviders']>[number];
+
+export type Hit = {
+  /** Tells it from the other hits. */
+  id: string;
+  /** All that is searched, in small letters. */
+  text: string;
+} & (
+  | { kind: 'item'; item: ItemCard }
+  | { kind: 'file'; file: AnyFile }
+  | { kind: 'provider'; provider: Provider; home: Uuid }
+  | { kind: 'task'; task: TimelineTask }
+);
+
+/** Nobody can type a line break into the field, so nothing is found across two texts. */
+const textOf = (...texts: (string | null | undefined)[]) => texts.join('\n').toLowerCase();
+
+/** A household has tens of thousands of records: each list is prepared once, and again only when it changes. */
+function preparedOnce<T, A extends unknown[]>(prepare: (list: readonly T[], ...more: A) => Hit[]) {
+  const known = new WeakMap<readonly T[], Hit[]>();
+  return (list: readonly T[] | null | undefined, ...more: A): Hit[] => {
+    if (!list) return [];
+    const hits = known.get(list) ?? prepare(list, ...more);
+    known.set(list, hits);
+    return hits;
+  };
+}
+
+const itemsOfGroup = preparedOnce((items: readonly ItemCard[]) =>
+  items.map(item => {
+    const { id, nickname, serialNumber, modelNumber, tagName, manufacturerName, tag } = item;
+    const text = textOf(nickname, serialNumber, modelNumber, tagName, manufacturerName, tag?.name);
+    return { kind: 'item', id, item, text };
+  }),
+);
+export const itemHits = (groups: SearchedHome['assetGroups'] | undefined) =>
+  (groups ?? []).flatMap(({ assets }) => itemsOfGroup(assets));
+
+export const fileHits = preparedOnce((files: readonly AnyFile[]) =>
+  files
+    .filter(({ parent }) => !parent?.sample)
+    .map(file => {
+      const { id, title, description, link, category } = file;
+      const text = textOf(title, description, category === 'note' ? decodeUriAfterComma(link) : link);
+      return { kind: 'file', id, file, text };
+    }),
+);
+
+const providerHits = preparedOnce((providers: readonly Provider[], home: Uuid) =>
+  providers.map(provider => {
+    const { id, email, companyName, professionName, note, website, firstName, lastName } = provider;
+    const text = textOf(email, companyName, professionName, note, website, firstName, lastName);
+    return { kind: 'provider', id, provider, home, text };
+  }),
+);
+
+const taskHits = preparedOnce((tasks: readonly TimelineTask[]) =>
+  tasks.map(task => ({ kind: 'task', id: task.uuid, task, text: textOf(task.title, task.description) })),
+);
+
+/** The items of all these homes, then their files, providers and tasks. */
+export const hitsOfHomes = (homes: readonly SearchedHome[]): Hit[] =>
+  ([] as Hit[]).concat(
+    ...homes.map(home => itemHits(home.assetGroups)),
+    ...homes.map(home => fileHits(home.contents)),
+    ...homes.map(home => providerHits(home.serviceProviders, home.id)),
+    ...homes.map(home => taskHits(home.timeline)),
+  );
+
+/** Blanks alone match everything, beyond any limit. Among letters they count. */
+export function matching(
+  hits: readonly Hit[],
+  typed: string,
+  limit = Number.POSITIVE_INFINITY,
+): readonly Hit[] {
+  if (!typed.trim()) return hits;
+  const needle = typed.toLowerCase();
+  const found: Hit[] = [];
+  for (const hit of hits) {
+    if (found.length === limit) break;
+    if (hit.text.includes(needle)) found.push(hit);
+  }
+  return found;
+}

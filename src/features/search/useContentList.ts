@@ -1,0 +1,45 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useIsScreenInFront } from '@/routes';
+import { useAnswer } from '@/state/generic';
+import { request } from '@/state/requests';
+import { useFreshAnswer } from '@/state/useFreshAnswer';
+import { dispatch, useSub } from '@/store';
+import type { ContentList } from './contentLists';
+import { fileHits, itemHits } from './hits';
+
+/** What the list holds in the home that is shown; loaded each time the screen comes to the front. */
+export function useContentList({ categories }: ContentList) {
+  const id = useSub('shown-property')?.uuid;
+  const items = useAnswer('all-assets');
+  const first = useAnswer(['all-contents', categories[0] ?? '']);
+  const second = useAnswer(['all-contents', categories[1] ?? '']);
+  const isOfItems = categories.length === 0;
+
+  function load() {
+    if (!id) return;
+    if (isOfItems) dispatch(request('query/all-assets', { key: 'all-assets', variables: { id } }));
+    for (const category of categories) {
+      const variables = { id, category, curated: false };
+      dispatch(request('query/all-contents', { key: ['all-contents', category], variables }));
+    }
+  }
+  const isInFront = useIsScreenInFront();
+  const loadNow = useEffectEvent(load);
+  useEffect(() => {
+    if (isInFront && id) loadNow();
+  }, [isInFront, id]);
+  const slot = isOfItems ? items : first;
+  useFreshAnswer(slot, load);
+
+  // An earlier visit may have listed another home.
+  const ofHome = <T extends { id: string }>(home: T | null | undefined) =>
+    home?.id === id ? home : undefined;
+  return {
+    everything: isOfItems
+      ? itemHits(ofHome(items?.data?.entity)?.assetGroups)
+      : [first, second].flatMap(files => fileHits(ofHome(files?.data?.entity)?.contents)),
+    isLoaded: id !== undefined && slot?.data?.entity?.id === id,
+    isLoading: slot?.loading !== false,
+    load,
+  };
+}
