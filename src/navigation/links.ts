@@ -4,6 +4,7 @@
  * and the browser tab remembers the screens of each address, so that Back and reload find them again.
  */
 import { screenScheme } from '@/config/environments';
+import { asUuid, type Uuid } from '@/lib/ids';
 import type { RouteName } from '@/routes';
 
 export interface OpenScreen {
@@ -12,11 +13,32 @@ export interface OpenScreen {
 }
 
 const scheme = `${screenScheme}://`;
-/** Whether a link that reached the phone names a screen. */
-export const isScreenAddress = (link: string) =>
-  link.startsWith(scheme) && /^\w/.test(link.slice(scheme.length));
 const itemLink = /^property\/[^/]+\/asset\/([^/]+)$/;
 const recordMark = '~';
+
+/** Nobody else's address opens these: one creates an item as soon as it opens, the others show any page as ours. */
+const onlyRemembered: readonly string[] = [
+  'add-success',
+  'web',
+  'asset-webview',
+  'support-web',
+] satisfies RouteName[];
+
+const partsOf = (address: string) => address.replace(scheme, '').replace(/^\//, '').split('?');
+
+function itemAt(path: string): Uuid | undefined {
+  const item = itemLink.exec(path)?.[1];
+  try {
+    return item ? asUuid(decodeURIComponent(item)) : undefined;
+  } catch {
+    // A malformed address names nothing.
+    return undefined;
+  }
+}
+
+/** The item that a link names which reached the phone. No other screen is opened from outside there. */
+export const linkedItem = (link: string) =>
+  link.startsWith(scheme) ? itemAt(partsOf(link)[0] ?? '') : undefined;
 
 export function addressOf({ name, params = {} }: OpenScreen, [start]: readonly RouteName[]): string {
   const query = new URLSearchParams();
@@ -32,23 +54,24 @@ export function addressOf({ name, params = {} }: OpenScreen, [start]: readonly R
  * routes, or to a record that nobody remembers.
  */
 export function screensAt(address: string, names: readonly RouteName[]): OpenScreen[] | undefined {
-  const [path = '', search] = address.replace(scheme, '').replace(/^\//, '').split('?');
+  const [path = '', search] = partsOf(address);
   const start = names[0] as string;
   // With a query it is a link of the deep-link service, which opens it over the home screen.
   if (!path) return search && start !== 'home' ? undefined : [{ name: start }];
-  const item = itemLink.exec(path)?.[1];
+  const item = itemAt(path);
   const name = item ? 'asset' : path;
   if (!names.includes(name as RouteName)) return undefined;
   const remembered = recall(address);
   if (remembered?.every(screen => names.includes(screen.name as RouteName))) return remembered.map(fetching);
 
-  const params: Record<string, unknown> = item ? { id: decodeURIComponent(item) } : {};
+  if (onlyRemembered.includes(name)) return undefined;
+  if (item) return [{ name: start }, fetching({ name, params: { id: item } })];
+
+  const params: Record<string, unknown> = {};
   for (const [key, value] of new URLSearchParams(search)) {
     if (value.startsWith(recordMark)) return undefined;
     params[key] = value === 'true' ? true : value;
   }
-  // It creates an item as soon as it opens.
-  if (name === 'add-success') return undefined;
   // Signing in again is only for those who are in without an account.
   if (name === 'signin' && start !== 'signin' && !params.anonymous) return undefined;
   return name === start ? [{ name, params }] : [{ name: start }, fetching({ name, params })];

@@ -1,6 +1,6 @@
 import { Linking, Platform } from 'react-native';
-import { navigationRef, openScreens, type RouteName } from '@/routes';
-import { isScreenAddress, type OpenScreen, screensAt } from './links';
+import { navigateToAsset, openScreens, type RouteName } from '@/routes';
+import { linkedItem, type OpenScreen, screensAt } from './links';
 
 /**
  * A link that no screen could answer yet: it opens when somebody has signed in. In the browser it keeps its
@@ -22,10 +22,10 @@ export function settleLink(names: readonly RouteName[]): void {
 }
 
 function open(link: string): void {
+  const item = linkedItem(link);
   // The deep-link service takes care of all other links.
-  if (!isScreenAddress(link)) return;
-  const screen = screensAt(link, (openScreens()?.routeNames ?? []) as RouteName[])?.at(-1);
-  if (screen) navigationRef.navigate(screen.name, screen.params);
+  if (!item) return;
+  if (openScreens()?.routeNames.includes('asset')) navigateToAsset(item);
   else waiting = link;
 }
 

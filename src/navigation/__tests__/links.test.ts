@@ -1,4 +1,4 @@
-import { screensAt } from '../links';
+import { linkedItem, screensAt } from '../links';
 
 const signedIn = [
   'home',
@@ -8,6 +8,7 @@ const signedIn = [
   'asset-group',
   'add-success',
   'signin',
+  'web',
 ] as const;
 const item = { name: 'asset', params: { id: 'item-7', shouldFetch: true } };
 
@@ -26,9 +27,18 @@ test.each([
   ['/asset-group?data=~group-1', undefined],
   // Opening it would create an item.
   ['/add-success?tagName=Lamp', undefined],
+  ['/web?uri=https://elsewhere.example&screenTitle=SIGN+IN', undefined],
+  ['/property/home-1/asset/%E0%A4%A', undefined],
   ['/nowhere', undefined],
 ])('%s', (address, screens) => {
   expect(screensAt(address, signedIn)).toEqual(
     screens?.map(screen => (typeof screen === 'string' ? expect.objectContaining({ name: screen }) : screen)),
   );
 });
+
+test.each([
+  ['duvodadad://property/home-1/asset/item-7?id=other', 'item-7'],
+  ['duvodadad://property/home-1/asset/%', undefined],
+  ['duvodadad://account-delete', undefined],
+  ['other://property/home-1/asset/item-7', undefined],
+])('on a phone %s opens the item %s', (link, id) => expect(linkedItem(link)).toBe(id));
