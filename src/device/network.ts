@@ -10,6 +10,13 @@ let isConnected = true;
 /** The device's last word, without any waiting. True before its first one. */
 export const isNetworkOnline = () => isConnected;
 
+const waitingForConnection = new Set<() => void>();
+/** Calls back each time the connection is back and holds; returns how to stop that. */
+export function onReconnect(callback: () => void): () => void {
+  waitingForConnection.add(callback);
+  return () => waitingForConnection.delete(callback);
+}
+
 /** null: the connection came back and is being confirmed. */
 export type Online = boolean | null;
 
@@ -22,7 +29,10 @@ export function connectionListener(setOnline: (online: Online) => void): (connec
     if (connected === isConnected) return;
     isConnected = connected;
     clearTimeout(settling);
-    settling = setTimeout(() => setOnline(connected), SETTLING_MS);
+    settling = setTimeout(() => {
+      setOnline(connected);
+      if (connected) for (const callback of [...waitingForConnection]) callback();
+    }, SETTLING_MS);
     if (connected) setOnline(null);
   };
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 // The package's own entry would bring all its other views, with the whole of lodash and moment.
 import Calendar from 'react-native-calendars/src/calendar';
@@ -97,8 +97,10 @@ const MonthCalendar = ({ initial, onPick }: EntryProps) => (
 
 function TypedDate({ initial, onPick }: EntryProps) {
   const [error, setError] = useState<string>();
+  // A digit typed into a full date pushes out the last one: what stands there then is nobody's choice.
+  const isOverfull = useRef(false);
   const read = (text: string) => {
-    if (text.length < 10) return;
+    if (text.length < 10 || isOverfull.current) return;
     const date = isoDate(text.split('/'));
     if (isRealDate(date)) onPick(date);
     else setError('Invalid date');
@@ -110,6 +112,9 @@ function TypedDate({ initial, onPick }: EntryProps) {
         mask="99/99/9999"
         description="MM DD YYYY"
         defaultValue={initial}
+        onChange={({ nativeEvent }) => {
+          isOverfull.current = nativeEvent.text.replace(/\D/g, '').length > 8;
+        }}
         onChangeText={read}
         error={error}
         keyboardType="numeric"

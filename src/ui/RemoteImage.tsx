@@ -4,6 +4,7 @@ import { type DimensionValue, StyleSheet, View } from 'react-native';
 import type { LayoutStyle } from './layout';
 import { Picture } from './Picture';
 import { absoluteFillStyle } from './theme';
+import { useReconnect } from './useReconnect';
 
 export interface RemoteImageProps {
   /** An address, or a picture of the app. */
@@ -35,6 +36,11 @@ export function RemoteImage({
   const isOfApp = typeof source === 'number';
   /** Absent while it loads. */
   const isShown = result?.address === address ? result?.isShown : undefined;
+  const [attempt, setAttempt] = useState(0);
+  useReconnect(isShown === false, () => {
+    setResult(undefined);
+    setAttempt(attempt + 1);
+  });
   return (
     <View style={[{ width, height, borderRadius: radius }, styles.frame, style]}>
       {isShown === undefined && !isOfApp && <LateSpinner />}
@@ -43,6 +49,7 @@ export function RemoteImage({
         <Image source={source} contentFit="cover" blurRadius={24} transition={500} style={styles.blur} />
       )}
       <Image
+        key={attempt}
         source={source}
         contentFit={fit}
         transition={isOfApp ? 0 : 500}

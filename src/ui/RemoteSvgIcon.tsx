@@ -4,6 +4,7 @@ import { svgIconText } from './pictures';
 import { fetchSvg } from './remoteSvg';
 import { SvgText } from './SvgText';
 import { colors } from './theme';
+import { useReconnect } from './useReconnect';
 
 export interface RemoteSvgIconProps {
   link?: string | null;
@@ -28,17 +29,20 @@ export function RemoteSvgIcon({ link, fileName, width, height }: RemoteSvgIconPr
 
 function useRemoteSvg(link: string | null | undefined, fileName: string) {
   const [loaded, setLoaded] = useState<{ link: string; svg?: string }>();
+  const isCurrent = loaded?.link === link;
+  const svg = isCurrent ? loaded?.svg : undefined;
+  const isLoading = Boolean(link) && !isCurrent;
   useEffect(() => {
-    if (!link) return;
+    if (!link || !isLoading) return;
     let isShown = true;
     const show = (svg?: string) => isShown && setLoaded({ link, svg });
     fetchSvg(link, fileName).then(show, () => show());
     return () => {
       isShown = false;
     };
-  }, [link, fileName]);
-  const isCurrent = loaded?.link === link;
-  return { svg: isCurrent ? loaded?.svg : undefined, isLoading: Boolean(link) && !isCurrent };
+  }, [link, fileName, isLoading]);
+  useReconnect(Boolean(link) && !isLoading && !svg, () => setLoaded(undefined));
+  return { svg, isLoading };
 }
 
 const styles = StyleSheet.create({ middle: { alignItems: 'center', justifyContent: 'center' } });

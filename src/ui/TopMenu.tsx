@@ -1,6 +1,5 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { FadeIn, FadeOut, Keyframe } from 'react-native-reanimated';
+import Animated, { FadeIn, FadeOut, SlideInUp, SlideOutUp } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconButton } from './IconButton';
 import { Overlay } from './overlay/Overlay';
@@ -37,7 +36,6 @@ function OpenMenu({ entries, closeLabel, onClose }: TopMenuProps) {
   const { top } = useSafeAreaInsets();
   const dialog = useDialog('Menu');
   useBackRequest(onClose);
-  const [slides] = useState(() => slidesOver(317 + top));
   return (
     <View {...dialog} style={absoluteFillStyle}>
       <Animated.View
@@ -46,8 +44,8 @@ function OpenMenu({ entries, closeLabel, onClose }: TopMenuProps) {
         style={styles.backdrop}
       />
       <Animated.View
-        entering={slides.in}
-        exiting={slides.out}
+        entering={SlideInUp.duration(slide)}
+        exiting={SlideOutUp.duration(slide)}
         style={[styles.panel, { paddingTop: top + 10 }]}
         role="menu"
       >
@@ -80,15 +78,6 @@ function OpenMenu({ entries, closeLabel, onClose }: TopMenuProps) {
 
 /** Milliseconds. */
 const slide = 300;
-/** The distance hides the whole panel, and little more, or it would rush by. */
-function slidesOver(distance: number) {
-  const hidden = { transform: [{ translateY: -distance }] };
-  const shown = { transform: [{ translateY: 0 }] };
-  return {
-    in: new Keyframe({ from: hidden, to: shown }).duration(slide),
-    out: new Keyframe({ from: shown, to: hidden }).duration(slide),
-  };
-}
 
 const styles = StyleSheet.create({
   backdrop: { ...absoluteFillStyle, backgroundColor: 'rgba(0,0,0,0.1)' },

@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { act, render, screen } from '@testing-library/react-native';
 import { ActivityIndicator } from 'react-native';
 import { SvgXml } from 'react-native-svg';
+import { connectionListener, SETTLING_MS } from '@/device/network';
 import { RemoteSvgIcon } from '../RemoteSvgIcon';
 
 const drawing = '<svg viewBox="0 0 1 1"/>';
@@ -44,4 +45,17 @@ test.each([
   expect(await show(fileName)).toEqual({ drawn: undefined, spins: false });
   answer(200, drawing);
   expect((await show(fileName)).drawn).toBe(drawing);
+});
+
+test('a drawing that failed comes when the connection is back', async () => {
+  jest.useFakeTimers();
+  const report = connectionListener(() => {});
+  report(false);
+  fetchMock.mockRejectedValueOnce(new Error('No connection'));
+  expect((await show('hammam.svg')).drawn).toBeUndefined();
+
+  answer(200, drawing);
+  report(true);
+  await act(() => jest.advanceTimersByTimeAsync(SETTLING_MS));
+  expect(screen.UNSAFE_getByType(SvgXml).props.xml).toBe(drawing);
 });

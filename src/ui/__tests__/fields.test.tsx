@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { AutocompleteField } from '../AutocompleteField';
+import { DatePickerModal } from '../DatePickerModal';
 import { DropdownField } from '../DropdownField/DropdownField';
 import { TextField } from '../TextField/TextField';
 
@@ -45,6 +46,17 @@ describe('text field', () => {
     type('12', '123', '12/3x');
     expect(changed.mock.calls).toEqual([['12'], ['12/3'], ['12/3']]);
   });
+});
+
+test('a digit typed into a full date picks nothing, one that completes a date does', () => {
+  const picked = jest.fn();
+  render(<DatePickerModal value="3/5/2024" onClose={() => {}} onPickDate={picked} />);
+  for (const text of ['03/05/52024', '03/05/202', '03/05/2025']) {
+    const date = field('purchase-details-edit-purchase-date-input');
+    fireEvent(date, 'change', { nativeEvent: { text } });
+    fireEvent.changeText(date, text);
+  }
+  expect(picked.mock.calls).toEqual([['2025-03-05']]);
 });
 
 test('a dropdown reports the chosen option itself and closes', () => {

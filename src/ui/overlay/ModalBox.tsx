@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
-import Animated, { FadeIn, FadeOut, Keyframe } from 'react-native-reanimated';
+import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { absoluteFillStyle, colors } from '../theme';
 import { Overlay } from './Overlay';
 import { useBackRequest } from './useBackRequest';
@@ -48,7 +48,7 @@ function OpenBox({ title, onClose, closesOnBackdrop, children, style }: Omit<Mod
         </Animated.View>
       </View>
       <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={styles.middle}>
-        <Animated.View entering={growing} exiting={FadeOut.duration(150)}>
+        <Animated.View entering={FadeIn.duration(200)} exiting={FadeOut.duration(150)}>
           <View {...dialog} style={[styles.box, style]}>
             {children}
           </View>
@@ -57,11 +57,6 @@ function OpenBox({ title, onClose, closesOnBackdrop, children, style }: Omit<Mod
     </View>
   );
 }
-
-const growing = new Keyframe({
-  from: { opacity: 0, transform: [{ scale: 0.85 }] },
-  to: { opacity: 1, transform: [{ scale: 1 }] },
-}).duration(200);
 
 const styles = StyleSheet.create({
   backdrop: { ...absoluteFillStyle, backgroundColor: 'rgba(0,0,0,0.5)' },

@@ -29,11 +29,14 @@ function StatusCard({ section, item }: { section: SummaryKey; item: AttentionIte
 
 function RecentCard({ uuid }: { uuid: Uuid }) {
   const item = useSub('get-asset-data', uuid);
+  // The home's groups know only the catalogue's models.
+  const typedNumber = useSub('surroundings', uuid)?.item?.modelNumber;
+  const modelNumber = item?.model?.number ?? typedNumber;
   return (
     <Card
       uuid={uuid}
       group={item?.parent}
-      name={assetDisplayName(item && { ...item, modelNumber: item.model?.number }) || fallbackTitle(item)}
+      name={assetDisplayName(item && { ...item, modelNumber }) || fallbackTitle(item)}
       image={item?.primaryImage?.imageLink}
       tag={item?.tag}
     />
