@@ -37,11 +37,12 @@ export function useCloseScreen(): () => void {
  * For leading on from this very screen later, such as after a save: the action runs only if the screen is still
  * the one on top. Otherwise the user has gone elsewhere, and stays there.
  */
-export function useIfOnTop(): (action: () => void) => void {
+export function useIfOnTop(): (action: () => void, otherwise?: () => void) => void {
   const key = useContext(NavigationRouteContext)?.key;
-  return action => {
+  return (action, otherwise) => {
     const screens = openScreens();
     if (screens?.routes[screens.index]?.key === key) action();
+    else otherwise?.();
   };
 }
 

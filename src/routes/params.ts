@@ -55,6 +55,8 @@ export interface AddFlow {
   data?: NewItemAnswers;
   /** Described by its kind, without a brand. */
   noBrand?: boolean;
+  /** Nobody knows whether it created the item: where it was sent, and the equal items that stood there before. */
+  firstTry?: { group: Uuid; older: readonly AnyId[] };
   /** The item is there: opened again, the last step only shows it. */
   createdItem?: Uuid;
 }

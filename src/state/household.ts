@@ -23,6 +23,25 @@ declare module '@/store' {
   }
 }
 
+/** A loaded group as the outline holds it. Its items know only the catalogue's models, not numbers that were typed. */
+export const outlineOfGroup = (
+  { groupId, id, name, assets }: Group,
+  typedNumbers?: ReadonlyMap<Uuid, string | null>,
+): MoveGroup => ({
+  id: groupId,
+  uuid: id,
+  name,
+  assetCount: assets.length,
+  assets: assets.map(item => ({
+    id: item.id,
+    uuid: item.uuid,
+    tagName: item.tagName,
+    nickname: item.nickname,
+    manufacturerName: item.manufacturerName,
+    modelNumber: item.model?.number ?? typedNumbers?.get(item.uuid) ?? null,
+  })),
+});
+
 /** The signed-in user's own record; undefined until the initial data are there. Handlers pass their draft to change it. */
 export const meIn = (state: State): Me | null | undefined => answerIn(state, 'initial-data')?.data?.me;
 

@@ -1,8 +1,8 @@
 /** Where files and tasks belong, and what lies around such a place. */
-import type { Uuid } from '@/lib/ids';
+import type { Id, Uuid } from '@/lib/ids';
 import type { State, StorePart } from '@/store';
 import { answerIn } from './generic';
-import type { MoveGroup, MoveProperty } from './household';
+import { groupsIn, type MoveGroup, type MoveProperty, outlineOfGroup } from './household';
 
 /** A home, a group or an item. Places are told apart by `uuid`: names repeat. */
 export interface Place {
@@ -35,6 +35,8 @@ export interface Surroundings {
 declare module '@/store' {
   interface Subs {
     surroundings: (place: Uuid | null | undefined) => Surroundings | undefined;
+    /** Of any of the user's homes, also of one that is still on its way. */
+    'groups-of-home': (home: Id | undefined) => MoveGroup[];
   }
 }
 
@@ -68,4 +70,14 @@ export function surroundingsOf(state: State, place: Uuid | null | undefined): Su
   return index.get(place) ?? (group ? index.get(group) : undefined);
 }
 
-export const placesPart = { subs: { surroundings: surroundingsOf } } satisfies StorePart;
+function groupsOfHome(state: State, id: Id | undefined): MoveGroup[] {
+  const outline = state.moveTargets;
+  const home = outline?.properties.find(other => other.id === id);
+  if (home) return home.assetGroups.flatMap(uuid => outline?.groupsByUuid[uuid] ?? []);
+  const isLoaded = answerIn(state, 'asset-groups')?.data?.property?.id === id;
+  return isLoaded ? groupsIn(state).map(group => outlineOfGroup(group)) : [];
+}
+
+export const placesPart = {
+  subs: { surroundings: surroundingsOf, 'groups-of-home': groupsOfHome },
+} satisfies StorePart;

@@ -56,6 +56,7 @@ export const AssetQuery = graphql(
           tag {
             id
             uuid
+            name
             contents {
               ...assetContentFragment
             }

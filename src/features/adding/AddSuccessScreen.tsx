@@ -40,7 +40,8 @@ export function AddSuccessScreen() {
   const { phase, item, group, name, setName, answers, retry, saveThen } = useNewItem(flow);
   const [isNaming, setNaming] = useState(false);
   const { bottom } = useSafeAreaInsets();
-  const isBusy = phase !== 'ready' && phase !== 'failed';
+  const hasNoItem = phase === 'failed' || phase === 'groupless';
+  const isBusy = phase !== 'ready' && !hasNoItem;
   const label = answers.nameplateImage;
   const brand = item ? item.manufacturerName : answers.brandName;
   const model = item ? item.modelNumber : answers.modelName;
@@ -79,7 +80,7 @@ export function AddSuccessScreen() {
                 <LabelValueRow label="MODEL" text={model} accessibilityLabel="new-add-success-model" />
               ) : null}
               <AddedTo group={group} disabled={phase === 'saving' || (phase === 'creating' && !group)} />
-              {phase !== 'failed' && !(label && phase === 'creating') && (
+              {!hasNoItem && !(label && phase === 'creating') && (
                 <PrimaryButton
                   content="VIEW ITEM"
                   accessibilityLabel="new-add-success-view-item"
@@ -101,7 +102,7 @@ export function AddSuccessScreen() {
       </FormScrollView>
       {!isNaming && (
         <HorizontalStack gap={15} style={[styles.buttons, { paddingBottom: Math.max(15, bottom) }]}>
-          {phase === 'failed' ? (
+          {hasNoItem ? (
             <PrimaryButton
               content="RETRY"
               accessibilityLabel="error-retry-button"
@@ -134,6 +135,7 @@ export function AddSuccessScreen() {
 
 function headlineOf(phase: Phase, item: NewItem | undefined, noBrand?: boolean, hasLabel?: boolean): string {
   if (phase === 'failed') return 'Something went wrong.';
+  if (phase === 'groupless') return 'Your item needs a group. Please add one.';
   if (phase === 'creating' && hasLabel) return 'One moment...';
   // Holds the place of what is about to be said.
   if (!item) return ' ';

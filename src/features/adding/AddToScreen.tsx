@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import type { Group, GroupedItem } from '@/backend';
 import { createGroup } from '@/features/groups/createGroup';
 import { placeOfHome } from '@/features/properties/names';
 import type { Uuid } from '@/lib/ids';
 import { goBack, useIfOnTop, useRouteParams } from '@/routes';
-import { setFormField, useAnswer } from '@/state/generic';
+import { setFormField } from '@/state/generic';
+import type { MoveGroup } from '@/state/household';
 import { type Place, placeOfGroup, withoutSamples } from '@/state/places';
 import { useSave } from '@/state/useSave';
-import { dispatch, useSub } from '@/store';
+import { dispatch, readSub, useSub } from '@/store';
 import {
   colors,
   formWidthStyle,
@@ -22,20 +22,28 @@ import {
   VerticalStack,
 } from '@/ui';
 
+type ListedItem = MoveGroup['assets'][number];
 interface ListedPlace extends Place {
-  items?: readonly GroupedItem[];
+  items?: readonly ListedItem[];
 }
 
-const itemName = ({ nickname, manufacturerName, model, tagName }: GroupedItem) =>
-  nickname || [manufacturerName, model?.number].filter(Boolean).join(' ') || tagName || 'item';
+const itemName = ({ nickname, manufacturerName, modelNumber, tagName }: ListedItem) =>
+  nickname || [manufacturerName, modelNumber].filter(Boolean).join(' ') || tagName || 'item';
 
-const placeOf = (group: Group): ListedPlace => ({ ...placeOfGroup(group), items: group.assets });
+const placeOf = ({ uuid, name, assets }: MoveGroup): ListedPlace => ({
+  ...placeOfGroup({ id: uuid, name }),
+  items: assets,
+});
 
-/** Chooses a place for the form that asked; with `showHierarchy` also the home itself or an item. */
+/**
+ * Chooses a place for the form that asked, in the home of the choice so far; with `showHierarchy` also the home
+ * itself or an item.
+ */
 export function AddToScreen() {
   const { chosen, formKey, showHierarchy } = useRouteParams('add-to');
-  const property = useSub('shown-property');
-  const groups = withoutSamples(useAnswer('asset-groups')?.data?.property?.assetGroups).map(placeOf);
+  const shown = useSub('shown-property');
+  const property = useSub('surroundings', chosen)?.home ?? shown;
+  const groups = withoutSamples(useSub('groups-of-home', property?.id)).map(placeOf);
   const [search, setSearch] = useState('');
   const { isSaving, save } = useSave('The group was not created.');
   const ifOnTop = useIfOnTop();
@@ -58,7 +66,11 @@ export function AddToScreen() {
     save(async () => {
       const name = search.trim();
       const id = await createGroup(property.id, name);
-      dispatch(['get-asset-groups']);
+      dispatch(
+        readSub('check-is-selected-property', { property })
+          ? ['get-asset-groups']
+          : ['fetch-change-parent-screen-data'],
+      );
       ifOnTop(() => choose(placeOfGroup({ id, name })));
     });
 

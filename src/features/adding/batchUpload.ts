@@ -2,6 +2,7 @@
 import { runMutation, sessionNumber, upload } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
 import { createGroup } from '@/features/groups/createGroup';
+import { shownProperty } from '@/features/properties/selection';
 import type { AnyId, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { replaceSteps } from '@/routes';
@@ -53,7 +54,7 @@ export const batchUploadEvents = {
     db.session.toggled.batchUploadInProgress = false;
   },
   'send-batch-loader-upload': ({ db, state }) => {
-    const propertyId = state.store.selectedProperty?.id;
+    const propertyId = shownProperty(state)?.id;
     if (!propertyId || !state.forms.batchUpload?.images.length) return;
     db.session.toggled.batchUploadInProgress = true;
     return { 'upload-batch': { ...state.forms.batchUpload, propertyId } };

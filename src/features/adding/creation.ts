@@ -2,11 +2,14 @@
 import { type AnswerTo, runMutation, runQuery, upload } from '@/backend';
 import { captureException } from '@/device/crash';
 import { resizeImageForUpload } from '@/device/pictures';
-import type { AnyId, Id, Uuid } from '@/lib/ids';
+import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import type { AddFlow, NewItemAnswers } from '@/routes';
+import { createOnce, type Doubt } from '@/state/createOnce';
+import { answerIn } from '@/state/generic';
+import { openGroupIn } from '@/state/household';
 import { withoutSamples } from '@/state/places';
-import { dispatch, getState } from '@/store';
+import { dispatch, getState, readSub } from '@/store';
 
 const log = logger('abodely-mobile.features.adding');
 
@@ -31,14 +34,22 @@ export interface ItemDraft {
   answers: NewItemAnswers;
 }
 
-/** The group that the flow was started for, else the one for everything else. */
+/**
+ * The group that the flow was started for, in whichever home it lies; else the shown home's one for everything
+ * else. Undefined when that home has no group.
+ */
 export async function findGroup({ addToGroup, parentId }: AddFlow): Promise<TargetGroup | undefined> {
-  const propertyId = getState().store.selectedProperty?.id as Id;
-  const { property } = await runQuery('query/asset-groups', { propertyId });
-  const groups = withoutSamples(property?.assetGroups);
-  const asked: (AnyId | undefined)[] = [addToGroup, parentId];
+  const asked = addToGroup ?? parentId;
+  const homeOfAsked = readSub('surroundings', asked)?.home;
+  // A group that is newer than the outline of the homes is known from its own screen.
+  const opened = asked && !homeOfAsked && openGroupIn(getState(), asked);
+  if (opened && withoutSamples([opened]).length > 0) return { id: asked, name: opened.name };
+
+  const id = (homeOfAsked ?? readSub('shown-property'))?.id as Id;
+  const { property } = await runQuery('query/property-groups', { id });
+  const groups = withoutSamples(property?.assetGroups).map(({ uuid, name }) => ({ id: uuid, name }));
   return (
-    groups.find(group => asked.includes(group.id)) ??
+    groups.find(group => group.id === addToGroup || group.id === parentId) ??
     groups.find(group => group.name === 'Everything Else') ??
     groups[0]
   );
@@ -53,8 +64,38 @@ const variablesOf = ({ group, name, answers }: ItemDraft) => ({
   ...(answers.barCodeData && { barCode: answers.barCodeData }),
 });
 
-/** Fails when nothing was created, or when a chosen label photo could not be uploaded. */
-export async function createItem(draft: ItemDraft): Promise<NewItem> {
+/** `created` is absent when an earlier try had made the item. Fails when nobody knows of one. */
+export async function createItem(draft: ItemDraft, doubt: Doubt): Promise<{ uuid: Uuid; created?: NewItem }> {
+  const { id: uuid, created } = await createOnce<{ id: Uuid; created?: NewItem }>({
+    doubt,
+    findEqual: () => equalItems(draft),
+    create: () => sendItem(draft).then(item => ({ id: item.uuid, created: item })),
+  });
+  dispatch(['set-latest-created-asset', uuid]);
+  if (!created) dispatch(['get-asset-groups']);
+  dispatch(['fetch-notifications', {}]);
+  return { uuid, created };
+}
+
+const plain = (text: string | null | undefined) => text?.trim().toLowerCase();
+
+/** The catalogue respells what it knows, so one equal answer is enough; and a label can turn out to be anything. */
+async function equalItems({ group: target, answers }: ItemDraft): Promise<{ id: Uuid }[]> {
+  const { group } = await runQuery('query/group-assets', { uuid: target?.id as Uuid });
+  const isSame = (said: string | undefined, held: string | null) => !!said && plain(said) === plain(held);
+  return (group?.assets ?? [])
+    .filter(
+      item =>
+        answers.nameplateImage ||
+        isSame(answers.modelName, item.modelNumber) ||
+        isSame(answers.brandName, item.manufacturerName) ||
+        isSame(answers.tagName, item.tagName),
+    )
+    .map(({ uuid }) => ({ id: uuid }));
+}
+
+/** Fails also when a chosen label photo could not be uploaded. */
+async function sendItem(draft: ItemDraft): Promise<NewItem> {
   const photo = draft.answers.nameplateImage;
   const nameplateLink = photo && (await upload(await resizeImageForUpload(photo.uri)));
   if (photo && !nameplateLink) throw new Error('The label photo could not be uploaded.');
@@ -71,9 +112,11 @@ export async function createItem(draft: ItemDraft): Promise<NewItem> {
   const answer = await runMutation('mutation/asset-create', variables);
   const item = answer.asset_create?.asset;
   if (!item) throw new Error('The answer holds no item.');
-  dispatch(['set-latest-created-asset', item.uuid]);
-  dispatch(['asset-groups-updated', answer, 'asset_create']);
-  dispatch(['fetch-notifications', {}]);
+  const loadedHome = answerIn(getState(), 'asset-groups')?.data?.property;
+  // Of other homes only the outline is held.
+  if (loadedHome?.id === answer.asset_create?.property?.id)
+    dispatch(['asset-groups-updated', answer, 'asset_create']);
+  else dispatch(['fetch-change-parent-screen-data']);
   return item;
 }
 

@@ -1,21 +1,15 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { captureException } from '@/device/crash';
 import { isNetworkOnline } from '@/device/network';
+import type { Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { type AddFlow, type NewItemAnswers, resetToDrawer, useSetRouteParams } from '@/routes';
+import type { Doubt } from '@/state/createOnce';
 import { clearForm, setFormField, useForm } from '@/state/generic';
 import { type Place, placeOfGroup } from '@/state/places';
-import { tellFailure } from '@/state/tellFailure';
+import { useSave } from '@/state/useSave';
 import { dispatch } from '@/store';
-import {
-  createItem,
-  findGroup,
-  type ItemDraft,
-  lookAtItem,
-  type NewItem,
-  type TargetGroup,
-  updateItem,
-} from './creation';
+import { createItem, findGroup, lookAtItem, type NewItem, type TargetGroup, updateItem } from './creation';
 
 const log = logger('abodely-mobile.features.adding');
 
@@ -34,42 +28,37 @@ const LOOK_AGAIN_MS = 6000;
 
 /**
  * `creating`, until the backend has the item; `looking`, while it reads the label photo; `ready`; `saving` a
- * change; `failed`, without an item.
+ * change. Without an item: `failed`, or `groupless` when the home has no group to put it in.
  */
-export type Phase = 'creating' | 'looking' | 'ready' | 'saving' | 'failed';
+export type Phase = 'creating' | 'looking' | 'ready' | 'saving' | 'failed' | 'groupless';
+
+/** Runs once there is a connection; until then a prompt lies over the app. */
+function whenOnline(action: () => void): void {
+  const prompt = { retry: () => whenOnline(action), close: resetToDrawer };
+  if (isNetworkOnline()) action();
+  else dispatch(['toggle', 'showAssetCreateOfflinePrompt', prompt]);
+}
 
 /**
  * Creates the described item as soon as the screen opens. From then on every save changes that item. Leaving
  * the screen does not stop a creation, but nothing of it reaches a later visit.
  */
 export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
-  const [phase, setPhase] = useState<Phase>('creating');
+  const [phase, setPhase] = useState<Exclude<Phase, 'saving'>>('creating');
   const [item, setItem] = useState<NewItem>();
   const [name, setName] = useState('');
   const place = useForm('newItem')?.place;
   const group: TargetGroup | undefined = place && { id: place.uuid, name: place.name };
+  const creation = useSave('Your item was not added.');
+  const change = useSave('Your changes were not saved.');
   const setRouteParams = useSetRouteParams<'add-success'>();
   const isOpen = useRef(true);
 
   const answers: NewItemAnswers = { ...flow.data, tagName: flow.tagName ?? flow.data?.tagName };
-  const draftFor = (target: TargetGroup | undefined): ItemDraft => ({ group: target, name, answers });
-
-  /** Runs once there is a connection; until then a prompt lies over the app. */
-  function online(action: () => Promise<void>, failed: Phase) {
-    if (!isNetworkOnline()) {
-      const prompt = { retry: () => online(action, failed), close: resetToDrawer };
-      dispatch(['toggle', 'showAssetCreateOfflinePrompt', prompt]);
-      return;
-    }
-    action().catch(error => {
-      log.warn('[ERROR] Asset create error', error);
-      captureException(error);
-      if (!isOpen.current) return;
-      setPhase(failed);
-      // That there is no item says the screen itself.
-      if (failed === 'ready') tellFailure('Your changes were not saved.')(error);
-    });
-  }
+  /** In the route, so that a reload of the page knows it. */
+  const note = (progress: Pick<AddFlow, 'firstTry' | 'createdItem'>) => {
+    if (isOpen.current) setRouteParams(progress);
+  };
 
   function show(found: NewItem) {
     setItem(found);
@@ -77,15 +66,28 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
   }
 
   async function create() {
-    const target = group ?? (await findGroup(flow));
-    if (isOpen.current) chooseGroup(target);
-    const created = await createItem(draftFor(target));
-    dispatch(['increment-app-opened-count']);
-    dispatch(['get-asset-group', { id: target?.id }]);
-    if (!isOpen.current) return;
-    setRouteParams({ createdItem: created.uuid });
-    if (!answers.nameplateImage) return show(created);
+    const { firstTry } = flow;
+    const chosen = group ?? (await findGroup(firstTry ? { addToGroup: firstTry.group } : flow));
+    if (!chosen) return setPhase('groupless');
+    if (isOpen.current) chooseGroup(chosen);
 
+    // It may stand where the first try put it. A group that was chosen since is saved like any change.
+    const id = firstTry?.group ?? chosen.id;
+    const doubt: Doubt = {
+      older: firstTry?.older,
+      keep: older => note({ firstTry: older && { group: id, older } }),
+    };
+    const { uuid, created } = await createItem({ group: { id }, name, answers }, doubt);
+    dispatch(['increment-app-opened-count']);
+    dispatch(['get-asset-group', { id }]);
+    note({ createdItem: uuid });
+    if (!isOpen.current) return;
+    if (!created) show(await lookAtItem(uuid));
+    else if (answers.nameplateImage) awaitLabel(created);
+    else show(created);
+  }
+
+  async function awaitLabel(created: NewItem) {
     setPhase('looking');
     await new Promise(resolve => setTimeout(resolve, LOOK_AGAIN_MS));
     if (!isOpen.current) return;
@@ -94,22 +96,32 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
     if (isOpen.current) show(found);
   }
 
-  /** The browser has loaded the page again: the item is there already. */
-  async function findCreated(uuid: NonNullable<AddFlow['createdItem']>) {
+  /** The item is there already, as after a reload of the page. */
+  async function findCreated(uuid: Uuid) {
     const found = await lookAtItem(uuid);
-    chooseGroup(await findGroup({ addToGroup: found.parent?.id }));
-    setName(found.nickname ?? '');
+    const { id, name: groupName } = found.parent ?? {};
+    if (isOpen.current && !group && id) chooseGroup({ id, name: groupName });
+    setName(name || (found.nickname ?? ''));
     show(found);
   }
 
-  const start = useEffectEvent(() => {
+  function fail(error: unknown) {
+    log.warn('[ERROR] Asset create error', error);
+    // The screen says it itself; who has left it is told.
+    if (!isOpen.current) throw error;
+    captureException(error);
+    setPhase('failed');
+  }
+
+  function start() {
     const { createdItem } = flow;
     setPhase('creating');
-    online(createdItem ? () => findCreated(createdItem) : create, 'failed');
-  });
+    whenOnline(() => creation.save(() => (createdItem ? findCreated(createdItem) : create()).catch(fail)));
+  }
+  const onOpen = useEffectEvent(start);
   useEffect(() => {
     isOpen.current = true;
-    start();
+    onOpen();
     return () => {
       isOpen.current = false;
       clearForm('newItem');
@@ -117,24 +129,22 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
   }, []);
 
   return {
-    phase,
+    phase: change.isSaving ? ('saving' as const) : phase,
     item,
     group,
     name,
     setName,
     answers,
-    retry: () => {
-      setPhase('creating');
-      online(create, 'failed');
-    },
+    retry: start,
     /** Saves name and group, then goes on, unless the user has left in the meantime. */
     saveThen: (goOn: (saved: NewItem, savedIn: TargetGroup | undefined) => void) => {
       if (!item) return;
-      setPhase('saving');
-      online(async () => {
-        await updateItem(item.id, draftFor(group));
-        if (isOpen.current) goOn(item, group);
-      }, 'ready');
+      whenOnline(() =>
+        change.save(async () => {
+          await updateItem(item.id, { group, name, answers });
+          if (isOpen.current) goOn(item, group);
+        }),
+      );
     },
   };
 }

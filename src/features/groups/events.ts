@@ -5,7 +5,7 @@ import { removeFromHome, renameParent } from '@/features/items/lists';
 import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { answerIn } from '@/state/generic';
-import { groupIn, groupsIn, openGroupIn } from '@/state/household';
+import { groupIn, groupsIn, openGroupIn, outlineOfGroup } from '@/state/household';
 import { request } from '@/state/requests';
 import { type AnyEvent, type Context, dispatch, type State, type StorePart } from '@/store';
 
@@ -58,22 +58,7 @@ function replaceGroups({ db, state }: Pick<Context, 'db' | 'state'>, groups: Gro
       typedNumbers.set(item.uuid, item.modelNumber);
     delete db.moveTargets.groupsByUuid[uuid];
   }
-  for (const { groupId, id, name, assets } of groups) {
-    db.moveTargets.groupsByUuid[id] = {
-      id: groupId,
-      uuid: id,
-      name,
-      assetCount: assets.length,
-      assets: assets.map(item => ({
-        id: item.id,
-        uuid: item.uuid,
-        tagName: item.tagName,
-        nickname: item.nickname,
-        manufacturerName: item.manufacturerName,
-        modelNumber: item.model?.number ?? typedNumbers.get(item.uuid) ?? null,
-      })),
-    };
-  }
+  for (const group of groups) db.moveTargets.groupsByUuid[group.id] = outlineOfGroup(group, typedNumbers);
   target.assetGroups = groups.map(({ id }) => id);
 }
 

@@ -7,7 +7,7 @@ import { assetInGroupQuery, assetInGroupsCache, openGroupIn } from '@/state/hous
 import { request } from '@/state/requests';
 import { tellFailure } from '@/state/tellFailure';
 import { type AnyEvent, dispatch, type StorePart } from '@/store';
-import { moveItem, refreshCopies, removeFromHome } from './lists';
+import { changeCopies, moveItem, refreshCopies, removeFromHome, removeItem } from './lists';
 import { assetDisplayName } from './names';
 
 /** How a screen learns the end of what it started. */
@@ -28,6 +28,8 @@ declare module '@/store' {
   interface Events {
     'get-asset': [{ id: Uuid }];
     'get-asset-success': [answer: AnswerTo<'query/asset'>, ...unknown[]];
+    /** The answer shows at once: the loads that follow may fail. */
+    'asset-saved': [before: MovedItem, answer: AnswerTo<'mutation/asset-update'>];
     'change-asset-parent': [
       { asset: MovedItem; assetGroupId: Uuid; toGroup: MoveGroup; toProperty: MoveProperty } & Callbacks,
     ];
@@ -37,8 +39,9 @@ declare module '@/store' {
     /** Leads to the item's group at once. There the item goes, or the user is told why it stays. */
     'delete-asset': [DeletedItem];
     'delete-asset-failed': [DeletedItem, RequestFailure];
+    /** Without a `response` the backend did not know the item any more. */
     'handle-asset-delete-success': [
-      { response: AnswerTo<'mutation/asset-delete'>; groupId: Uuid | undefined; id: Id; uuid: Uuid },
+      { response?: AnswerTo<'mutation/asset-delete'>; groupId: Uuid | undefined; id: Id; uuid: Uuid },
     ];
     'asset-update-recall-status': [
       { recallId: Id; code: Enum<'RecallStatus'>; data: Pick<Item, 'uuid' | 'parent'> },
@@ -67,6 +70,28 @@ export const itemEvents = {
   }),
   'get-asset-success': (context, { asset }) => {
     if (asset) refreshCopies(context, asset);
+  },
+  'asset-saved': (context, { uuid, parent }, { asset_update: answer }) => {
+    if (!answer?.asset) return;
+    const { nickname, tagName, manufacturerName, modelNumber, serialNumber, manufactureDate } = answer.asset;
+    // The status stands only among the groups.
+    const listed = answer.property?.assetGroups
+      ?.flatMap(({ assets }) => assets)
+      .find(item => item.uuid === uuid);
+    changeCopies(context, uuid, {
+      ...{ nickname, tagName, manufacturerName, modelNumber, serialNumber, manufactureDate },
+      ...(listed && { alertStatus: listed.alertStatus }),
+    });
+    const group = answer.asset.parent;
+    if (group?.id && group.id !== parent?.id)
+      moveItem(context, uuid, parent?.id, { uuid: group.id, name: group.name ?? '' });
+
+    const events: AnyEvent[] = [['get-asset', { id: uuid }], ['get-asset-groups']];
+    for (const id of new Set([parent?.id, group?.id]))
+      if (id && openGroupIn(context.state, id)) events.push(['get-asset-group', { id }]);
+    if (listed && listed.alertStatus !== 'errored')
+      events.push(['remove-asset-from-summary-section', { uuid, sectionKey: 'clarifications' }]);
+    return { 'dispatch-n': events };
   },
 
   'change-asset-parent': (_, { asset, assetGroupId, toGroup, toProperty, onSuccess, onError }) => ({
@@ -116,7 +141,13 @@ export const itemEvents = {
       }),
     ],
   }),
-  'delete-asset-failed': ({ db }, asset, { problems }) => {
+  'delete-asset-failed': ({ db }, asset, { problems, isNotFound }) => {
+    // Deleted on another phone, or by a try whose answer was lost: that is no error to show.
+    if (isNotFound) {
+      db.session.serverError = null;
+      const { id, uuid, parent } = asset;
+      return { dispatch: ['handle-asset-delete-success', { groupId: parent?.id, id, uuid }] };
+    }
     delete db.session.toggled.assetEditDeleteInProgress?.[asset.uuid];
     // The backend's own words show already.
     if (problems.length > 0) return;
@@ -124,17 +155,20 @@ export const itemEvents = {
     const message = `${name} was not deleted. Please check your connection and try again.`;
     return { dispatch: ['modal', message] };
   },
-  'handle-asset-delete-success': (_, { response, groupId, id, uuid }) => ({
-    'dispatch-n': [
-      ['asset-groups-updated', response, 'asset_delete'],
-      ['toggle', ['assetEditDeleteInProgress', uuid], false],
-      ['get-asset-group', { id: groupId }],
-      ['get-promos'],
-      ['filter-updates-by-deleted-asset', id],
-      ['update-latest-viewed-on-asset-delete', uuid],
-      ['update-latest-created-on-asset-delete', uuid],
-    ],
-  }),
+  'handle-asset-delete-success': (context, { response, groupId, id, uuid }) => {
+    removeItem(context, uuid, groupId);
+    return {
+      'dispatch-n': [
+        response ? ['asset-groups-updated', response, 'asset_delete'] : ['get-asset-groups'],
+        ['toggle', ['assetEditDeleteInProgress', uuid], false],
+        ['get-asset-group', { id: groupId }],
+        ['get-promos'],
+        ['filter-updates-by-deleted-asset', id],
+        ['update-latest-viewed-on-asset-delete', uuid],
+        ['update-latest-created-on-asset-delete', uuid],
+      ],
+    };
+  },
 
   'asset-update-recall-status': (_, { recallId, code, data }) => ({
     dispatch: request('mutation/recall-status-update', {

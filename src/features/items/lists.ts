@@ -93,6 +93,25 @@ export function refreshCopies(context: Drafted, item: Item): void {
   }
 }
 
+/** For an answer that holds only some of an item: each copy takes what it shows of these fields. */
+export function changeCopies(context: Drafted, uuid: Uuid, fields: Partial<Item>): void {
+  for (const copy of copiesOf(context, uuid))
+    for (const [field, value] of Object.entries(fields))
+      if (field in copy) Object.assign(copy, { [field]: value });
+}
+
+/** It was deleted, in whichever home. */
+export function removeItem(context: Drafted, uuid: Uuid, group: Uuid | undefined): void {
+  removeFromHome(context, place => place === uuid);
+  if (!group) return;
+  for (const list of groupLists(context.db, group)) {
+    const index = list?.findIndex(isOf(uuid)) ?? -1;
+    if (index >= 0) list?.splice(index, 1);
+  }
+  const target = context.db.moveTargets?.groupsByUuid[group];
+  if (target) target.assetCount = target.assets.length;
+}
+
 export function moveItem(
   context: Drafted,
   uuid: Uuid,

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { isPostalCode, regionCodes } from '@/features/properties/addresses';
-import { useRouteParams } from '@/routes';
-import { request } from '@/state/requests';
+import { useIfOnTop, useRouteParams } from '@/routes';
+import { useSave } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
 import {
   colors,
@@ -14,7 +14,7 @@ import {
   PrimaryButton,
 } from '@/ui';
 import { LocationButton } from './LocationButton';
-import { missingFields, type NewProperty, toCreate } from './newProperty';
+import { createProperty, missingFields, type NewProperty } from './newProperty';
 import { useCityLookup } from './useCityLookup';
 
 /** A home by its address. Where one is, or a postal code, fills in most of it. */
@@ -26,7 +26,8 @@ export function NewPropertyScreen() {
     postalCode: data?.zipcode,
   });
   const [showsMissing, setShowsMissing] = useState(false);
-  const [isCreating, setCreating] = useState(false);
+  const { isSaving, save } = useSave('Your property was not created.', 'property-create');
+  const ifOnTop = useIfOnTop();
   const isOnline = useSub('online?') === true;
   const lookup = useCityLookup();
   const street2 = useRef<TextInput>(null);
@@ -45,22 +46,18 @@ export function NewPropertyScreen() {
     setShowsMissing(true);
     if (Object.keys(missingFields(property)).length > 0) return;
 
-    const fail = () => setCreating(false);
-    setCreating(true);
-    dispatch(
-      request('mutation/property-create', {
-        key: 'property-create',
-        variables: toCreate(property),
-        retry: 2,
-        maxRetries: 5,
-        success: answer => {
-          const created = answer.property_create?.property;
-          if (created) dispatch(['new-property-created', created, welcome]);
-          else fail();
-        },
-        error: fail,
-      }),
-    );
+    save(async () => {
+      const created = await createProperty(property);
+      const open = () => dispatch(['new-property-created', created, welcome]);
+      // Without a home there is nowhere else to be.
+      if (welcome) open();
+      else
+        ifOnTop(open, () => {
+          dispatch(['new-property-created-late']);
+          // Or who has come back to an empty form would create it once more.
+          dispatch(['modal', `${created.nickname} was added to your properties.`]);
+        });
+    });
   };
 
   return (
@@ -71,9 +68,15 @@ export function NewPropertyScreen() {
           accessibilityLabel="welcome-zipcode-use-current-location"
           onFound={({ streetNumber, street, city, usaState, postalCode }) => {
             const street1 = [streetNumber, street].filter(Boolean).join(' ');
-            const found = { street1, locality: city, region: usaState, postalCode };
             lookup.clear();
-            fill(Object.fromEntries(Object.entries(found).filter(([, value]) => value)));
+            // What the location does not know is blanked: a typed street must not stand beside another city.
+            setProperty(({ nickname }) => ({
+              nickname,
+              street1,
+              locality: city,
+              region: usaState,
+              postalCode,
+            }));
           }}
         />
       </View>
@@ -158,7 +161,7 @@ export function NewPropertyScreen() {
       <PrimaryButton
         content="CREATE"
         accessibilityLabel="create-property-btn"
-        disabled={isCreating}
+        disabled={isSaving}
         onPress={create}
         style={styles.button}
       />

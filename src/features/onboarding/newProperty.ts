@@ -1,5 +1,7 @@
-import type { AnswerTo } from '@/backend';
+import { RequestFailure, runMutation, runQuery } from '@/backend';
 import { countryOfRegion } from '@/features/properties/addresses';
+import type { NamedProperty } from '@/features/properties/selection';
+import { createOnce, doubtAbout } from '@/state/createOnce';
 import type { StorePart } from '@/store';
 
 export interface NewProperty {
@@ -10,14 +12,13 @@ export interface NewProperty {
   postalCode?: string;
   nickname?: string;
 }
-type CreatedProperty = NonNullable<
-  NonNullable<AnswerTo<'mutation/property-create'>['property_create']>['property']
->;
 
 declare module '@/store' {
   interface Events {
     /** The backend has the new home. After the first one the app itself opens. */
-    'new-property-created': [CreatedProperty, isFirst: boolean];
+    'new-property-created': [NamedProperty, isFirst: boolean];
+    /** The user has left the form meanwhile: the home only joins the others. */
+    'new-property-created-late': [];
     'set-first-launch-property-seen': [];
   }
 }
@@ -38,6 +39,30 @@ export function toCreate({ nickname, ...address }: NewProperty) {
   };
 }
 
+const isSameText = (one: string | null | undefined, other: string | null | undefined) =>
+  (one ?? '').trim() === (other ?? '').trim();
+
+/** Makes the home once, however often the person has to try. Fails with a `RequestFailure`. */
+export function createProperty(property: NewProperty): Promise<NamedProperty> {
+  const variables = toCreate(property);
+  const isEqual = ({ nickname, address }: NamedProperty) =>
+    isSameText(nickname, variables.nickname) &&
+    isSameText(address?.street1, property.street1) &&
+    isSameText(address?.postalCode, property.postalCode);
+  return createOnce<NamedProperty>({
+    doubt: doubtAbout('property', variables.nickname, property.street1 || '', property.postalCode),
+    findEqual: async () => {
+      const { me } = await runQuery('query/properties');
+      return (me?.propertyRights ?? []).flatMap(right => right.property ?? []).filter(isEqual);
+    },
+    create: async () => {
+      const { property_create: created } = await runMutation('mutation/property-create', variables);
+      if (!created?.property) throw new RequestFailure('refused', 'The answer names no property.');
+      return created.property;
+    },
+  });
+}
+
 const events = {
   'new-property-created': (_, property, isFirst) =>
     isFirst
@@ -49,6 +74,9 @@ const events = {
           ],
           'reset-to-routes': [['home']],
         },
+  'new-property-created-late': () => ({
+    'dispatch-n': [['get-initial-data'], ['get-properties'], ['fetch-change-parent-screen-data']],
+  }),
   'set-first-launch-property-seen': () => ({
     'store-to-async-storage': { firstLaunchTutorialSeen: true },
     dispatch: ['toggle', 'firstLaunchTutorialSeen', true],

@@ -105,13 +105,14 @@ export const propertyListEvents = {
 
   'handle-create-update-property': ({ db, state }, { propertyData, isUpdate }) => {
     const rights = rightsIn(db);
+    const listed = rights?.find(right => right.property?.id === propertyData.id)?.property;
     if (!isUpdate) {
-      rights?.unshift({ property: propertyData as ListedProperty });
+      // A home whose creation was not answered may be listed already.
+      if (!listed) rights?.unshift({ property: propertyData as ListedProperty });
       return {
         'dispatch-n': [['select-property', propertyData, true], ['fetch-change-parent-screen-data']],
       };
     }
-    const listed = rights?.find(right => right.property?.id === propertyData.id)?.property;
     if (listed) Object.assign(listed, propertyData);
     if (state.store.selectedProperty?.id !== propertyData.id) return;
     // A save answers a few fields of the home: the others stay.

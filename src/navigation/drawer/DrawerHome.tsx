@@ -73,7 +73,7 @@ function SponsorCard({
 }
 
 export function CurrentProperty() {
-  const property = useSub('selected-property');
+  const property = useSub('shown-property');
   const drawer = useDrawer();
   if (!property) return null;
   const { street, town } = addressLines(property.address);

@@ -1,28 +1,36 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { runMutation, runQuery, upload } from '@/backend';
+import { RequestFailure, runMutation, runQuery, upload } from '@/backend';
 import { isNetworkOnline } from '@/device/network';
 import { setLogLevel } from '@/lib/log';
 import { genericEvents, genericSubs } from '@/state/generic';
 import { initialState } from '@/state/initial';
+import { placesPart } from '@/state/places';
+import { savesPart } from '@/state/useSave';
 import { getState, type State, store } from '@/store';
 import { AddSuccessScreen } from '../AddSuccessScreen';
 
-jest.mock('@/backend', () => ({ runMutation: jest.fn(), runQuery: jest.fn(), upload: jest.fn() }));
+jest.mock('@/backend', () => ({
+  ...jest.requireActual('@/backend'),
+  runMutation: jest.fn(),
+  runQuery: jest.fn(),
+  upload: jest.fn(),
+}));
 jest.mock('@/device/pictures', () => ({ resizeImageForUpload: async (uri: string) => uri }));
 jest.mock('@/device/network', () => ({ isNetworkOnline: jest.fn(() => true) }));
 
 const photo = { nameplateImage: { uri: 'file:label.jpg' } };
 const created = { id: 'Asset-1', uuid: 'uuid-1', alertStatus: 'processing' };
 const found = { ...created, alertStatus: null, manufacturerName: 'Wrenmoor', modelNumber: 'WM3200' };
+const groupsOf: Record<string, string[]> = { home: ['kitchen', 'garage'], cabin: ['porch', 'loft'] };
 const sent = (document: string) =>
   (runMutation as jest.Mock).mock.calls
     .filter(([name]) => name === document)
     .map(([, variables]) => variables);
 
-const open = (data: object) =>
+const open = (data: object, parentId = 'garage') =>
   render(
-    <NavigationRouteContext value={{ key: 'a', name: 'add-success', params: { parentId: 'garage', data } }}>
+    <NavigationRouteContext value={{ key: 'a', name: 'add-success', params: { parentId, data } }}>
       <AddSuccessScreen />
     </NavigationRouteContext>,
   );
@@ -36,6 +44,8 @@ beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
   setLogLevel('fatal');
+  store.register(savesPart);
+  store.register(placesPart);
   store.register({
     events: {
       ...genericEvents,
@@ -45,17 +55,18 @@ beforeEach(() => {
       'increment-app-opened-count': () => {},
       'get-asset-group': () => {},
       'get-asset-groups': () => {},
+      'fetch-change-parent-screen-data': () => {},
       'get-promos': () => {},
     },
-    subs: genericSubs,
+    subs: { ...genericSubs, 'shown-property': state => state.store.selectedProperty },
   });
   store.reset({ ...initialState(), store: { selectedProperty: { id: 'home' } } } as State);
   (upload as jest.Mock).mockResolvedValue('https:label.jpg');
   (runMutation as jest.Mock).mockResolvedValue({ asset_create: { asset: created } });
-  (runQuery as jest.Mock).mockImplementation(async document =>
+  (runQuery as jest.Mock).mockImplementation(async (document, { id }) =>
     document === 'query/asset'
       ? { asset: found }
-      : { property: { assetGroups: ['kitchen', 'garage'].map(id => ({ id, name: id })) } },
+      : { property: { assetGroups: groupsOf[id]?.map(uuid => ({ uuid, name: uuid })) } },
   );
 });
 
@@ -75,7 +86,7 @@ test('a photographed item is created once and looked at again; later buttons onl
   await press('new-add-success-product-name');
   fireEvent.changeText(screen.getByLabelText('PRODUCT NAME'), 'Washer');
   await press('new-add-success-done-button');
-  (runMutation as jest.Mock).mockRejectedValueOnce({ kind: 'unanswered', problems: [] });
+  (runMutation as jest.Mock).mockRejectedValueOnce(new RequestFailure('unanswered', 'No connection'));
   await press('new-add-success-view-item');
   expect(getState().session.modal).toMatch('not saved');
   await press('new-add-success-add-more');
@@ -122,4 +133,23 @@ test('without a connection nothing is sent before the user tries again', async (
   if (prompt) act(prompt.retry);
   await pass();
   expect(sent('mutation/asset-create')).toEqual([expect.objectContaining({ tagName: 'Ladder' })]);
+});
+
+test('an item for a group of another home goes there', async () => {
+  const moveTargets = {
+    properties: [{ id: 'cabin', assetGroups: ['loft'] }],
+    groupsByUuid: { loft: { uuid: 'loft', assets: [] } },
+  };
+  store.reset({ ...getState(), moveTargets } as unknown as State);
+  open({ tagName: 'Ladder' }, 'loft');
+  await pass();
+  expect(sent('mutation/asset-create')).toEqual([expect.objectContaining({ assetGroupId: 'loft' })]);
+});
+
+test('in a home without groups nothing is sent', async () => {
+  store.reset({ ...initialState(), store: { selectedProperty: { id: 'empty' } } } as State);
+  open({ tagName: 'Ladder' });
+  await pass();
+  screen.getByText(/needs a group/);
+  expect(runMutation).not.toHaveBeenCalled();
 });

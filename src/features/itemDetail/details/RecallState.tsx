@@ -46,7 +46,7 @@ export function RecallState({ item }: { item: Item }) {
       <Text kind="probaSemiboldText" size={13} style={styles.text}>
         {text}
       </Text>
-      <InfoTooltip content={explanation(item.tagName?.trim() || 'item')} />
+      <InfoTooltip content={explanation(item.tag?.name?.trim() || item.tagName?.trim() || 'item')} />
     </View>
   );
 }

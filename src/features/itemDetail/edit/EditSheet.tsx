@@ -23,18 +23,23 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
   const isOnline = useSub('online?') === true;
   /** What lies over the screen. During a save nothing does. */
   const [step, setStep] = useState<'form' | 'photo' | 'question' | 'failed'>();
-  const [begun, setBegun] = useState<Editing>();
+  const [opened, setOpened] = useState<Editing>();
   const [field, setField] = useState<Editing['field']>();
-  const [draft, setDraft] = useState(() => draftOf(item));
+  // The item may be loaded again while the form is open.
+  const [began, setBegan] = useState(() => draftOf(item));
+  const [draft, setDraft] = useState(began);
   const [isOtherProduct, setOtherProduct] = useState(true);
   const { isSaving, save } = useSave('Your changes were not saved.');
 
-  if (editing && editing !== begun) {
-    setBegun(editing);
+  if (editing && editing !== opened) {
+    setOpened(editing);
     setField(editing.field);
     setStep('form');
     // What is being saved stays in sight.
-    if (!isSaving) setDraft(draftOf(item));
+    if (!isSaving) {
+      setBegan(draftOf(item));
+      setDraft(draftOf(item));
+    }
   }
   // The backend's reason comes first: it would lie under the sheet.
   const isReasonShown = !!useSub('server-error');
@@ -59,13 +64,13 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
 
   const send = async (answer?: boolean) => {
     goTo(undefined);
-    const isSaved = await save(() => saveItem(item, draft, answer));
+    const isSaved = await save(() => saveItem(item, { draft, began, isOtherProduct: answer }));
     goTo(isSaved ? undefined : 'failed');
   };
   const submit = () => {
     if (isSaving) return;
     if (!isOnline) dispatch(['modal', 'message/offline']);
-    else if (mayBeOtherProduct(draft, item)) goTo('question');
+    else if (mayBeOtherProduct(draft, began)) goTo('question');
     else send();
   };
 
@@ -77,7 +82,7 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
             item={item}
             draft={draft}
             onChange={fields => setDraft(now => ({ ...now, ...fields }))}
-            isClarification={begun?.isClarification === true}
+            isClarification={opened?.isClarification === true}
             field={field}
             isSaving={isSaving}
             onAddPhoto={() => {
@@ -109,7 +114,7 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
     case 'question':
       return (
         <ChangedProductPage
-          changes={changesIn(draft, item)}
+          changes={changesIn(draft, began)}
           isOtherProduct={isOtherProduct}
           onChoose={setOtherProduct}
           onConfirm={() => {

@@ -44,8 +44,7 @@ export interface Change {
   after: string;
 }
 
-export function changesIn(draft: ItemDraft, item: Corrected): Change[] {
-  const saved = draftOf(item);
+export function changesIn(draft: ItemDraft, saved: ItemDraft): Change[] {
   const monthName = (month: number | undefined) => (month ? (monthNames[month - 1] ?? '') : '');
   const [made, wasMade] = [draft.manufactureDate, saved.manufactureDate];
   const facts: Change[] = [
@@ -59,5 +58,5 @@ export function changesIn(draft: ItemDraft, item: Corrected): Change[] {
 }
 
 /** Another brand or model may be another product, with other manuals, parts and recalls. */
-export const mayBeOtherProduct = (draft: ItemDraft, item: Corrected) =>
-  draft.manufacturerName !== (item.manufacturerName ?? '') || draft.modelNumber !== (item.modelNumber ?? '');
+export const mayBeOtherProduct = (draft: ItemDraft, saved: ItemDraft) =>
+  draft.manufacturerName !== saved.manufacturerName || draft.modelNumber !== saved.modelNumber;

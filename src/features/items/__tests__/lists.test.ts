@@ -74,6 +74,7 @@ function household(): State {
         ...home,
         assetStatusSummary: {
           recall: { recalled: { assets: [item('Oven', 'Kitchen')] } },
+          transcription: { rejected: { assets: [item('Oven', 'Kitchen')] } },
           task: { soon_due: { assets: [item('Drill', 'Garage')] }, due: { assets: [] } },
         },
       },
@@ -131,6 +132,7 @@ function shown() {
     recalled: (summary?.recall?.recalled?.assets ?? []).map(
       each => `${each.nickname} in ${each.parent?.name}`,
     ),
+    unclear: summary?.transcription?.rejected?.assets?.length,
     dueSoon: names(summary?.task?.soon_due?.assets),
     timeline: names(answerIn(state, 'timeline')?.data?.entity?.timeline),
     homeTasks: names(state.store.selectedProperty?.tasks),
@@ -183,6 +185,7 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
       targets: ['Kitchen 1: Sink', 'Garage 1: Drill', 'Cabin 1: Oven'],
       oven: 'Oven in Cabin: Clean Oven',
       recalled: [],
+      unclear: 0,
       timeline: 'Clean Sink,Clean Drill',
       ovenTasks: '',
     },
@@ -195,8 +198,44 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
       kitchen: 'Kitchen: Sink',
       targets: ['Cabin 0: ', 'Kitchen 1: Sink', 'Garage 1: Drill'],
       recalled: [],
+      unclear: 0,
       timeline: 'Clean Sink,Clean Drill',
       ovenTasks: '',
+    },
+  ],
+  [
+    'an item to delete is not found',
+    ['delete-asset-failed', oven, { problems: [{ status: 404 }], isNotFound: true }],
+    {
+      groups: ['Kitchen: Sink', 'Garage: Drill'],
+      kitchen: 'Kitchen: Sink',
+      targets: ['Kitchen 1: Sink', 'Garage 1: Drill', 'Cabin 0: '],
+      recalled: [],
+      unclear: 0,
+      timeline: 'Clean Sink,Clean Drill',
+      ovenTasks: '',
+      updates: ['b'],
+    },
+  ],
+  [
+    'a clarified item is saved, and nothing is loaded again',
+    [
+      'asset-saved',
+      oven,
+      {
+        asset_update: {
+          asset: { nickname: 'Stove', parent: { id: garage.id, name: 'Garage' } },
+          property: { assetGroups: [group('Garage', 'Oven')] },
+        },
+      },
+    ],
+    {
+      groups: ['Kitchen: Sink', 'Garage: Drill,Stove'],
+      kitchen: 'Kitchen: Sink',
+      targets: ['Kitchen 1: Sink', 'Garage 2: Drill,Stove', 'Cabin 0: '],
+      oven: 'Stove in Garage: Clean Oven',
+      recalled: ['Stove in Garage'],
+      unclear: 0,
     },
   ],
   ['a refused deletion', ['asset-groups-updated', { asset_delete: null }, 'asset_delete'], {}],

@@ -1,22 +1,25 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { runQuery } from '@/backend';
+import { runMutation, runQuery } from '@/backend';
 import { currentLocationAddress } from '@/device/location';
 import { isPostalCode } from '@/features/properties/addresses';
 import { genericSubs } from '@/state/generic';
 import { initialState } from '@/state/initial';
+import { savesPart } from '@/state/useSave';
 import { store } from '@/store';
 import { NewPropertyScreen } from '../NewPropertyScreen';
 import { toCreate } from '../newProperty';
 
-jest.mock('@/backend', () => ({ ...jest.requireActual('@/backend'), runQuery: jest.fn() }));
+jest.mock('@/backend', () => ({
+  ...jest.requireActual('@/backend'),
+  runQuery: jest.fn(),
+  runMutation: jest.fn(),
+}));
 jest.mock('@/device/location', () => ({ currentLocationAddress: jest.fn() }));
 
-const mutate = jest.fn();
+const mutate = runMutation as jest.Mock;
 beforeAll(() => {
-  store.register({
-    subs: genericSubs,
-    events: { modal: () => {}, mutate: (_, ...args) => void mutate(...args) },
-  });
+  store.register(savesPart);
+  store.register({ subs: genericSubs, events: { modal: () => {} } });
 });
 beforeEach(() => {
   jest.useFakeTimers();
@@ -46,36 +49,51 @@ test('only a typed and complete postal code is looked up, once typing has paused
   expect(asked()).toEqual(['80302']);
 
   await press('welcome-zipcode-result-Boulder');
+  type('property-address1-input', '12 Alder Lane');
   (currentLocationAddress as jest.Mock).mockResolvedValue({ city: 'Austin', postalCode: '78701' });
   await press('welcome-zipcode-use-current-location');
   await wait(2000);
   expect(screen.getByLabelText('property-zipcode-input').props.value).toBe('78701');
+  // What the location does not know belonged to the other city.
+  expect(screen.getByLabelText('property-address1-input').props.value).toBe('');
   expect(asked()).toEqual(['80302']);
 });
 
-test('a refused home leaves the form as it was', async () => {
-  render(<NewPropertyScreen />);
+test('CREATE waits for its request, also in a later visit; a refused home leaves the form as it was', async () => {
+  const fillInAndCreate = async () => {
+    type('property-zipcode-input', '80302');
+    await wait(1000);
+    await press('welcome-zipcode-result-Boulder');
+    await press('create-property-btn');
+  };
+  let answer = (_: object) => {};
+  mutate.mockImplementation(
+    () =>
+      new Promise(resolve => {
+        answer = resolve;
+      }),
+  );
+  const { unmount } = render(<NewPropertyScreen />);
   await press('create-property-btn');
   expect(screen.getAllByText('This field is required.')).toHaveLength(3);
   expect(mutate).not.toHaveBeenCalled();
 
-  type('property-zipcode-input', '80302');
-  await wait(1000);
-  await press('welcome-zipcode-result-Boulder');
+  await fillInAndCreate();
+  unmount();
+  render(<NewPropertyScreen />);
+  await fillInAndCreate();
+  expect(mutate.mock.calls.map(([, variables]) => variables)).toEqual([
+    {
+      address: { locality: 'Boulder', region: 'CO', postalCode: '80302', country: 'USA' },
+      nickname: 'MY HOME IN BOULDER',
+    },
+  ]);
+
+  answer({ property_create: { property: null } });
+  await wait(0);
+  expect(screen.getByLabelText('property-city-input').props.value).toBe('Boulder');
   await press('create-property-btn');
-  await press('create-property-btn');
-  expect(mutate).toHaveBeenCalledTimes(1);
-  const { variables, success, error } = mutate.mock.calls[0][1];
-  expect(variables).toEqual({
-    address: { locality: 'Boulder', region: 'CO', postalCode: '80302', country: 'USA' },
-    nickname: 'MY HOME IN BOULDER',
-  });
-  for (const refuse of [error, () => success({ property_create: { property: null } })]) {
-    act(() => refuse());
-    expect(screen.getByLabelText('property-city-input').props.value).toBe('Boulder');
-    await press('create-property-btn');
-  }
-  expect(mutate).toHaveBeenCalledTimes(3);
+  expect(mutate).toHaveBeenCalledTimes(2);
 });
 
 test.each([

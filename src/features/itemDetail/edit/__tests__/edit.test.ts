@@ -1,11 +1,11 @@
-import { type Item, upload } from '@/backend';
+import { type Item, runMutation, upload } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { initialState } from '@/state/initial';
 import { store } from '@/store';
 import { changesIn, draftOf, type ItemDraft, mayBeOtherProduct } from '../draft';
 import { saveItem } from '../save';
 
-jest.mock('@/backend', () => ({ upload: jest.fn(), RequestFailure: Error, queryDocuments: {} }));
+jest.mock('@/backend', () => ({ upload: jest.fn(), runMutation: jest.fn(), RequestFailure: Error }));
 jest.mock('@/device/pictures', () => ({ resizeImageForUpload: async (uri: string) => uri }));
 
 const kettle = {
@@ -20,36 +20,24 @@ const kettle = {
   parent: { id: 'kitchen', name: 'Kitchen' },
 } as Item;
 
-const update = jest.fn();
+const began = draftOf(kettle);
+const update = runMutation as jest.Mock;
 async function sentFor(fields: Partial<ItemDraft>, item = kettle, isOtherProduct?: boolean) {
   update.mockClear();
-  await saveItem(item, { ...draftOf(item), ...fields }, isOtherProduct);
-  return update.mock.calls[0][0];
+  await saveItem(item, { draft: { ...began, ...fields }, began, isOtherProduct });
+  return update.mock.calls[0][1];
 }
 beforeAll(() => {
-  const ignore = () => {};
-  const mutate = (
-    _: unknown,
-    __: string,
-    { variables, success }: { variables: object; success: () => void },
-  ) => {
-    update(variables);
-    success();
-  };
   store.reset(initialState());
-  store.register({ events: { mutate, 'get-asset': ignore, 'get-asset-groups': ignore } as object });
+  store.register({ events: { 'asset-saved': () => {} } });
 });
 
-test('only what the user said is saved: unknown texts stay unknown, emptied ones are cleared', async () => {
-  expect(await sentFor({ serialNumber: '', groupId: 'cellar' as Uuid })).toEqual({
+test('only what the user changed is saved, whatever was loaded of the item meanwhile', async () => {
+  const correctedElsewhere = { ...kettle, nickname: 'Tea kettle' };
+  expect(await sentFor({ serialNumber: '', groupId: 'cellar' as Uuid }, correctedElsewhere)).toEqual({
     id: 'Asset-1',
-    nickname: 'Kettle',
-    tagName: null,
-    manufacturerName: 'Acme',
-    modelNumber: null,
     serialNumber: '',
     assetGroupId: 'cellar',
-    nameplateLink: null,
   });
   const { manufactureDate } = await sentFor({ manufactureDate: { year: 2019 } });
   expect(manufactureDate).toEqual({ month: 1, year: 2019 });
@@ -69,11 +57,11 @@ test('without the chosen photo nothing is saved', async () => {
 });
 
 test('changes are told as before and after; a text typed back is none', () => {
-  const draft = { ...draftOf(kettle), modelNumber: 'K2', manufactureDate: { month: 3 } };
-  expect(changesIn(draft, kettle)).toEqual([
+  const draft = { ...began, modelNumber: 'K2', manufactureDate: { month: 3 } };
+  expect(changesIn(draft, began)).toEqual([
     { label: 'MODEL', before: '', after: 'K2' },
     { label: 'MANUFACTURE MONTH', before: '', after: 'March' },
   ]);
-  expect(mayBeOtherProduct(draft, kettle)).toBe(true);
-  expect(mayBeOtherProduct({ ...draft, modelNumber: '' }, kettle)).toBe(false);
+  expect(mayBeOtherProduct(draft, began)).toBe(true);
+  expect(mayBeOtherProduct({ ...draft, modelNumber: '' }, began)).toBe(false);
 });

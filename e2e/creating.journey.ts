@@ -1,0 +1,102 @@
+import assert from 'node:assert/strict';
+import { type App, journey, password } from './harness';
+
+interface Home {
+  nickname: string;
+  assetGroups: { name: string; assets: { tagName: string | null }[] }[];
+}
+
+/** What the backend holds for the owner, as "home", "home / group" and "home / group / kind of item". */
+async function household(app: App): Promise<string[]> {
+  const { result } = await app.backend('POST', '/api/v1/auth/login', {
+    email: 'owner@example.test',
+    password,
+  });
+  const answer = await fetch(`${app.backendUrl}/graphql/2022-06-06`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json', authorization: `Bearer ${result['auth-token']}` },
+    body: JSON.stringify({
+      query: '{ me { propertyRights { property { nickname assetGroups { name assets { tagName } } } } } }',
+    }),
+  });
+  const rights: { property: Home }[] = (await answer.json()).data.me.propertyRights;
+  return rights.flatMap(({ property: { nickname, assetGroups } }) => [
+    nickname,
+    ...assetGroups.flatMap(({ name, assets }) => [
+      `${nickname} / ${name}`,
+      ...assets.map(({ tagName }) => `${nickname} / ${name} / ${tagName}`),
+    ]),
+  ]);
+}
+const ending = async (app: App, end: string) => (await household(app)).filter(line => line.endsWith(end));
+
+async function addItem(app: App, kind: string) {
+  await app.tap('home-add-button');
+  await app.tap('new-add-screen-enter-manually');
+  await app.tap('add-asset-no-brand');
+  await app.type('what-is-this-input', kind);
+  await app.tap('what-is-this-finish-btn');
+}
+
+journey('what is added while the chosen home loads stands in that home', { as: 'owner' }, async app => {
+  await app.tap('home-header-drawer-menu');
+  await app.tapText('Switch Properties');
+  await app.backend('POST', '/switches/trouble', { kind: 'silent', matching: 'query PropertyQuery' });
+  await app.tapText(/lake cabin/i);
+
+  await addItem(app, 'Canoe');
+  await app.see('Added!');
+  assert.match((await ending(app, 'Canoe')).join(), /^Lake Cabin \/ [^,]+$/i);
+
+  await app.tap('new-add-success-added-to');
+  await app.type('Search', 'Boathouse');
+  await app.tapText('CREATE GROUP');
+  await app.tap('new-add-success-done-button');
+  await app.page.waitForURL(/asset-group/);
+  await app.see('Canoe');
+  assert.match((await ending(app, 'Canoe')).join(), /^Lake Cabin \/ Boathouse \/ Canoe$/i);
+});
+
+journey('a home, an item and a group whose answers are lost exist once', { as: 'owner' }, async app => {
+  const loseAnswerTo = (matching: string) =>
+    app.backend('POST', '/switches/trouble', { kind: 'lost', matching });
+
+  await app.tap('home-header-drawer-menu');
+  await app.tapText('Add Property');
+  await app.type('property-zipcode-input', '80302');
+  await app.tap('welcome-zipcode-result-Boulder');
+  await app.type('property-nickname-input', 'Studio');
+  await loseAnswerTo('property_create');
+  await app.tap('create-property-btn');
+  await app.see(/was not created/);
+  await app.tapText('OK');
+  await app.tap('create-property-btn');
+  await app.see('MY STUFF');
+
+  await loseAnswerTo('asset_create');
+  await addItem(app, 'Easel');
+  await app.see('Something went wrong.');
+  await app.page.reload();
+  await app.see('Added!');
+
+  await app.tap('new-add-success-added-to');
+  await app.type('Search', 'Darkroom');
+  await loseAnswerTo('assetGroup_create');
+  await app.tapText('CREATE GROUP');
+  await app.see(/was not created/);
+  await app.tapText('OK');
+  await app.tapText('CREATE GROUP');
+  await app.tap('new-add-success-add-more');
+
+  // An equal older item is not the one whose creation never arrived.
+  await app.backend('POST', '/switches/trouble', { kind: 'dropped', matching: 'asset_create' });
+  await app.tap('add-asset-no-brand');
+  await app.type('what-is-this-input', 'Easel');
+  await app.tap('what-is-this-finish-btn');
+  await app.tap('error-retry-button');
+  await app.see('Added!');
+
+  assert.deepEqual(await ending(app, 'Studio'), ['Studio']);
+  assert.deepEqual(await ending(app, 'Darkroom'), ['Studio / Darkroom']);
+  assert.deepEqual(await ending(app, 'Easel'), ['Studio / Darkroom / Easel', 'Studio / Darkroom / Easel']);
+});
