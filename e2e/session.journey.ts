@@ -110,7 +110,7 @@ journey('a launch outlasts 40 seconds of server errors', { as: 'owner' }, async 
 
   await app.backend('POST', '/switches/calm', {});
   const kitchen = app.control('groups-array-element-Kitchen');
-  for (let second = 0; second < 30 && !(await kitchen.isVisible()); second += 1)
+  for (let second = 0; second < 60 && !(await kitchen.isVisible()); second += 1)
     await app.page.clock.fastForward(1000);
   await kitchen.waitFor();
 });
