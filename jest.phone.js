@@ -70,6 +70,17 @@ beforeEach(() => {
   globalThis.IS_REACT_ACT_ENVIRONMENT = false;
 });
 
+// Its timers would outlive the test, and run into a dismantled environment.
+const timers = [];
+for (const name of ['setTimeout', 'setInterval']) {
+  const set = globalThis[name];
+  globalThis[name] = (...args) => {
+    timers.push(set(...args));
+    return timers.at(-1);
+  };
+}
+afterAll(() => timers.forEach(clearTimeout));
+
 let backend;
 beforeAll(async () => {
   backend = await startBackend('abodely');
