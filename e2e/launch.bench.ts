@@ -122,7 +122,7 @@ function report(builds: Build[]) {
     const columns = values.map(value => value.toFixed(0).padStart(7)).join('');
     console.log(what.padEnd(24) + columns + (other ? `   ${(own / other).toFixed(2)} ×` : ''));
   }
-  console.log(`screens run: ${builds[0]?.first[0]?.screens.join(', ')}`);
+  console.log(`screens run: ${builds[0]?.second[0]?.screens.join(', ')}`);
 }
 
 const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
