@@ -109,23 +109,32 @@ const watchLaunch = (page: Page) =>
   });
 
 function report(builds: Build[]) {
-  const figures: Record<string, (build: Build) => number> = {
-    'first visit, ms': ({ first }) => median(first.map(visit => visit.milliseconds)),
-    'second visit, ms': ({ second }) => median(second.map(visit => visit.milliseconds)),
-    'modules run': ({ first }) => median(first.map(visit => visit.modules)),
-    'packed bundle, KB': ({ folder }) => packedBytes(folder) / 1024,
+  const figures: Record<string, (build: Build) => number[]> = {
+    'first visit, ms': ({ first }) => first.map(visit => visit.milliseconds),
+    'second visit, ms': ({ second }) => second.map(visit => visit.milliseconds),
+    'modules run': ({ second }) => second.map(visit => visit.modules),
+    'packed bundle, KB': ({ folder }) => [packedBytes(folder) / 1024],
   };
   console.log(`Medians of ${rounds} rounds: ${folders.join(', beside ')}`);
-  for (const [what, figureOf] of Object.entries(figures)) {
-    const values = builds.map(figureOf);
-    const [own = 0, other] = values;
-    const columns = values.map(value => value.toFixed(0).padStart(7)).join('');
-    console.log(what.padEnd(24) + columns + (other ? `   ${(own / other).toFixed(2)} ×` : ''));
+  for (const [what, figuresOf] of Object.entries(figures)) {
+    const series = builds.map(figuresOf);
+    const [own = [], other] = series;
+    const columns = series.map(values => median(values).toFixed(0).padStart(7)).join('');
+    console.log(what.padEnd(24) + columns + (other ? `   ${ratio(own, other)}` : ''));
   }
   console.log(`screens run: ${builds[0]?.second[0]?.screens.join(', ')}`);
 }
 
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
+/** Round by round, as only neighbours in time met the same machine. A wide range says that it was restless. */
+function ratio(own: number[], other: number[]) {
+  const ratios = own.map((value, round) => value / (other[round] as number));
+  const [middle, least, most] = [median(ratios), Math.min(...ratios), Math.max(...ratios)].map(n =>
+    n.toFixed(2),
+  );
+  return least === most ? `${middle} ×` : `${middle} × (${least} to ${most})`;
+}
+
+const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
 function packedBytes(folder: string) {
   const scripts = join(folder, '_expo/static/js/web');
