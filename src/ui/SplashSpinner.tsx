@@ -6,7 +6,7 @@ import { OutlinedButton } from './Buttons';
 import { Picture } from './Picture';
 import { PictureBackground } from './PictureBackground';
 import { Text } from './Text';
-import { onGradientTextStyle } from './theme';
+import { isSmallScreen, onGradientTextStyle } from './theme';
 
 interface SplashSpinnerProps {
   /** With it the screen says that the backend does not answer, and offers another try. */
@@ -24,7 +24,12 @@ export function SplashSpinner({ onRetry, children }: SplashSpinnerProps) {
       <View style={styles.half} accessibilityLiveRegion="polite">
         {onRetry && (
           <View style={styles.notice}>
-            <Text kind="probaMediumText" size={17} align="center" style={onGradientTextStyle}>
+            <Text
+              kind="probaMediumText"
+              size={isSmallScreen ? 15 : 17}
+              align="center"
+              style={onGradientTextStyle}
+            >
               {`We can't reach ${buildName}. We keep trying.`}
             </Text>
             <OutlinedButton kind="light" content="TRY AGAIN" onPress={onRetry} style={styles.retry} />
@@ -40,6 +45,6 @@ const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center' },
   // Equal halves: the ring stays where it is when the notice comes.
   half: { flex: 1, alignSelf: 'stretch' },
-  notice: { alignItems: 'center', gap: 20, padding: 30 },
+  notice: { alignItems: 'center', gap: 20, paddingTop: 30, paddingHorizontal: 15 },
   retry: { width: 220 },
 });
