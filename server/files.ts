@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { createReadStream, existsSync, mkdirSync, statSync } from 'node:fs';
+import { createReadStream, existsSync, mkdirSync, statSync, writeFileSync } from 'node:fs';
 import { rename, writeFile } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
@@ -36,16 +36,9 @@ export function prepareUpload(
   size: number | null | undefined,
   base: string,
 ) {
-  const ending = endings[mediaType];
-  if (!ending) throw new Refusal(415, 'Files of this kind cannot be uploaded.');
+  if (!endings[mediaType]) throw new Refusal(415, 'Files of this kind cannot be uploaded.');
   if (size && size > limitFor(mediaType)) throw new Refusal(413, 'This file is too large.');
-  const upload = db.uploads.add({
-    account: account.uuid,
-    name: `${randomBytes(18).toString('base64url')}.${ending}`,
-    mediaType: mediaType === 'unknown' ? 'application/octet-stream' : mediaType,
-    secret: randomBytes(18).toString('base64url'),
-    received: false,
-  });
+  const upload = addUpload(account, mediaType);
   handedOut += 1;
   return {
     url: `${base}/files/${upload.name}${handedOut % 3 === 0 ? `?version=${handedOut}` : ''}`,
@@ -58,6 +51,24 @@ export function prepareUpload(
     formDataFileUriPath: ['file', 'uri'],
   };
 }
+
+/** Keeps a file that the backend made itself among the uploads, and gives its path. */
+export function storeFile(account: Account, mediaType: string, bytes: Buffer): string {
+  const upload = addUpload(account, mediaType);
+  mkdirSync(folder, { recursive: true });
+  writeFileSync(join(folder, upload.name), bytes);
+  db.uploads.change(upload, { received: true });
+  return `/files/${upload.name}`;
+}
+
+const addUpload = (account: Account, mediaType: string) =>
+  db.uploads.add({
+    account: account.uuid,
+    name: `${randomBytes(18).toString('base64url')}.${endings[mediaType]}`,
+    mediaType: mediaType === 'unknown' ? 'application/octet-stream' : mediaType,
+    secret: randomBytes(18).toString('base64url'),
+    received: false,
+  });
 
 export const uploadAt = (path: string): Upload | undefined =>
   db.uploads.where('name', /^\/files\/([^/?#]+)/.exec(path)?.[1] ?? '')[0];

@@ -28,7 +28,7 @@ import { deleteAccount, refer, registerApp, removeApp, updateAccount } from '../
 import { addProvider, deleteProvider, type ProviderFields, updateProvider } from '../providers';
 import { askQuestion, vote } from '../questions';
 import { notFound } from '../refusal';
-import { reach } from '../rights';
+import { makeReport } from '../reports';
 import {
   type Account,
   type Address,
@@ -93,9 +93,8 @@ const change = {
     deleteHome(account, id);
     return withUser(null, account);
   },
-  generatePropertyReport: ({ id }: Id, { account }: Context) => {
-    const home = reach(account, db.homes, id, 'read');
-    sendMail(account.email, `The report about "${home.nickname}"`);
+  generatePropertyReport: ({ id }: Id, { account, base }: Context) => {
+    makeReport(account, id, base);
     return { success: true };
   },
 

@@ -148,3 +148,14 @@ test('what was answered outlives the end of the process', async () => {
     [],
   );
 });
+
+test('a report is a document of the home, in place of the one before', async () => {
+  const { ask } = await backend.signIn('pro');
+  const { uuid } = (await ask(homeFields)).data.me.property;
+  const request = () => ask(`mutation { generatePropertyReport(id: "${uuid}") { success } }`);
+  await request();
+  await request();
+  const { data } = await ask('{ me { property { contents(category: document) { link } } } }');
+  assert.equal(data.me.property.contents.length, 1);
+  assert.match(await (await fetch(data.me.property.contents[0].link)).text(), /^%PDF.*IB-2100/s);
+});

@@ -1,0 +1,37 @@
+/** The document that lists all that a home holds. */
+import { addContent } from './contents';
+import { storeFile } from './files';
+import { groupsOf, itemsOf } from './household';
+import { sendMail } from './mail';
+import { pdf } from './pdf';
+import { reach } from './rights';
+import { type Account, db, type Home, type Item } from './store';
+
+const title = 'Property Report';
+const linesOnPage = 28;
+
+/** Adds it to the home's documents, in place of the one before. */
+export function makeReport(account: Account, homeId: string, base: string) {
+  const home = reach(account, db.homes, homeId, 'change');
+  for (const content of db.contents.where('parent', home.uuid)) {
+    if (content.category === 'document' && content.title === title) db.contents.remove(content);
+  }
+  const path = storeFile(account, 'application/pdf', pdf(pagesOf(home)));
+  addContent(home, { link: base + path, category: 'document', title });
+  sendMail(account.email, `The report about "${home.nickname}"`);
+}
+
+function pagesOf(home: Home): string[][] {
+  const lines = groupsOf(home).flatMap(group => {
+    const items = itemsOf(group);
+    return items.length ? ['', group.name.toUpperCase(), ...items.map(lineOf)] : [];
+  });
+  lines.unshift(home.nickname);
+  return Array.from({ length: Math.ceil(lines.length / linesOnPage) }, (_, page) => [
+    title,
+    ...lines.slice(page * linesOnPage, (page + 1) * linesOnPage),
+  ]);
+}
+
+const lineOf = ({ nickname, tagName, manufacturerName, modelNumber }: Item) =>
+  [nickname || tagName, manufacturerName, modelNumber].filter(Boolean).join(', ') || 'Not identified yet';
