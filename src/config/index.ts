@@ -48,6 +48,8 @@ export const offers = {
   severalPhotos: !isRendoEdition,
   /** Adding homes and switching between them. */
   severalHomes: !isRendoEdition,
+  /** Sharing a home, handing it over and deleting it. Without, only its address and name can be changed. */
+  homeManagement: !isRendoEdition,
   /**
    * People have an account from the edition's web shop, or make one and confirm its address by mail. They are
    * asked which before they sign in.

@@ -65,18 +65,16 @@ function PropertyNotSaved() {
   const prompt = useFlag('showPropertyCreateOfflineModal');
   const hide = () => dispatch(['toggle', 'showPropertyCreateOfflineModal', false]);
   if (!prompt) return null;
-  const what = prompt.type === 'creating' ? 'creating your new' : 'updating your';
   return (
     <NoConnectionPage
-      message={`Oops.\n\nIt looks like we lost the connection before we could complete ${what} property.\n\nPlease check your connection and try again.`}
+      message={
+        'Oops.\n\nIt looks like we lost the connection before we could complete updating your property.\n\nPlease check your connection and try again.'
+      }
       onRetry={() => {
         hide();
         prompt.retry();
       }}
-      onClose={() => {
-        prompt.close();
-        hide();
-      }}
+      onClose={hide}
     />
   );
 }

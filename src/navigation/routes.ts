@@ -7,7 +7,9 @@ import { itemDetailRoutes } from '@/features/itemDetail/routes';
 import { onboardingRoutes } from '@/features/onboarding/routes';
 import { propertiesRoutes } from '@/features/properties/routes';
 import { searchRoutes } from '@/features/search/routes';
+import { sharingRoutes } from '@/features/sharing/routes';
 import { signInRoutes } from '@/features/signIn/routes';
+import { sponsorRoutes } from '@/features/sponsor/routes';
 import { webRoutes } from '@/features/web/routes';
 import type { Routes } from '@/routes';
 import { placeholders } from './placeholders';
@@ -24,6 +26,8 @@ export const routes: Required<Routes> = {
   ...fileRoutes,
   ...homeRoutes,
   ...propertiesRoutes,
+  ...sharingRoutes,
+  ...sponsorRoutes,
   ...groupRoutes,
   ...itemDetailRoutes,
   ...searchRoutes,

@@ -1,5 +1,5 @@
 import { NavigationContext, NavigationRouteContext, StackActions } from '@react-navigation/native';
-import { useContext, useEffect, useEffectEvent, useSyncExternalStore } from 'react';
+import { useContext, useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { BackHandler, Platform } from 'react-native';
 import { goBack, navigationRef, openScreens } from './navigation';
 import type { RouteName, RouteParams } from './params';
@@ -44,6 +44,21 @@ export function useIfOnTop(): (action: () => void, otherwise?: () => void) => vo
     if (screens?.routes[screens.index]?.key === key) action();
     else otherwise?.();
   };
+}
+
+/**
+ * For the record that a screen is about: when it was there and is no more, the screen closes. Until it has, this
+ * gives the record as it was last.
+ */
+export function useUntilGone<T>(record: T | undefined): T | undefined {
+  const [last, setLast] = useState(record);
+  if (record !== undefined && record !== last) setLast(record);
+  const isGone = record === undefined && last !== undefined;
+  const close = useEffectEvent(useCloseScreen());
+  useEffect(() => {
+    if (isGone) close();
+  }, [isGone]);
+  return record ?? last;
 }
 
 /** Whether no other screen lies over this one. True outside of all screens too. */

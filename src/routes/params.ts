@@ -104,7 +104,8 @@ export interface RouteParams {
   'updates-list': None;
   'save-to-cloud': None;
   'social-media': None;
-  sponsor: None;
+  /** `own`: the user's card as a professional, whoever looks after the home. */
+  sponsor: { own?: boolean };
 
   // Adding
   add: AddFlow;
@@ -201,7 +202,7 @@ export interface RouteParams {
     welcome?: boolean;
     data?: { city?: string; state?: string; zipcode?: string };
   };
-  'property-add-success': OfHome;
+  'property-add-success': None;
   'property-access': OfHome;
   'property-access-member': OfHome & { member: Id };
   'property-access-member-new': OfHome;

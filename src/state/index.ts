@@ -30,7 +30,8 @@ export interface Flags {
   isLandscapeOrientation: boolean;
   /** An item could not be created for lack of a connection: the app asks what to do. */
   showAssetCreateOfflinePrompt: OfflinePrompt | false;
-  showPropertyCreateOfflineModal: (OfflinePrompt & { type: 'creating' | 'updating' }) | false;
+  /** A home's changes could not be sent. Closing this leaves its form as it is. */
+  showPropertyCreateOfflineModal: Pick<OfflinePrompt, 'retry'> | false;
 }
 interface OfflinePrompt {
   retry: () => void;

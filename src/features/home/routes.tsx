@@ -1,5 +1,7 @@
+import { logAnalyticsEvent } from '@/device/analytics';
 import type { Routes } from '@/routes';
 import { HomeScreen } from './HomeScreen';
+import { SaveToCloudScreen } from './SaveToCloudScreen';
 import { SummaryDetailsScreen, summaryDetailsTitle } from './summary/SummaryDetailsScreen';
 
 export const homeRoutes = {
@@ -7,5 +9,10 @@ export const homeRoutes = {
   'summary-details': {
     screen: () => SummaryDetailsScreen,
     header: { title: params => summaryDetailsTitle(params) },
+  },
+  'save-to-cloud': {
+    screen: () => SaveToCloudScreen,
+    header: 'SAVE TO THE CLOUD',
+    onEnter: () => logAnalyticsEvent('save_to_cloud'),
   },
 } satisfies Routes;

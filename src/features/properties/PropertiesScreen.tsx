@@ -79,7 +79,6 @@ function PropertiesList({ properties, isManaging, onOpened }: PropertiesListProp
     resetToDrawer();
   };
   const open = (property: ListedProperty) => {
-    dispatch(['fetch-property-groups', property]);
     navigateToRoute('property', { home: property.uuid });
     onOpened();
   };

@@ -1,30 +1,35 @@
 import { StyleSheet, View } from 'react-native';
 import { colors, named, RemoteImage } from '@/ui';
 
-type SponsorPicture = { imageLink?: string | null; link?: string | null } | null;
+export type SponsorPicture = { imageLink?: string | null; link?: string | null } | null;
+
+interface SponsorPicturesProps {
+  person?: SponsorPicture;
+  company?: SponsorPicture;
+  labels?: { person: string; company: string };
+}
 
 /** A professional's face and company, each in a white ring. The second one covers a part of the first. */
-export function SponsorPictures(of: { person?: SponsorPicture; company?: SponsorPicture }) {
-  const [face, logo] = [of.person, of.company].map(picture => picture?.imageLink || picture?.link);
-  if (!face && !logo) return null;
+export function SponsorPictures({ labels, ...of }: SponsorPicturesProps) {
+  const pictures = (['person', 'company'] as const).flatMap(kind => {
+    const link = of[kind]?.imageLink || of[kind]?.link;
+    return link ? { kind, link } : [];
+  });
+  if (pictures.length === 0) return null;
   return (
     <View style={styles.pictures}>
-      {face ? (
-        <View {...named('home-sponsor-image')} style={styles.ring}>
-          <RemoteImage source={face} width={56} height={56} fit="cover" />
+      {pictures.map(({ kind, link }, index) => (
+        <View
+          key={kind}
+          {...named(labels?.[kind] ?? 'home-sponsor-image')}
+          style={[styles.ring, index > 0 && styles.second]}
+        >
+          <RemoteImage source={link} width={56} height={56} fit="cover" />
         </View>
-      ) : null}
-      {logo ? (
-        <View {...named('home-sponsor-image')} style={[styles.ring, !!face && styles.second]}>
-          <RemoteImage source={logo} width={logoSize} height={logoSize} />
-        </View>
-      ) : null}
+      ))}
     </View>
   );
 }
-
-/** The largest square of which the ring cuts nothing. */
-const logoSize = 32;
 
 const styles = StyleSheet.create({
   pictures: { flexDirection: 'row' },

@@ -1,11 +1,12 @@
 /** The user's homes: the list, and how it follows what was created, changed, handed over and deleted. */
 import type { AnswerTo, Content, ListedProperty, Property, Sponsor } from '@/backend';
-import type { AnyId, Uuid } from '@/lib/ids';
+import type { AnyId, Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { answerIn } from '@/state/generic';
 import type { MoveGroup, MoveProperty } from '@/state/household';
 import { request } from '@/state/requests';
-import { derive, type State, type StorePart } from '@/store';
+import { type AnyEvent, derive, type State, type StorePart } from '@/store';
+import { changeHome, type HomeFields, removeHome } from './lists';
 import { forgetGroups, listedProperties, type NamedProperty, shownProperty } from './selection';
 import { sortAndFilterProperties } from './sorting';
 
@@ -21,14 +22,12 @@ declare module '@/store' {
     'change-parent-screen-query-success': [answer: MoveAnswer, ...unknown[]];
     'get-properties': [];
     'get-properties-success': unknown[];
-    'fetch-property-groups': [property: { id: AnyId }];
     /** After a save: `isUpdate` for a change, otherwise the home is new. */
-    'handle-create-update-property': [
-      { propertyData: Partial<ListedProperty> & { id: AnyId }; isUpdate?: boolean },
-    ];
+    'handle-create-update-property': [{ propertyData: HomeFields; isUpdate?: boolean }];
     'handle-property-transfer': [
-      { propertyId: AnyId; propertyTransferRequestData?: ListedProperty['propertyTransferRequest'] },
+      { propertyId: Id; propertyTransferRequestData?: ListedProperty['propertyTransferRequest'] },
     ];
+    /** The user has the home no more: it is deleted, or they gave up their access. */
     'handle-delete-property': [{ deletedPropertyData: { id: AnyId } }];
   }
   interface Subs {
@@ -99,46 +98,48 @@ export const propertyListEvents = {
       success: 'get-properties-success',
     }),
   }),
-  'fetch-property-groups': (_, { id }) => ({
-    dispatch: request('query/property-groups', { key: ['property-groups', id], variables: { id } }),
-  }),
 
   'handle-create-update-property': ({ db, state }, { propertyData, isUpdate }) => {
-    const rights = rightsIn(db);
-    const listed = rights?.find(right => right.property?.id === propertyData.id)?.property;
     if (!isUpdate) {
       // A home whose creation was not answered may be listed already.
-      if (!listed) rights?.unshift({ property: propertyData as ListedProperty });
+      const isListed = listedProperties(state).some(home => home.id === propertyData.id);
+      if (!isListed) rightsIn(db)?.unshift({ property: propertyData as ListedProperty });
       return {
-        'dispatch-n': [['select-property', propertyData, true], ['fetch-change-parent-screen-data']],
+        'dispatch-n': [
+          ['select-property', propertyData, true],
+          // The answer to a creation has neither the user's role nor the members.
+          ['get-properties'],
+          ['fetch-change-parent-screen-data'],
+        ],
       };
     }
-    if (listed) Object.assign(listed, propertyData);
-    if (state.store.selectedProperty?.id !== propertyData.id) return;
-    // A save answers a few fields of the home: the others stay.
-    const selectedProperty = { ...state.store.selectedProperty, ...propertyData } as Property;
-    db.store.selectedProperty = selectedProperty;
-    return { 'store-to-async-storage': { selectedProperty } };
+    changeHome(db, propertyData);
+    const selected = state.store.selectedProperty;
+    if (selected?.id !== propertyData.id) return;
+    return { 'store-to-async-storage': { selectedProperty: { ...selected, ...propertyData } as Property } };
   },
-  'handle-property-transfer': ({ db }, { propertyId, propertyTransferRequestData }) => {
-    const property = rightsIn(db)?.find(right => right.property?.id === propertyId)?.property;
-    if (property) property.propertyTransferRequest = propertyTransferRequestData ?? null;
-  },
+  'handle-property-transfer': (_, { propertyId, propertyTransferRequestData = null }) => ({
+    dispatch: [
+      'handle-create-update-property',
+      {
+        propertyData: { id: propertyId, propertyTransferRequest: propertyTransferRequestData },
+        isUpdate: true,
+      },
+    ],
+  }),
   'handle-delete-property': ({ db, state }, { deletedPropertyData: { id } }) => {
-    const rights = rightsIn(state) ?? [];
-    const me = answerIn(db, 'properties')?.data?.me;
-    if (me) me.propertyRights = rights.filter(right => right.property?.id !== id);
-    if (db.moveTargets) db.moveTargets.properties = db.moveTargets.properties.filter(home => home.id !== id);
-    if (state.store.selectedProperty?.id !== id) return;
-
-    const homes = sortAndFilterProperties(rights.flatMap(right => right.property ?? []));
-    const next = homes.find(home => home.id !== id);
-    db.store.selectedProperty = null;
-    forgetGroups(db);
-    return {
-      'store-to-async-storage': { selectedProperty: null },
+    removeHome(db, id);
+    const loads: AnyEvent[] = [['fetch-notifications']];
+    if (shownProperty(state)?.id === id) {
+      forgetGroups(db);
+      const next = sortAndFilterProperties(listedProperties(state)).find(home => home.id !== id);
       // Without a home the initial data lead to the creation of a first one.
-      dispatch: next ? ['select-property', next, true] : ['get-initial-data'],
+      loads.push(next ? ['select-property', next, true] : ['get-initial-data']);
+    }
+    const wasSelected = state.store.selectedProperty?.id === id;
+    return {
+      'dispatch-n': loads,
+      ...(wasSelected && { 'store-to-async-storage': { selectedProperty: null } }),
     };
   },
 } satisfies StorePart['events'];

@@ -3,7 +3,14 @@ import { buildAppName, buildLink, rendoSupportEmail } from '@/config';
 import { openUrl } from '@/device/outsideApps';
 import { shareApp } from '@/device/sharing';
 import { contactSupport, signInWithAccount } from '@/features/support/contactSupport';
-import { navigateToRoute, openScreens, type RouteName, resetToDrawer, useDrawer } from '@/routes';
+import {
+  navigateToRoute,
+  openScreens,
+  type RouteName,
+  type RouteParams,
+  resetToDrawer,
+  useDrawer,
+} from '@/routes';
 import { useAnswer, useFlag } from '@/state/generic';
 import { dispatch, useSub } from '@/store';
 import { Picture } from '@/ui';
@@ -20,15 +27,20 @@ type MainEntry = { [N in RouteName]: N }[
   | 'account'
   | 'sponsor'];
 
+interface PlaceProps<N extends MainEntry> extends Omit<DrawerRowProps, 'onPress' | 'arrow'> {
+  route: N;
+  params?: RouteParams[N];
+}
+
 /** One of the main places of the app: the drawer makes way for it. */
-function Place({ route, ...row }: { route: MainEntry } & Omit<DrawerRowProps, 'onPress' | 'arrow'>) {
+function Place<N extends MainEntry>({ route, params, ...row }: PlaceProps<N>) {
   const drawer = useDrawer();
   return (
     <DrawerRow
       {...row}
       arrow
       onPress={() => {
-        navigateToRoute(route);
+        navigateToRoute<MainEntry>(route, params);
         drawer.close();
       }}
     />
@@ -79,6 +91,7 @@ export const ProfessionalProfile = () =>
     <Place
       label="Professional Profile "
       route="sponsor"
+      params={{ own: true }}
       accessibilityLabel="hamburger-menu-help-professional-profile"
       sign={<Picture name="pro-portal-flag" size={20} />}
     />

@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { type ListedProperty, RequestFailure, runMutation } from '@/backend';
+import { dispatch } from '@/store';
+import { ClosablePromptModal } from '@/ui';
+import { countHomes, type HomeCounts } from './homeCounts';
+import { useHomeSave } from './saveHome';
+
+type Step = { asks: 'whether' } | { asks: 'nothing' } | { asks: 'with-all'; counts?: HomeCounts };
+
+/** Asks twice before a home is deleted, the second time with what goes with it. Between the two it counts. */
+export function DeletePrompts({ home, onClose }: { home: ListedProperty; onClose: () => void }) {
+  const [step, setStep] = useState<Step>({ asks: 'whether' });
+  const { isSaving, save } = useHomeSave(home, 'The property was not deleted.');
+
+  const count = async () => {
+    setStep({ asks: 'nothing' });
+    setStep({ asks: 'with-all', counts: await countHomes([home.id]) });
+  };
+  const remove = () =>
+    save(async () => {
+      await deleteHome(home);
+      onClose();
+    });
+
+  return (
+    <>
+      <ClosablePromptModal
+        isOpen={step.asks === 'whether'}
+        title="Are you sure you want to delete this property?"
+        submitText="DELETE"
+        onSubmit={count}
+        onClose={onClose}
+      />
+      {step.asks === 'with-all' && (
+        <ClosablePromptModal
+          title={`Are you sure you want to delete ${home.nickname ?? ''} and all its content?`}
+          subtitle={lossOf(step.counts)}
+          submitText="DELETE"
+          submitKind="danger"
+          disableButtons={isSaving}
+          onSubmit={remove}
+          onClose={onClose}
+        />
+      )}
+    </>
+  );
+}
+
+const lossOf = (counts: HomeCounts | undefined) =>
+  counts
+    ? `This will permanently delete ${counts.groups} groups, ${counts.items} items, ${counts.providers} service providers, and ${counts.files} photos, videos, documents, notes and recipts. `
+    : 'This will permanently delete all its groups, items, service providers, photos, videos, documents, notes and receipts.';
+
+async function deleteHome({ id }: ListedProperty): Promise<void> {
+  try {
+    await runMutation('mutation/property-delete', { id });
+  } catch (error) {
+    if (!(error instanceof RequestFailure && error.isNotFound)) throw error;
+    // Deleted on another phone, or by a try whose answer was lost: that is no error to show.
+    dispatch(['toggle-error-modal', null]);
+  }
+  dispatch(['handle-delete-property', { deletedPropertyData: { id } }]);
+}

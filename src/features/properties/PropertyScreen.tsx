@@ -1,0 +1,109 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type ListedProperty, runMutation } from '@/backend';
+import { navigateToRoute, useCloseScreen, useRouteParams } from '@/routes';
+import { dispatch } from '@/store';
+import { ClosablePromptModal, named, Picture, SecondaryButton, SvgIcon, Text } from '@/ui';
+import { DeletePrompts } from './DeletePrompts';
+import { editorTitle, PropertyEditor } from './PropertyEditor';
+import { requestReport } from './report';
+import { SignButton, TransferButton } from './SignButton';
+import { useHomeSave } from './saveHome';
+import { WithHome } from './WithHome';
+
+/** All that can be done with a home. Members see the owner's buttons too: the backend says who may. */
+export function PropertyScreen() {
+  const { home: uuid } = useRouteParams('property');
+  return (
+    <WithHome uuid={uuid} title={editorTitle}>
+      {home => <PropertyDetails home={home} />}
+    </WithHome>
+  );
+}
+
+function PropertyDetails({ home }: { home: ListedProperty }) {
+  const [prompt, setPrompt] = useState<'withdraw' | 'delete'>();
+  const { isSaving, save } = useHomeSave(home, 'The report was not requested.');
+  const closePrompt = () => setPrompt(undefined);
+  const isBusy = isSaving || prompt === 'delete';
+  const transfer = home.propertyTransferRequest;
+
+  return (
+    <>
+      <PropertyEditor home={home} isBusy={isBusy} banner={transfer && <TransferBanner to={transfer} />}>
+        {!transfer && (
+          <>
+            <SignButton
+              sign={<SvgIcon name="sharing-property-icon" width={20} height={20} />}
+              content="MANAGE SHARED ACCESS"
+              accessibilityLabel="share-property-button"
+              disabled={isBusy}
+              onPress={() => navigateToRoute('property-access', { home: home.uuid })}
+            />
+            <TransferButton home={home.uuid} disabled={isBusy} />
+          </>
+        )}
+        <SignButton
+          sign={<Picture name="document-black" size={20} />}
+          content="REQUEST PROPERTY REPORT"
+          accessibilityLabel="property-request-report-button"
+          disabled={isBusy}
+          onPress={() => save(() => requestReport(home))}
+        />
+        {transfer && (
+          <SecondaryButton
+            isWhite
+            content="WITHDRAW TRANSFER"
+            accessibilityLabel="property-withdraw-button"
+            disabled={isBusy}
+            onPress={() => setPrompt('withdraw')}
+          />
+        )}
+        <SecondaryButton
+          isWhite
+          content="DELETE PROPERTY"
+          accessibilityLabel="properties-delete-property"
+          disabled={isBusy}
+          onPress={() => setPrompt('delete')}
+        />
+      </PropertyEditor>
+      {prompt === 'withdraw' && <WithdrawPrompt home={home} onClose={closePrompt} />}
+      {prompt === 'delete' && <DeletePrompts home={home} onClose={closePrompt} />}
+    </>
+  );
+}
+
+const TransferBanner = ({ to }: { to: NonNullable<ListedProperty['propertyTransferRequest']> }) => (
+  <View style={styles.banner} {...named('property-tansfer-status-banner')}>
+    <Picture name="property-transfer" />
+    <Text color="#000000" style={styles.bannerText}>
+      This property has been sent to {to.firstName} {to.lastName} ({to.email}) and is pending acceptance.
+    </Text>
+  </View>
+);
+
+function WithdrawPrompt({ home, onClose }: { home: ListedProperty; onClose: () => void }) {
+  const { isSaving, save } = useHomeSave(home, 'The transfer was not withdrawn.');
+  const closeScreen = useCloseScreen();
+  const withdraw = () =>
+    save(async () => {
+      await runMutation('mutation/property-transfer-cancel-mutation', { id: home.id });
+      dispatch(['handle-property-transfer', { propertyId: home.id }]);
+      onClose();
+      closeScreen();
+    });
+  return (
+    <ClosablePromptModal
+      title="Are you sure?"
+      submitText="WITHDRAW TRANSFER"
+      disableButtons={isSaving}
+      onSubmit={withdraw}
+      onClose={onClose}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 15, backgroundColor: '#9FE6EC' },
+  bannerText: { flex: 1 },
+});

@@ -1,0 +1,34 @@
+import { type ReactNode, useState } from 'react';
+import type { ListedProperty } from '@/backend';
+import type { Uuid } from '@/lib/ids';
+import { useUntilGone } from '@/routes';
+import { useLoaded } from '@/state/useLoaded';
+import { dispatch, useSub } from '@/store';
+import { Pending, ScreenHeader } from '@/ui';
+
+interface WithHomeProps {
+  /** Left out: the home that is shown when the screen opens. */
+  uuid?: Uuid;
+  /** For a screen that draws its own header: stands above the wait. */
+  title?: string;
+  children: (home: ListedProperty) => ReactNode;
+}
+
+/** For a screen whose route names a home: draws it as the list has it now, and closes when it leaves the list. */
+export function WithHome({ uuid, title, children }: WithHomeProps) {
+  const shown = useSub('shown-property')?.uuid;
+  // A form must not pass to the home that is shown next.
+  const [meant, setMeant] = useState(uuid ?? shown);
+  if (!meant && shown) setMeant(shown);
+
+  const load = () => dispatch(['get-properties']);
+  const { isLoading } = useLoaded('properties', load);
+  const home = useUntilGone(useSub('all-properties').find(listed => listed.uuid === meant));
+  if (home) return children(home);
+  return (
+    <>
+      {title !== undefined && <ScreenHeader title={title} />}
+      <Pending isLoading={isLoading || !meant} what="property" onRetry={load} />
+    </>
+  );
+}

@@ -1,0 +1,67 @@
+import { runMutation } from '@/backend';
+import { asId, asUuid } from '@/lib/ids';
+import { initialState } from '@/state/initial';
+import { getState, readSub, type State, store } from '@/store';
+import { propertyListEvents, propertyListSubs } from '../list';
+import { type HomeChanges, saveHome, withChanges } from '../saveHome';
+
+jest.mock('@/backend', () => ({ ...jest.requireActual('@/backend'), runMutation: jest.fn() }));
+
+const address = {
+  street1: '1 Elm St',
+  street2: null,
+  locality: 'Troy',
+  region: 'NY',
+  postalCode: null,
+  country: null,
+};
+const sponsors = [{ firstName: 'Marcus' }];
+const cabin = {
+  id: asId('cabin'),
+  uuid: asUuid('uuid-cabin'),
+  nickname: 'Cabin',
+  address: { ...address, __typename: 'StreetAddress' },
+  sponsors,
+};
+
+test.each<[HomeChanges, object]>([
+  [{ nickname: 'Hut' }, {}],
+  [{ region: 'ON' }, { region: 'ON', country: 'Canada' }],
+  [{ street1: '' }, { street1: '', country: 'USA' }],
+])('the address that is sent for %j', (changes, changed) => {
+  expect(withChanges(cabin, changes).address).toEqual({ ...address, ...changed });
+});
+
+test('every copy of a saved home takes the name and address of the answer, and keeps its sponsors', async () => {
+  jest.useFakeTimers();
+  const remember = jest.fn();
+  store.register({
+    events: propertyListEvents,
+    subs: propertyListSubs,
+    effects: { 'store-to-async-storage': remember },
+  });
+  const state = initialState();
+  store.reset({
+    ...state,
+    store: { ...state.store, selectedProperty: cabin },
+    data: {
+      ...state.data,
+      queries: { properties: { data: { me: { propertyRights: [{ property: cabin }] } } } },
+    },
+    moveTargets: { properties: [cabin], groupsByUuid: {} },
+  } as unknown as State);
+  const saved = { ...cabin, nickname: 'My home in Rome', address: { ...address, locality: 'Rome' } };
+  jest
+    .mocked(runMutation)
+    .mockResolvedValue({ property_update: { property: { ...saved, sponsors: [{}] } } } as never);
+
+  await saveHome(cabin, { nickname: '', locality: 'Rome' });
+  await jest.advanceTimersByTimeAsync(0);
+  expect([
+    readSub('all-properties')[0],
+    readSub('shown-property'),
+    getState().moveTargets?.properties[0],
+    remember.mock.lastCall[0].selectedProperty,
+  ]).toEqual([saved, saved, saved, saved]);
+  jest.useRealTimers();
+});

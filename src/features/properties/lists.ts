@@ -1,0 +1,30 @@
+/** A home stands in several places of the state. Handlers pass their draft, and every copy follows. */
+import type { ListedProperty } from '@/backend';
+import type { AnyId } from '@/lib/ids';
+import { answerIn } from '@/state/generic';
+import type { State } from '@/store';
+import { listedProperties } from './selection';
+
+/** Some fields of a home, as an answer gives them. */
+export type HomeFields = Partial<ListedProperty> & { id: AnyId };
+
+const copiesOf = (db: State, id: AnyId) =>
+  [
+    ...listedProperties(db),
+    ...(db.moveTargets?.properties ?? []),
+    db.store.selectedProperty,
+    db.session.comingProperty,
+  ].flatMap(copy => (copy?.id === id ? [copy] : []));
+
+/** The fields that are not given stay. */
+export function changeHome(db: State, fields: HomeFields): void {
+  for (const copy of copiesOf(db, fields.id)) Object.assign(copy, fields);
+}
+
+export function removeHome(db: State, id: AnyId): void {
+  const me = answerIn(db, 'properties')?.data?.me;
+  if (me?.propertyRights) me.propertyRights = me.propertyRights.filter(right => right.property?.id !== id);
+  if (db.moveTargets) db.moveTargets.properties = db.moveTargets.properties.filter(home => home.id !== id);
+  if (db.store.selectedProperty?.id === id) db.store.selectedProperty = null;
+  if (db.session.comingProperty?.id === id) db.session.comingProperty = null;
+}

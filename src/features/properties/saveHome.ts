@@ -1,0 +1,30 @@
+import { type Address, type ListedProperty, runMutation } from '@/backend';
+import { stripTypenameKeys } from '@/lib/stripTypenameKeys';
+import { useSave } from '@/state/useSave';
+import { dispatch } from '@/store';
+import { countryOfRegion } from './addresses';
+
+export type AddressField = Exclude<keyof Address, 'country' | '__typename'>;
+/** What the user has changed of a home. */
+export type HomeChanges = Partial<Record<AddressField | 'nickname', string>>;
+
+type EditedHome = Pick<ListedProperty, 'id' | 'nickname' | 'address'>;
+
+/** The home with the changes, as the backend takes it. The country follows a changed address. */
+export function withChanges(home: EditedHome, { nickname, ...changed }: HomeChanges) {
+  const address: Partial<Address> = { ...stripTypenameKeys(home.address), ...changed };
+  if (Object.keys(changed).length > 0) address.country = countryOfRegion(address.region);
+  return { id: home.id, nickname: nickname ?? home.nickname, address };
+}
+
+export async function saveHome(home: EditedHome, changes: HomeChanges): Promise<void> {
+  const { property_update } = await runMutation('mutation/property-update', withChanges(home, changes));
+  if (!property_update?.property) throw new Error('The answer lacks the saved property.');
+  // Not what was sent: an emptied name may come back. Nor the answer's sponsors, which lack their names.
+  const { id, nickname, address } = property_update.property;
+  dispatch(['handle-create-update-property', { propertyData: { id, nickname, address }, isUpdate: true }]);
+}
+
+/** One request at a time about a home, whichever screen sends it. */
+export const useHomeSave = (home: Pick<ListedProperty, 'id'>, notDone: string) =>
+  useSave(notDone, `property-${home.id}`);

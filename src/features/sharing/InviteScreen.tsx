@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ListedProperty, PropertyAccess } from '@/backend';
+import { useHomeSave } from '@/features/properties/saveHome';
+import { WithHome } from '@/features/properties/WithHome';
+import { checkedEmail } from '@/lib/validation';
+import { goBack, useRouteParams } from '@/routes';
+import { FocusHighlightTextField, PrimaryButton, Text } from '@/ui';
+import { invite } from './access';
+import { HomeSection, invitationNotice, MemberSection, Page, Section, ShareChoice } from './pieces';
+import type { MemberShare } from './shareTypes';
+
+/** Invites somebody to a home, and then shows who was invited. */
+export function InviteScreen() {
+  const { home: uuid } = useRouteParams('property-access-member-new');
+  const [invited, setInvited] = useState<PropertyAccess | null>();
+  return (
+    <WithHome uuid={uuid}>
+      {home =>
+        invited ? <Invited home={home} member={invited} /> : <InviteForm home={home} onInvited={setInvited} />
+      }
+    </WithHome>
+  );
+}
+
+interface InviteFormProps {
+  home: ListedProperty;
+  onInvited: (member: PropertyAccess | null | undefined) => void;
+}
+
+function InviteForm({ home, onInvited }: InviteFormProps) {
+  const [firstName, setFirstName] = useState<string>();
+  const [lastName, setLastName] = useState<string>();
+  const [typedEmail, setTypedEmail] = useState<string>();
+  const [isEmailWrong, setEmailWrong] = useState(false);
+  const [shareType, setShareType] = useState<MemberShare>('read_only');
+  const { isSaving, save } = useHomeSave(home, 'The invitation was not sent.');
+
+  const submit = () => {
+    const email = checkedEmail(typedEmail);
+    setEmailWrong(!email);
+    if (email) save(async () => onInvited(await invite(home, { email, firstName, lastName, shareType })));
+  };
+
+  return (
+    <Page buttons={<PrimaryButton content="ADD" isBusy={isSaving} disabled={isSaving} onPress={submit} />}>
+      <HomeSection home={home} />
+      <Section label="SHARE ACCESS WITH">
+        <View style={styles.fields}>
+          <FocusHighlightTextField
+            label="First Name"
+            accessibilityLabel="property-access-member-first-name"
+            optional
+            onChangeText={setFirstName}
+          />
+          <FocusHighlightTextField
+            label="Last Name"
+            accessibilityLabel="property-access-member-last-name"
+            optional
+            onChangeText={setLastName}
+          />
+          <FocusHighlightTextField
+            label="EMAIL"
+            accessibilityLabel="property-access-member-email"
+            keyboardType="email-address"
+            autoCapitalize="none"
+            autoCorrect={false}
+            error={isEmailWrong ? 'Please enter a valid email address' : undefined}
+            onChangeText={setTypedEmail}
+          />
+        </View>
+      </Section>
+      <ShareChoice value={shareType} onChange={setShareType} />
+    </Page>
+  );
+}
+
+const Invited = ({ home, member }: { home: ListedProperty; member: PropertyAccess }) => (
+  <Page buttons={<PrimaryButton content="DONE" onPress={goBack} />}>
+    <HomeSection home={home} />
+    <MemberSection
+      label={member.shareType === 'full_access' ? 'FULL ACCESS SHARED WITH' : 'READ-ONLY ACCESS SHARED WITH'}
+      member={member}
+    />
+    <Text size={17}>{invitationNotice(member.recipientFirstName || 'This person')}</Text>
+  </Page>
+);
+
+// The panels of the fields reach from edge to edge.
+const styles = StyleSheet.create({ fields: { marginHorizontal: -15, marginTop: 5 } });

@@ -1,0 +1,122 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import type { ListedProperty, PropertyAccess } from '@/backend';
+import { propertyDisplayName } from '@/features/properties/names';
+import { TransferButton } from '@/features/properties/SignButton';
+import { useHomeSave } from '@/features/properties/saveHome';
+import { WithHome } from '@/features/properties/WithHome';
+import type { Id } from '@/lib/ids';
+import { goBack, replaceCurrentRoute, useCloseScreen, useRouteParams, useUntilGone } from '@/routes';
+import { dispatch } from '@/store';
+import { NotLoaded, PrimaryButton, SecondaryButton, Text } from '@/ui';
+import { changeShare, invite, revoke } from './access';
+import { HomeSection, MemberSection, Page, Section, ShareChoice } from './pieces';
+import { memberShareOf } from './shareTypes';
+
+/** One person's access to a home. It closes when that is revoked. */
+export function MemberScreen() {
+  const { home: uuid, member } = useRouteParams('property-access-member');
+  return <WithHome uuid={uuid}>{home => <Access home={home} id={member} />}</WithHome>;
+}
+
+function Access({ home, id }: { home: ListedProperty; id: Id }) {
+  const member = useUntilGone(home.propertyAccess?.find(access => access.id === id));
+  if (!member) return <NotLoaded what="member" onRetry={() => dispatch(['get-properties'])} />;
+  if (member.shareType !== 'owner') return <Member home={home} member={member} />;
+  if (home.propertyRightRole === 'owner') return <OwnedByYou home={home} />;
+  return (
+    <Page buttons={<PrimaryButton content="DONE" onPress={goBack} />}>
+      <HomeSection home={home} />
+      <MemberSection label="OWNED BY" member={member} />
+    </Page>
+  );
+}
+
+function Member({ home, member }: { home: ListedProperty; member: PropertyAccess }) {
+  const [shareType, setShareType] = useState(memberShareOf(member));
+  const { isSaving, save } = useHomeSave(home, 'The access was not changed.');
+  const resending = useHomeSave(home, 'The invitation was not sent.');
+  const closeScreen = useCloseScreen();
+  const homeName = propertyDisplayName(home).toUpperCase();
+  const email = member.recipientEmail ?? '';
+
+  const submit = () =>
+    save(async () => {
+      await changeShare(member, shareType);
+      closeScreen();
+    });
+  const confirmRevoke = () =>
+    ask(
+      `Are you sure you want to revoke access for ${email}?\nThey will no longer have access to ${homeName}.`,
+      'REVOKE',
+      () => save(() => revoke(member)),
+    );
+  const confirmResend = () =>
+    ask(`Are you sure you want to resend the share for ${homeName} to ${email} ?`, 'RESEND', () =>
+      resending.save(async () => {
+        const { recipientFirstName: firstName, recipientLastName: lastName } = member;
+        await invite(home, { email, firstName, lastName, shareType: memberShareOf(member) });
+        dispatch(['modal', `${homeName} invitation resent to ${email} .`]);
+      }),
+    );
+
+  return (
+    <Page
+      buttons={
+        <>
+          <SecondaryButton
+            isWhite
+            content="REVOKE ACCESS"
+            accessibilityLabel="property-access-member-revoke"
+            disabled={isSaving}
+            onPress={confirmRevoke}
+          />
+          {member.status === 'pending' && (
+            <SecondaryButton
+              isWhite
+              content="RESEND INVITATION"
+              accessibilityLabel="property-access-member-resend"
+              disabled={isSaving}
+              onPress={confirmResend}
+            />
+          )}
+          <PrimaryButton content="SAVE" isBusy={isSaving} disabled={isSaving} onPress={submit} />
+        </>
+      }
+    >
+      <HomeSection home={home} />
+      <MemberSection label="SHARED ACCESS WITH" member={member} />
+      <ShareChoice value={shareType} onChange={setShareType} />
+    </Page>
+  );
+}
+
+const ask = (message: string, title: string, handler: () => void) =>
+  dispatch(['modal', { message, action: { title, handler } }]);
+
+const OwnedByYou = ({ home }: { home: ListedProperty }) => (
+  <Page
+    buttons={
+      <>
+        <SecondaryButton
+          isWhite
+          content="ADD SHARED ACCESS MEMBER"
+          accessibilityLabel="property-access-member-add-member"
+          onPress={() => replaceCurrentRoute('property-access-member-new', { home: home.uuid })}
+        />
+        {!home.propertyTransferRequest && <TransferButton home={home.uuid} />}
+        <PrimaryButton content="DONE" onPress={goBack} />
+      </>
+    }
+  >
+    <HomeSection home={home} />
+    <Section label="OWNED BY YOU">
+      <Text size={17} style={styles.explanation}>
+        You are the primary account holder for this property. You can share it with others, or transfer it to
+        a new owner.
+      </Text>
+    </Section>
+  </Page>
+);
+
+const styles = StyleSheet.create({ explanation: { marginTop: 15 } });

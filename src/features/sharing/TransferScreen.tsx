@@ -1,0 +1,140 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import type { ListedProperty } from '@/backend';
+import { addressLines } from '@/features/properties/names';
+import { useHomeSave } from '@/features/properties/saveHome';
+import { WithHome } from '@/features/properties/WithHome';
+import { resetToDrawer, useRouteParams } from '@/routes';
+import { useSub } from '@/store';
+import { named, PrimaryButton, Text, TextField } from '@/ui';
+import { invitationNotice, NameCard, Page, Section } from './pieces';
+import { checkRecipient, type Recipient, type RecipientErrors, requestTransfer } from './transfer';
+
+/** Hands a home over. It stays the owner's until the recipient accepts. */
+export function TransferScreen() {
+  const { home: uuid } = useRouteParams('property-transfer');
+  const [sentTo, setSentTo] = useState<Recipient>();
+  return (
+    <WithHome uuid={uuid}>
+      {home =>
+        sentTo ? <OnItsWay home={home} to={sentTo} /> : <TransferForm home={home} onSent={setSentTo} />
+      }
+    </WithHome>
+  );
+}
+
+function TransferForm({ home, onSent }: { home: ListedProperty; onSent: (to: Recipient) => void }) {
+  const [typed, setTyped] = useState<Recipient>({ firstName: '', lastName: '', email: '' });
+  const [errors, setErrors] = useState<RecipientErrors>({});
+  const { isSaving, save } = useHomeSave(home, 'The property was not transferred.');
+  const me = useSub('me');
+  const lastName = useRef<TextInput>(null);
+  const email = useRef<TextInput>(null);
+
+  const fieldOf = (field: keyof Recipient) => ({
+    value: typed[field],
+    error: errors[field],
+    submitBehavior: 'submit' as const,
+    onChangeText: (text: string) => setTyped(now => ({ ...now, [field]: text })),
+  });
+  const submit = () => {
+    const { recipient, errors } = checkRecipient(typed);
+    setErrors(errors);
+    if (!recipient) return;
+    save(async () => {
+      await requestTransfer(home, recipient);
+      onSent(recipient);
+    });
+  };
+
+  return (
+    <Page
+      buttons={
+        <PrimaryButton
+          content={isSaving ? 'TRANSFERING...' : 'TRANSFER'}
+          accessibilityLabel="property-transfer-button"
+          disabled={isSaving}
+          onPress={submit}
+        />
+      }
+    >
+      <HomeCard label="PROPERTY" home={home} />
+      <Section label="TRANSFER TO">
+        <TextField
+          {...fieldOf('firstName')}
+          label="First Name"
+          accessibilityLabel="property-transfer-first-name"
+          returnKeyType="next"
+          onSubmitEditing={() => lastName.current?.focus()}
+        />
+        <TextField
+          {...fieldOf('lastName')}
+          ref={lastName}
+          label="Last Name"
+          accessibilityLabel="property-transfer-last-name"
+          returnKeyType="next"
+          onSubmitEditing={() => email.current?.focus()}
+        />
+        <TextField
+          {...fieldOf('email')}
+          ref={email}
+          label="Email"
+          accessibilityLabel="property-transfer-email"
+          keyboardType="email-address"
+          autoCapitalize="none"
+          autoCorrect={false}
+        />
+      </Section>
+      {me && <Person {...me} label="SEND FROM" company={home.sponsors?.[0]?.companyName} />}
+    </Page>
+  );
+}
+
+const OnItsWay = ({ home, to }: { home: ListedProperty; to: Recipient }) => (
+  <Page buttons={<PrimaryButton content="DONE" onPress={resetToDrawer} />}>
+    <View style={styles.success}>
+      <Text kind="probaSemiboldText" size={26} align="center" {...named('property-transfer-success-text')}>
+        Success!
+      </Text>
+      <Text kind="probaSemiboldText" size={26} align="center">
+        The property is on its way.
+      </Text>
+    </View>
+    <HomeCard label="TRANSFERING" home={home} />
+    <Person {...to} label="TO" />
+    <Text kind="probaSemiboldText" size={20}>
+      {invitationNotice(to.firstName)}
+    </Text>
+    <Text kind="probaSemiboldText" size={20}>
+      You can continue to access the property until it accepts the invitation.
+    </Text>
+  </Page>
+);
+
+const HomeCard = ({ label, home: { nickname, address } }: { label: string; home: ListedProperty }) => (
+  <Section label={label}>
+    <NameCard name={nickname} lines={[address?.street1, address?.street2, addressLines(address).town]} />
+  </Section>
+);
+
+type PersonProps = { label: string } & Partial<Record<keyof Recipient | 'company', string | null>>;
+
+function Person({ label, firstName, lastName, company, email }: PersonProps) {
+  const name = [firstName, lastName].filter(Boolean).join(' ');
+  return (
+    <Section label={label}>
+      <View style={styles.person}>
+        {name ? <Text kind="probaMediumText">{name}</Text> : null}
+        {company ? <Text>{company}</Text> : null}
+        <Text kind="probaLightText" size={12}>
+          {email}
+        </Text>
+      </View>
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({
+  success: { marginVertical: 25 },
+  person: { marginTop: 15, gap: 4 },
+});

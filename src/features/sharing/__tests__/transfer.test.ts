@@ -1,0 +1,19 @@
+import { checkRecipient } from '../transfer';
+
+const ann = { firstName: 'Ann', lastName: 'Lee', email: 'ann@example.test' };
+
+test.each([
+  [
+    { firstName: '', lastName: '', email: '' },
+    { firstName: 'First Name is required.', lastName: 'Last Name is required.', email: 'Email is required.' },
+  ],
+  [{ ...ann, lastName: '' }, { lastName: 'Last Name is required.' }],
+  [{ ...ann, email: 'ann@example.t' }, { email: 'Please enter a valid email address.' }],
+])('nothing is sent for %j', (typed, errors) => {
+  expect(checkRecipient(typed)).toEqual({ errors });
+});
+
+test('the address goes out as it was checked', () => {
+  const typed = { ...ann, email: 'Ann Lee <\u202Aann@example.test >' };
+  expect(checkRecipient(typed)).toEqual({ recipient: ann, errors: {} });
+});

@@ -1,0 +1,95 @@
+/** What the screens for sharing and handing over are made of. */
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ListedProperty, PropertyAccess } from '@/backend';
+import { addressLines } from '@/features/properties/names';
+import { colors, FormScrollView, RadioCircle, ShadowCard, Text } from '@/ui';
+import { type MemberShare, memberName, shareNames } from './shareTypes';
+
+/** Sections one below the other, and the buttons at the foot of the screen. */
+export function Page({ children, buttons }: { children: ReactNode; buttons: ReactNode }) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <FormScrollView
+      style={styles.page}
+      contentContainerStyle={[styles.content, { paddingBottom: 15 + bottom }]}
+    >
+      {children}
+      <View style={styles.buttons}>{buttons}</View>
+    </FormScrollView>
+  );
+}
+
+export const Section = ({ label, children }: { label: string; children: ReactNode }) => (
+  <View>
+    <Text kind="sectionLabelText" role="heading">
+      {label}
+    </Text>
+    {children}
+  </View>
+);
+
+/** A name in capitals above some lines. What is empty is left out. */
+export const NameCard = ({ name, lines }: { name?: string | null; lines: (string | null | undefined)[] }) => (
+  <ShadowCard style={styles.card}>
+    {name ? (
+      <Text kind="displaySemiboldText" style={styles.name}>
+        {name.toUpperCase()}
+      </Text>
+    ) : null}
+    <Text kind="displayLightText" style={styles.lines}>
+      {lines.filter(Boolean).join('\n')}
+    </Text>
+  </ShadowCard>
+);
+
+export function HomeSection({ home }: { home: ListedProperty }) {
+  const { street, town } = addressLines(home.address);
+  return (
+    <Section label="PROPERTY">
+      <NameCard name={home.nickname} lines={[street, town]} />
+    </Section>
+  );
+}
+
+export const MemberSection = ({ label, member }: { label: string; member: PropertyAccess }) => (
+  <Section label={label}>
+    <NameCard
+      name={memberName(member)}
+      lines={[member.recipientEmail, shareNames[member.shareType as MemberShare]]}
+    />
+  </Section>
+);
+
+export const ShareChoice = ({
+  value,
+  onChange,
+}: {
+  value: MemberShare;
+  onChange: (share: MemberShare) => void;
+}) => (
+  <View role="radiogroup" style={styles.choice}>
+    {(['full_access', 'read_only'] as const).map(share => (
+      <RadioCircle
+        key={share}
+        label={shareNames[share]}
+        isActive={share === value}
+        onPress={() => onChange(share)}
+      />
+    ))}
+  </View>
+);
+
+export const invitationNotice = (firstName: string) =>
+  `${firstName} will receive an email with an invitation to add the property to an existing or new account.`;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.ground },
+  content: { flexGrow: 1, padding: 15, paddingTop: 20, gap: 25 },
+  buttons: { marginTop: 'auto', gap: 10 },
+  card: { marginTop: 15 },
+  name: { marginBottom: 6 },
+  lines: { lineHeight: 21 },
+  choice: { gap: 20 },
+});

@@ -1,0 +1,22 @@
+import type { PropertyAccess } from '@/backend';
+
+/** What a member can be given. A home changes its owner by a transfer only. */
+export type MemberShare = 'full_access' | 'read_only';
+
+export const memberShareOf = ({ shareType }: PropertyAccess): MemberShare =>
+  shareType === 'full_access' ? 'full_access' : 'read_only';
+
+export const shareNames: Record<MemberShare, string> = {
+  full_access: 'Full access',
+  read_only: 'Read-only access',
+};
+
+/** How the list marks each kind. The backend may come to know more. */
+export const shareMarks: Partial<Record<string, { label: string; color: string }>> = {
+  owner: { label: 'PRIMARY ACCOUNT HOLDER', color: '#51B8FD' },
+  full_access: { label: 'FULL ACCESS MEMBER', color: '#A6E867' },
+  read_only: { label: 'READ-ONLY ACCESS MEMBER', color: '#FEB63F' },
+};
+
+export const memberName = ({ recipientFirstName, recipientLastName }: PropertyAccess) =>
+  [recipientFirstName, recipientLastName].filter(Boolean).join(' ');

@@ -1,0 +1,24 @@
+import { type ListedProperty, runMutation } from '@/backend';
+import { checkedEmail } from '@/lib/validation';
+import { dispatch } from '@/store';
+
+/** To whom a home is handed over. */
+export type Recipient = Record<'firstName' | 'lastName' | 'email', string>;
+export type RecipientErrors = Partial<Recipient>;
+
+/** The recipient to send for what was typed, or else a message for each wrong field. */
+export function checkRecipient(typed: Recipient): { recipient?: Recipient; errors: RecipientErrors } {
+  const email = checkedEmail(typed.email);
+  const errors: RecipientErrors = {};
+  if (!typed.firstName) errors.firstName = 'First Name is required.';
+  if (!typed.lastName) errors.lastName = 'Last Name is required.';
+  if (!email) errors.email = typed.email ? 'Please enter a valid email address.' : 'Email is required.';
+  return email && Object.keys(errors).length === 0 ? { recipient: { ...typed, email }, errors } : { errors };
+}
+
+export async function requestTransfer({ id }: ListedProperty, recipient: Recipient): Promise<void> {
+  const answer = await runMutation('mutation/property-transfer-request-mutation', { id, ...recipient });
+  const request = answer.propertyTransferRequest_create?.propertyTransferRequest;
+  if (!request) throw new Error('The answer lacks the transfer.');
+  dispatch(['handle-property-transfer', { propertyId: id, propertyTransferRequestData: request }]);
+}
