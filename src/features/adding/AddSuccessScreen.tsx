@@ -135,7 +135,7 @@ export function AddSuccessScreen() {
 
 function headlineOf(phase: Phase, item: NewItem | undefined, noBrand?: boolean, hasLabel?: boolean): string {
   if (phase === 'failed') return 'Something went wrong.';
-  if (phase === 'groupless') return 'Your item needs a group. Please add one.';
+  if (phase === 'groupless') return 'Your item needs a group.';
   if (phase === 'creating' && hasLabel) return 'One moment...';
   // Holds the place of what is about to be said.
   if (!item) return ' ';

@@ -6,7 +6,7 @@ import { Navigator } from '../Navigator';
 import type { Tree } from '../rootView';
 import { trees } from '../trees';
 
-// What the screens show does not matter here, and takes seconds to load.
+// What the screens show does not matter here.
 jest.mock('../routes', () => {
   const Blank = () => null;
   const names = Object.keys(jest.requireActual('../routes').routes);
