@@ -89,14 +89,14 @@ export function furnishAlderLane(home: Home, owner: Account) {
     photos: ['photo-kitchen'],
   });
   moveTask(fridge, 'Replace the water filter', { due: inDays(-6), completions: done(370, 188) });
-  plantFile(
+  const filterNote = plantFile(
     fridge,
     'note',
     'The filter needs a quarter turn to the left. Keep a towel ready!',
     'How to get the filter out',
     { shareStatus: 'pending' },
   );
-  plantFile(fridge, 'video', '/videos/home/quiet-fridge', 'Making the fridge quieter', {
+  const quietVideo = plantFile(fridge, 'video', '/videos/home/quiet-fridge', 'Making the fridge quieter', {
     shareStatus: 'pending',
   });
   plantFile(fridge, 'product', '/shop/egg-tray', 'Egg tray that fits', {
@@ -107,6 +107,7 @@ export function furnishAlderLane(home: Home, owner: Account) {
     repeat: every(6, 'months'),
     duration: every(15, 'minutes'),
     difficulty: 'simple',
+    contents: [quietVideo.uuid, filterNote.uuid],
   });
 
   plantItem(group('Kitchen'), {

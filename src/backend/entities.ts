@@ -52,6 +52,17 @@ export type Task = Selection<typeof f.TaskFields>;
 export type TimelineTask = Selection<typeof f.TimelineTaskFields>;
 /** The opened task. */
 export type OpenTask = NonNullable<AnswerTo<'query/task'>['lookupTask']>;
+/** A task from any answer. A place's own list does not name the place; the timeline tells little else. */
+export type KnownTask = Pick<Task, 'uuid' | 'title' | 'due' | 'completed' | 'repeat'> &
+  Partial<
+    Pick<Task, 'description' | 'difficulty' | 'duration' | 'isCurated' | 'products'> &
+      Pick<OpenTask, 'contents' | 'completionHistory'> &
+      Pick<TimelineTask, 'group' | 'property'>
+  > & { asset?: TaskItem | null };
+type TaskItem = Omit<NonNullable<TimelineTask['asset']>, 'createdAt' | 'primaryImage'> & {
+  primaryImage: { imageLink: string | null } | null;
+  tag?: { id: string; uuid: string } | null;
+};
 
 /** A file, link or note of the property. */
 export type Content = Selection<typeof f.ContentFragment>;

@@ -75,6 +75,15 @@ export const wholeMonthsUntil = (date: CalendarDate, now: number = Date.now()) =
 export const wholeMonthsSince = (date: CalendarDate, now: number = Date.now()) =>
   wholeMonths(date, utcMidnight, localMidnight(today(now)));
 
+/** Whole days and months between two days of the UTC calendar: that of an instant, and that of now. */
+export function utcDaysAndMonthsSince(date: Date, now: number): { days: number; months: number } {
+  const start = { year: date.getUTCFullYear(), month: date.getUTCMonth() + 1, day: date.getUTCDate() };
+  return {
+    days: Math.floor((now - utcMidnight(start)) / dayLength),
+    months: wholeMonths(start, utcMidnight, now),
+  };
+}
+
 /** "03/07/2024", in UTC. */
 export const mdyDateFormat = (date: Date) =>
   `${twoDigits(date.getUTCMonth() + 1)}/${twoDigits(date.getUTCDate())}/${date.getUTCFullYear()}`;

@@ -10,6 +10,7 @@ import { searchRoutes } from '@/features/search/routes';
 import { sharingRoutes } from '@/features/sharing/routes';
 import { signInRoutes } from '@/features/signIn/routes';
 import { sponsorRoutes } from '@/features/sponsor/routes';
+import { taskRoutes } from '@/features/tasks/routes';
 import { webRoutes } from '@/features/web/routes';
 import type { Routes } from '@/routes';
 import { placeholders } from './placeholders';
@@ -29,6 +30,7 @@ export const routes: Required<Routes> = {
   ...sharingRoutes,
   ...sponsorRoutes,
   ...groupRoutes,
+  ...taskRoutes,
   ...itemDetailRoutes,
   ...searchRoutes,
   ...webRoutes,

@@ -51,8 +51,8 @@ function isSame(one: object = {}, other: object = {}) {
   return id ? id === shownId(other) : isEqual(one, other);
 }
 function shownId(params: object): unknown {
-  const { id, data } = params as { id?: unknown; data?: { id?: unknown } };
-  return id ?? data?.id;
+  const { id, data } = params as { id?: unknown; data?: { id?: unknown; uuid?: unknown } };
+  return id ?? data?.uuid ?? data?.id;
 }
 
 /** Shows a route on top, also when the same screen is open already. */

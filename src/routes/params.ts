@@ -6,14 +6,12 @@
  * Routes carry ids, not records: a screen reads its record from the state and loads what is missing, so it shows
  * the present one, and an address opens it. Only files and tasks travel whole, as a search hit stands nowhere else.
  */
-import type { AnyFile, OpenTask, Task, TimelineTask } from '@/backend';
+import type { AnyFile, KnownTask } from '@/backend';
 import type { BarCode } from '@/device/camera/types';
 import type { Photo } from '@/device/pictures';
 import type { AnyId, Id, Uuid } from '@/lib/ids';
 import type { Forms } from '@/state';
 import type { Place } from '@/state/places';
-
-type AnyTask = Task | TimelineTask | OpenTask;
 
 type None = Record<never, never>;
 
@@ -66,11 +64,6 @@ export interface FilePlace {
   place?: Place;
   addCategory?: string;
   addAnything?: boolean;
-}
-
-/** What a task is for, as far as the opener knows. */
-export interface TaskPlace {
-  place?: Place;
 }
 
 interface OfItem {
@@ -175,23 +168,27 @@ export interface RouteParams {
   tasks: None;
   'tasks-list': None;
   'tasks-list-group-by-dates': { type: 'due' | 'next' | 'completed'; selectedYear?: string };
-  'task-detail': TaskPlace & { data: AnyTask; findAProLink?: string };
-  'task-edit': TaskPlace & {
+  'task-detail': { data: KnownTask; place: Place; findAProLink?: string };
+  'task-edit': {
+    /** What the task is for. Left out: the home that is shown. */
+    place?: Place;
     /** Absent for a new one. */
-    task?: AnyTask;
+    task?: KnownTask;
     /** The task is the pattern for a new one. */
     duplicate?: boolean;
-    addCategory?: string;
+    /** A new task is not opened. */
     backOnSave?: boolean;
+    /** For the screen of the new task. */
+    findAProLink?: string;
   };
   'task-edit-repeat': None;
   'task-edit-duration': None;
   'task-edit-difficulty': None;
   /** With `move` the task moves at once; otherwise the choice goes back to the editor. */
-  'task-edit-parent': TaskPlace & { task?: AnyTask; move?: boolean };
+  'task-edit-parent': { task: KnownTask; place: Place; move?: boolean; duplicate?: boolean };
   'task-edit-parts': OfItem;
-  'task-edit-instructions': TaskPlace;
-  'task-history': None;
+  'task-edit-instructions': { place: Place };
+  'task-history': { task: KnownTask };
 
   // Properties
   properties: { manageProperties?: boolean };

@@ -166,7 +166,7 @@ export const cardStories: Record<string, Story> = {
           { id: 5, title: 'Descale', due: inDays(0), imageLink: photo },
         ]}
         card={({ imageLink, ...task }) => (
-          <TaskCard task={{ due: null, completed: null, repeat: null, ...task }} imageLink={imageLink} />
+          <TaskCard task={{ due: null, completed: null, repeat: null, ...task }} image={imageLink} />
         )}
         lastCard={<AddCard label="Add Task" size="row" />}
       />

@@ -11,11 +11,12 @@ export interface AccordionHeadingProps {
   onPress: () => void;
   /** Of what is inside; shown from one on. */
   count?: number;
+  accessibilityLabel?: string;
 }
 
 /** Opens and closes the section below it. */
-export const AccordionHeading = ({ title, isOpen, onPress, count = 0 }: AccordionHeadingProps) => (
-  <Touchable onPress={onPress} aria-expanded={isOpen} style={styles.row}>
+export const AccordionHeading = ({ title, isOpen, count = 0, ...props }: AccordionHeadingProps) => (
+  <Touchable {...props} aria-expanded={isOpen} style={styles.row}>
     <Picture
       name={isOpen ? 'accordion-collapse' : 'accordion-expand'}
       accessibilityLabel="asset-content-heading-icon"

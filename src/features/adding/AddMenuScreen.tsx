@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { buildLink, byEdition } from '@/config';
+import type { AddingContent } from '@/features/files/adding';
 import type { FileSectionKey } from '@/features/files/fileSections';
 import { placeOfHome } from '@/features/properties/names';
 import {
@@ -35,8 +36,8 @@ interface Tile {
   caption: string;
   picture: PictureName | 'task-black';
   opens: Destination;
-  /** The section that will show the new file. */
-  section?: FileSectionKey;
+  /** The section that will show the new file or task. */
+  section?: AddingContent['section'];
 }
 
 /** The one entry to everything that can be added. Opened for an item only, it begins with just that. */
@@ -105,7 +106,8 @@ function OtherThings() {
   const task: Tile = {
     caption: 'TASK',
     picture: 'task-black',
-    opens: ['task-edit', groupId ? { addCategory: 'tasks', place } : { place }],
+    opens: ['task-edit', { place }],
+    section: 'tasks',
   };
   const others: Tile[] = groupId
     ? [task]

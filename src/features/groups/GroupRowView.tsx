@@ -174,10 +174,9 @@ interface AddToProps {
 function AddTo({ group, section, thing }: AddToProps) {
   const add = () => {
     dispatch(['adding-content', { section, groupUuid: group.id }]);
-    navigateToRoute(section === 'tasks' ? 'task-edit' : 'files-edit', {
-      addCategory: section,
-      place: placeOfGroup(group),
-    });
+    const place = placeOfGroup(group);
+    if (section === 'tasks') navigateToRoute('task-edit', { place });
+    else navigateToRoute('files-edit', { addCategory: section, place });
   };
   return (
     <AddCard

@@ -148,10 +148,8 @@ function shownHome() {
 
 function startAdding(section: SectionKey) {
   dispatch(['adding-content', { section }]);
-  navigateToRoute(section === 'tasks' ? 'task-edit' : 'files-edit', {
-    addCategory: section,
-    place: shownHome(),
-  });
+  if (section === 'tasks') navigateToRoute('task-edit');
+  else navigateToRoute('files-edit', { addCategory: section, place: shownHome() });
 }
 
 const Files = ({ row: { section, files, isLast } }: Of<'files'>) => (
@@ -195,7 +193,10 @@ function Task({ row: { task } }: Of<'task'>) {
       <TaskCard
         task={task}
         accessibilityLabel="property-task-card"
-        onPress={() => navigateToRoute('task-detail', { data: task, place: shownHome() })}
+        onPress={() => {
+          const place = shownHome();
+          if (place) navigateToRoute('task-detail', { data: task, place });
+        }}
         style={isWide && styles.halfWidth}
       />
     </View>

@@ -18,15 +18,7 @@ export interface Editing {
 }
 
 /** One is shown at a time: of those that are asked for, the first of this list. */
-export const dialogs = [
-  'recall',
-  'photo-source',
-  'snooze-forever',
-  'snooze-date',
-  'delete',
-  'dismiss-clarification',
-  'snooze',
-] as const;
+export const dialogs = ['recall', 'photo-source', 'delete', 'dismiss-clarification', 'snooze'] as const;
 export type DialogName = (typeof dialogs)[number];
 
 export interface ItemActions {

@@ -4,6 +4,7 @@ import { AssetCard } from '@/features/items/cards/AssetCard';
 import { openItem } from '@/features/items/openItem';
 import { ServiceProviderCard } from '@/features/providers/cards/ServiceProviderCard';
 import { TaskTileCard } from '@/features/tasks/cards/TaskCard';
+import { openTask } from '@/features/tasks/openTask';
 import { navigateToRoute } from '@/routes';
 import type { Hit } from './hits';
 
@@ -12,7 +13,7 @@ export function openHit(hit: Hit): void {
     const { id, parent } = hit.item;
     openItem(id, { parentId: parent?.id, groupName: parent?.name ?? undefined });
   } else if (hit.kind === 'file') navigateToRoute('files-detail', { data: hit.file });
-  else if (hit.kind === 'task') navigateToRoute('task-detail', { data: hit.task });
+  else if (hit.kind === 'task') openTask(hit.task);
   else navigateToRoute('service-provider', { provider: hit.provider.id, home: hit.home });
 }
 

@@ -7,7 +7,7 @@ interface SnoozeModalProps {
   onSnooze: (until: Exclude<Enum<'SnoozeUntil'>, 'forever'>) => void;
   onPickDate: () => void;
   onForever: () => void;
-  /** Also before each of the others. */
+  /** Also before `onSnooze`. The other two choices lead on to a dialog that takes this one's place. */
   onClose: () => void;
 }
 
@@ -15,13 +15,17 @@ const snoozeTitle = 'Snooze this task until';
 
 /** Until when a task may wait. */
 export function SnoozeModal({ onSnooze, onPickDate, onForever, onClose }: SnoozeModalProps) {
-  const choices: [label: string, accessibilityLabel: string, onPress?: () => void][] = [
-    ['THIS WEEKEND', 'snooze-task-till-this-weekend', () => onSnooze('thisWeekend')],
-    ['NEXT WEEKEND', 'snooze-task-till-next-weekend', () => onSnooze('nextWeekend')],
-    ['NEXT MONTH', 'snooze-task-till-next-month', () => onSnooze('nextMonth')],
+  const snooze: SnoozeModalProps['onSnooze'] = until => {
+    onClose();
+    onSnooze(until);
+  };
+  const choices: [label: string, accessibilityLabel: string, onPress: () => void][] = [
+    ['THIS WEEKEND', 'snooze-task-till-this-weekend', () => snooze('thisWeekend')],
+    ['NEXT WEEKEND', 'snooze-task-till-next-weekend', () => snooze('nextWeekend')],
+    ['NEXT MONTH', 'snooze-task-till-next-month', () => snooze('nextMonth')],
     ['PICK A DATE', 'snooze-task-till-date', onPickDate],
     ['FOREVER', 'snooze-task-forever', onForever],
-    ['CANCEL', 'snooze-task-cancel'],
+    ['CANCEL', 'snooze-task-cancel', onClose],
   ];
   return (
     <ModalBox title={snoozeTitle} onClose={onClose} closesOnBackdrop style={styles.box}>
@@ -29,15 +33,7 @@ export function SnoozeModal({ onSnooze, onPickDate, onForever, onClose }: Snooze
         <Text align="center">{snoozeTitle}</Text>
       </View>
       {choices.map(([label, accessibilityLabel, choose]) => (
-        <ModalButton
-          key={label}
-          content={label}
-          accessibilityLabel={accessibilityLabel}
-          onPress={() => {
-            onClose();
-            choose?.();
-          }}
-        />
+        <ModalButton key={label} content={label} accessibilityLabel={accessibilityLabel} onPress={choose} />
       ))}
     </ModalBox>
   );

@@ -1,54 +1,56 @@
-/** The tasks of the selected home, and how their lists follow what the user did. */
-import type { AnswerTo, TimelineTask } from '@/backend';
-import { copiesOf } from '@/features/items/lists';
+/** The tasks of the selected home, the opened task, and how both follow what the user did. */
+import type { KnownTask, TimelineTask } from '@/backend';
 import type { AnyId, Uuid } from '@/lib/ids';
 import { answerIn } from '@/state/generic';
-import { groupIn, openGroupIn } from '@/state/household';
+import type { Place } from '@/state/places';
 import { request } from '@/state/requests';
-import type { Context, State, StorePart } from '@/store';
+import type { AnyEvent, State, StorePart } from '@/store';
+import {
+  addTask,
+  changeTask,
+  homeOf,
+  moveTask,
+  removeTask,
+  type ShownTask,
+  shownTaskIn,
+  showUntilLoaded,
+} from './lists';
 import { completedTasks, tasksDueBefore, upcomingTasks } from './rules';
 
-type AddedTask = NonNullable<AnswerTo<'mutation/task-add'>['task_add']>;
-
-/** Where a task belongs: always its home, and the item or the group it is for. */
-export interface TaskPlaceIds {
-  propertyId: Uuid;
-  groupId?: Uuid | null;
-  assetId?: Uuid | null;
-}
+export type TimelineType = 'due' | 'next' | 'completed';
 
 declare module '@/store' {
   interface Events {
     'get-tasks': [];
     'fetch-tasks-timeline': [property: AnyId];
-    'clear-tasks-timeline': [];
-    'handle-task-create': [{ taskData: AddedTask } & TaskPlaceIds];
-    /** The task's changed fields, or all of it. */
-    'handle-task-update': [{ taskId: Uuid; taskData: Partial<AddedTask> } & TaskPlaceIds];
-    'handle-task-delete': [{ taskId: Uuid } & TaskPlaceIds];
+    /** Loads all of a task. Meanwhile, and if that fails, what is given here counts. */
+    'get-task': [{ task: KnownTask; place: Place }];
+    'handle-task-create': [{ taskData: KnownTask; place: Place }];
+    /** `taskData` holds the changed fields; after a move from `place` to `movedTo`, all of the task. */
+    'handle-task-update': [
+      { taskId: Uuid; place: Place } & (
+        | { taskData: Partial<KnownTask>; movedTo?: undefined }
+        | { taskData: KnownTask; movedTo: Place }
+      ),
+    ];
+    'handle-task-delete': [{ taskId: Uuid; place: Place }];
   }
   interface Subs {
+    'shown-task': (uuid: Uuid | undefined) => ShownTask | undefined;
+    /** Of the home that is shown; undefined until it is loaded. */
     'tasks-timeline': () => TimelineTask[] | undefined;
-    'tasks-timeline-by-type': (type: 'due' | 'next' | 'completed') => TimelineTask[];
-    'important-tasks-count': () => number | undefined;
+    'tasks-timeline-by-type': (type: TimelineType) => TimelineTask[];
   }
 }
 
-const timelineIn = (state: State) => answerIn(state, 'timeline')?.data?.entity?.timeline;
+const scopeNames = { property: 'Property', group: 'AssetGroup', item: 'Asset' } as const;
 
-type TaskList = { uuid: Uuid }[];
-
-/** The loaded lists that a task of this place stands in. */
-function listsOf(context: Context, { propertyId, groupId, assetId }: TaskPlaceIds): TaskList[] {
-  const { db } = context;
-  const home = db.store.selectedProperty;
-  const lists: (TaskList | null | undefined)[] = [
-    ...(home?.uuid === propertyId ? [timelineIn(db), home.tasks] : []),
-    ...(groupId ? [openGroupIn(db, groupId)?.tasks] : []),
-    ...(groupId && !assetId ? [groupIn(db, groupId)?.tasks] : []),
-    ...(assetId ? copiesOf(context, assetId).map(item => item.tasks) : []),
-  ];
-  return lists.flatMap(list => (list ? [list] : []));
+/** The backend works out the timeline's order, and which items want attention. */
+function reloads(state: State, ...places: (Place | undefined)[]) {
+  const selected = state.store.selectedProperty?.uuid;
+  const isOfSelected = places.some(place => place && homeOf(state, place) === selected);
+  const loads: AnyEvent[] = [['get-tasks'], ['summary-section-fetch-tasks']];
+  return { 'dispatch-n': isOfSelected ? loads : [] };
 }
 
 export const taskEvents = {
@@ -63,35 +65,42 @@ export const taskEvents = {
       untilAnswered: true,
     }),
   }),
-  'clear-tasks-timeline': ({ db }) => {
-    delete db.data.queries.timeline;
+  'get-task': ({ db }, { task, place }) => {
+    showUntilLoaded(db, task);
+    return {
+      dispatch: request('query/task', {
+        key: ['task', task.uuid],
+        variables: { id: task.uuid, scopeId: place.uuid, scopeName: scopeNames[place.kind] },
+      }),
+    };
   },
 
-  'handle-task-create': (context, { taskData, ...place }) => {
-    for (const tasks of listsOf(context, place)) tasks.unshift(taskData);
-    return { dispatch: ['summary-section-fetch-tasks'] };
+  'handle-task-create': (context, { taskData, place }) => {
+    addTask(context, taskData, place);
+    return reloads(context.state, place);
   },
-  'handle-task-update': (context, { taskId, taskData, ...place }) => {
-    for (const tasks of listsOf(context, place)) {
-      const task = tasks.find(({ uuid }) => uuid === taskId);
-      if (task) Object.assign(task, taskData);
-    }
-    return { dispatch: ['summary-section-fetch-tasks'] };
+  'handle-task-update': (context, { taskId, taskData, place, movedTo }) => {
+    if (movedTo) moveTask(context, taskData, place, movedTo);
+    else changeTask(context, taskId, taskData, place);
+    return reloads(context.state, place, movedTo);
   },
-  'handle-task-delete': (context, { taskId, ...place }) => {
-    for (const tasks of listsOf(context, place)) {
-      const index = tasks.findIndex(({ uuid }) => uuid === taskId);
-      if (index >= 0) tasks.splice(index, 1);
-    }
-    return { dispatch: ['summary-section-fetch-tasks'] };
+  'handle-task-delete': (context, { taskId, place }) => {
+    removeTask(context, taskId, place);
+    return reloads(context.state, place);
   },
 } satisfies StorePart['events'];
+
+function shownTimeline(state: State): TimelineTask[] | undefined {
+  const loaded = answerIn(state, 'timeline')?.data?.entity;
+  const home = state.session.comingProperty ?? state.store.selectedProperty;
+  return loaded && loaded.id === home?.id ? (loaded.timeline ?? []) : undefined;
+}
 
 const ofType = { due: tasksDueBefore, next: upcomingTasks, completed: completedTasks };
 
 export const taskSubs = {
-  'tasks-timeline': timelineIn,
+  'shown-task': (state, uuid) => uuid && shownTaskIn(state, uuid),
+  'tasks-timeline': shownTimeline,
   // Worked out at each change of the state: a task falls due without any change of its own.
-  'tasks-timeline-by-type': (state, type) => ofType[type](timelineIn(state) ?? []),
-  'important-tasks-count': state => state.store.selectedProperty?.timelineCount,
+  'tasks-timeline-by-type': (state, type) => ofType[type](shownTimeline(state) ?? []),
 } satisfies StorePart['subs'];

@@ -11,8 +11,8 @@ export interface TaskDates {
 
 export const taskDueDate = (task: TaskDates) => parseUtcDate(task.due);
 
-/** Still has something to be done, now or at its next turn. */
-const isOpen = (task: TaskDates) => !task.completed || Boolean(task.repeat);
+/** Done, and it does not come back. */
+export const isFinished = (task: TaskDates) => Boolean(task.completed) && !task.repeat;
 
 /**
  * The one rule for lists, cards, banners and the red date: the task's day is over on the phone's calendar,
@@ -20,14 +20,14 @@ const isOpen = (task: TaskDates) => !task.completed || Boolean(task.repeat);
  */
 export function isOverdue(task: TaskDates, now: number = Date.now()): boolean {
   const due = taskDueDate(task);
-  if (!due || !isOpen(task) || daysFromToday(due, now) >= 0) return false;
+  if (!due || isFinished(task) || daysFromToday(due, now) >= 0) return false;
   const completed = parseUtcDate(task.completed);
   return !completed || completed < due;
 }
 
 /** UP NEXT: together with `tasksDueBefore` these are all open tasks. */
 export const upcomingTasks = <T extends TaskDates>(tasks: readonly T[], now: number = Date.now()) =>
-  tasks.filter(task => isOpen(task) && !isOverdue(task, now));
+  tasks.filter(task => !isFinished(task) && !isOverdue(task, now));
 /** PAST DUE. */
 export const tasksDueBefore = <T extends TaskDates>(tasks: readonly T[], now: number = Date.now()) =>
   tasks.filter(task => isOverdue(task, now));

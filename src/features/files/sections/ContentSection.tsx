@@ -99,11 +99,11 @@ function useOpenAtStart(key: string, opens: boolean | undefined) {
   }, [key, atStart]);
 }
 
-export const AddPartRow = ({ onPress }: { onPress: () => void }) => (
+export const AddPartRow = ({ text = 'Add', onPress }: { text?: string; onPress: () => void }) => (
   <Touchable accessibilityLabel="add-part-from-task" onPress={onPress} style={styles.addRow}>
     <Picture name="add-black" size={20} />
     <Text kind="probaMediumText" size={14}>
-      Add
+      {text}
     </Text>
   </Touchable>
 );
@@ -123,6 +123,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     marginTop: 5,
     marginBottom: 10,
+    // In line with the cards above it, which leave room for a check mark.
+    marginLeft: 30,
     paddingHorizontal: 20,
     gap: 15,
   },

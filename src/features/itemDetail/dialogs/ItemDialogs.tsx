@@ -1,13 +1,13 @@
+import { placeOfItem } from '@/features/items/names';
 import { firstOverdueTask } from '@/features/tasks/rules';
+import { SnoozeDialogs } from '@/features/tasks/SnoozeDialogs';
 import { dispatch } from '@/store';
 import { ClosablePromptModal } from '@/ui';
 import type { DialogName, SectionProps } from '../types';
 import { RecallDialog } from './RecallDialog';
-import { SnoozeDialogs } from './SnoozeDialogs';
 
 /** The one dialog of the item's screen that is open now. */
-export function ItemDialogs({ dialog, ...section }: SectionProps & { dialog: DialogName | undefined }) {
-  const { item, actions } = section;
+export function ItemDialogs({ item, actions, dialog }: SectionProps & { dialog: DialogName | undefined }) {
   const close = () => dialog && actions.closeDialog(dialog);
   switch (dialog) {
     case 'recall':
@@ -36,11 +36,11 @@ export function ItemDialogs({ dialog, ...section }: SectionProps & { dialog: Dia
           }}
         />
       );
-    case 'snooze':
-    case 'snooze-date':
-    case 'snooze-forever': {
+    case 'snooze': {
       const task = firstOverdueTask(item.tasks);
-      return task ? <SnoozeDialogs {...section} dialog={dialog} task={task} onClose={close} /> : null;
+      return task ? (
+        <SnoozeDialogs task={task} place={placeOfItem(item)} onClose={close} onSnoozed={actions.reload} />
+      ) : null;
     }
     // The edit sheet asks for the photo it wants.
     case 'photo-source':

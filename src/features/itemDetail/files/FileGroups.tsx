@@ -1,11 +1,14 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Item } from '@/backend';
+import { offers } from '@/config';
 import { ContentCard } from '@/features/files/cards/ContentCard';
 import { ownContentOfCategory } from '@/features/files/rules';
+import { findAProLink } from '@/features/items/links';
 import { placeOfItem } from '@/features/items/names';
+import { TaskCard } from '@/features/tasks/cards/TaskCard';
 import { navigateToRoute } from '@/routes';
-import { AddCard, CardGrid, colors, sectionDividerStyle } from '@/ui';
+import { AddCard, CardGrid, CardList, colors, sectionDividerStyle } from '@/ui';
 import type { SectionProps } from '../types';
 import { ItemGroup } from './ItemGroup';
 
@@ -24,6 +27,7 @@ const groups = [
 /** The user's own material about the item. What was offered to other owners stands in the sections above. */
 export const FileGroups = ({ item }: SectionProps) => (
   <View style={styles.groups}>
+    {offers.maintenanceTasks && <Tasks item={item} />}
     <View style={sectionDividerStyle} />
     {groups.map(group => (
       <Fragment key={group.key}>
@@ -33,6 +37,33 @@ export const FileGroups = ({ item }: SectionProps) => (
     ))}
   </View>
 );
+
+function Tasks({ item }: { item: Item }) {
+  const tasks = item.tasks ?? [];
+  const params = { place: placeOfItem(item), findAProLink: findAProLink(item) };
+  return (
+    <ItemGroup groupKey="tasks" heading="MY TASKS" count={tasks.length} source={item.tasks}>
+      <CardList
+        collection={tasks}
+        card={task => (
+          <TaskCard
+            task={task}
+            accessibilityLabel="asset-task-card"
+            onPress={() => navigateToRoute('task-detail', { ...params, data: task })}
+          />
+        )}
+        lastCard={
+          <AddCard
+            size="row"
+            label="Add a Task"
+            accessibilityLabel="asset-add-file-tasks"
+            onPress={() => navigateToRoute('task-edit', params)}
+          />
+        }
+      />
+    </ItemGroup>
+  );
+}
 
 function Files({ item, group }: { item: Item; group: (typeof groups)[number] }) {
   const files = group.categories.flatMap(category => ownContentOfCategory(category, item.contents));

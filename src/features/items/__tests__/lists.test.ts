@@ -79,6 +79,7 @@ function household(): State {
         },
       },
     },
+    [slotName('all-content-for-property')]: { entity: { id: otherHome.uuid, timeline: [] } },
     [slotName('service-providers')]: {
       property: { serviceProviders: [{ id: 'p', firstName: 'Pat', lastName: 'Lee' }] },
     },
@@ -135,6 +136,7 @@ function shown() {
     unclear: summary?.transcription?.rejected?.assets?.length,
     dueSoon: names(summary?.task?.soon_due?.assets),
     timeline: names(answerIn(state, 'timeline')?.data?.entity?.timeline),
+    searchedTasks: names(answerIn(state, 'all-content-for-property')?.data?.entity?.timeline),
     homeTasks: names(state.store.selectedProperty?.tasks),
     kitchenTasks: names(open?.tasks),
     ovenTasks: tasksOf('Oven'),
@@ -162,7 +164,11 @@ beforeAll(() => {
 const oven = item('Oven', 'Kitchen');
 const withoutOven = { property: { assetGroups: [group('Kitchen', 'Sink'), garage] } };
 const newTask = task('Descale', 'Oven');
-const ovenPlace = { propertyId: home.uuid, groupId: kitchen.id, assetId: oven.uuid };
+const ovenPlace = { place: { kind: 'item', uuid: oven.uuid } };
+const movedOven = (kind: string, uuid: string) => [
+  'handle-task-update',
+  { taskId: oven.tasks[0]?.uuid, taskData: task('Clean Oven'), ...ovenPlace, movedTo: { kind, uuid } },
+];
 
 test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
   [
@@ -293,15 +299,13 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
     {
       oven: 'Oven in Kitchen: Descale,Clean Oven',
       timeline: 'Descale,Clean Oven,Clean Sink,Clean Drill',
-      homeTasks: 'Descale',
-      kitchenTasks: 'Descale',
       ovenTasks: 'Descale,Clean Oven',
     },
   ],
   [
     'a new task of another home',
-    ['handle-task-create', { taskData: newTask, propertyId: otherHome.uuid }],
-    {},
+    ['handle-task-create', { taskData: newTask, place: { kind: 'property', uuid: otherHome.uuid } }],
+    { searchedTasks: 'Descale' },
   ],
   [
     'a changed task',
@@ -310,6 +314,26 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
       oven: 'Oven in Kitchen: Scrub',
       timeline: 'Scrub,Clean Sink,Clean Drill',
       ovenTasks: 'Scrub',
+    },
+  ],
+  [
+    'a task moves to a group',
+    movedOven('group', kitchen.id),
+    { oven: 'Oven in Kitchen: ', ovenTasks: '', kitchenTasks: 'Clean Oven' },
+  ],
+  [
+    'a task moves to the home',
+    movedOven('property', home.uuid),
+    { oven: 'Oven in Kitchen: ', ovenTasks: '', homeTasks: 'Clean Oven' },
+  ],
+  [
+    'a task moves to another home',
+    movedOven('group', cabin.id),
+    {
+      oven: 'Oven in Kitchen: ',
+      ovenTasks: '',
+      timeline: 'Clean Sink,Clean Drill',
+      searchedTasks: 'Clean Oven',
     },
   ],
   [

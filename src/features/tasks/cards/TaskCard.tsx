@@ -1,9 +1,19 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Task } from '@/backend/entities';
 import { relativeDateText } from '@/lib/dates';
-import { formatDurationValue } from '@/lib/durations';
-import { colors, Picture, PictureTile, RemoteImage, rowCardStyle, SvgIcon, Text, Touchable } from '@/ui';
+import {
+  colors,
+  isSmallScreen,
+  Picture,
+  PictureTile,
+  RemoteImage,
+  rowCardStyle,
+  SvgIcon,
+  Text,
+  Touchable,
+} from '@/ui';
 import { isOverdue, taskDueDate } from '../rules';
+import { repeatText } from '../task';
 import { useToday } from '../useToday';
 
 interface CardProps {
@@ -14,17 +24,17 @@ interface CardProps {
 
 export interface TaskCardProps extends CardProps {
   task: Pick<Task, 'title' | 'due' | 'completed' | 'repeat'>;
-  /** What the task is for. */
-  imageLink?: string | null;
+  /** Of what the task is for: an address, or a picture of the app. */
+  image?: string | number | null;
 }
 
 /** A task as a row. What is overdue stands out. */
-export function TaskCard({ task, imageLink, style, ...props }: TaskCardProps) {
+export function TaskCard({ task, image, style, ...props }: TaskCardProps) {
   const today = useToday();
   const isLate = isOverdue(task, today);
   return (
     <Touchable {...props} style={[styles.row, style]}>
-      {imageLink && <RemoteImage source={imageLink} width={50} height={50} style={styles.image} />}
+      {image ? <RemoteImage source={image} width={50} height={50} style={styles.image} /> : null}
       <View style={styles.details}>
         <View style={styles.line}>
           <Text kind="probaMediumText" size={16} color={colors.count} numberOfLines={1} style={styles.text}>
@@ -33,18 +43,13 @@ export function TaskCard({ task, imageLink, style, ...props }: TaskCardProps) {
           {isLate && <View style={styles.dot} />}
         </View>
         <View style={styles.line}>
-          <Text
-            size={14}
-            color={isLate ? colors.primary : colors.secondaryText}
-            numberOfLines={1}
-            style={styles.text}
-          >
+          <Text size={detailSize} color={isLate ? colors.primary : colors.secondaryText} style={styles.date}>
             {relativeDateText(taskDueDate(task), today)}
           </Text>
           {task.repeat && (
             <>
-              <Text size={14} color={colors.secondaryText}>
-                Every {formatDurationValue(task.repeat)}
+              <Text size={detailSize} color={colors.secondaryText} numberOfLines={1} style={styles.repeat}>
+                {repeatText(task.repeat)}
               </Text>
               <Picture name="repeat" size={20} />
             </>
@@ -62,11 +67,15 @@ export const TaskTileCard = ({ task, ...props }: CardProps & { task: Pick<Task, 
   </PictureTile>
 );
 
+const detailSize = isSmallScreen ? 12 : 14;
+
 const styles = StyleSheet.create({
   row: { ...rowCardStyle, flexDirection: 'row', alignItems: 'center', flexBasis: 'auto', marginBottom: 10 },
   image: { marginLeft: 10 },
   details: { flex: 1, paddingLeft: 15, paddingRight: 15, gap: 4 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   text: { flex: 1 },
+  date: { flexGrow: 1, flexShrink: 0 },
+  repeat: { flexShrink: 1 },
   dot: { width: 8, height: 8, borderRadius: 4, marginRight: 3, backgroundColor: colors.primary },
 });

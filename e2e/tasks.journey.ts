@@ -1,0 +1,168 @@
+import assert from 'node:assert/strict';
+import { type App, journey } from './harness';
+
+const openGroup = (app: App, name: string) => app.tap(`groups-array-element-${name}`);
+const back = (app: App) => app.tap('nav-back-button');
+const confirm = (app: App) => app.tap('prompt-modal-button-submit');
+const typeDate = (app: App, date: string) => app.type('purchase-details-edit-purchase-date-input', date);
+
+async function fromMenu(app: App, entry: 'edit' | 'move' | 'duplicate' | 'delete') {
+  await app.tap('open-task-edit');
+  await app.tap(`click-task-menu-${entry}`);
+}
+
+async function complete(app: App) {
+  const answered = app.page.waitForResponse(
+    answer => answer.request().postData()?.includes('task_complete') ?? false,
+  );
+  await app.tap('complete_button');
+  await confirm(app);
+  await answered;
+}
+
+/** The value beside a label of the task's screen. */
+const seeFact = (app: App, label: string, value: string | RegExp) =>
+  app.text(label).locator('..').getByText(value, { exact: true }).waitFor();
+
+journey('a one-off task for a room is created, completed and undone', { as: 'owner' }, async app => {
+  await openGroup(app, 'Kitchen');
+  await app.tap('asset-group-add-button');
+  await app.tapText('TASK');
+  await app.type('edit-file-input-title', '  ');
+  await app.tap('task-edit-create');
+  await app.see('Title is required.');
+  await app.type('edit-file-input-title', 'Oil the hinges');
+  await app.tap('task-edit-select-Difficulty');
+  await app.tap('task-edit-difficulty-select-Hard');
+  await app.tap('done-task-edit-difficulty');
+  await app.tap('task-edit-create');
+
+  await seeFact(app, 'DIFFICULTY', 'Hard');
+  await complete(app);
+  await app.seeNoMore('SNOOZE');
+  await app.tap('complete_button');
+  await app.see('SNOOZE');
+  await seeFact(app, 'LAST COMPLETED', 'Never');
+
+  await complete(app);
+  await back(app);
+  await app.tapText('Oil the hinges');
+  await app.see('TASK DUE FOR');
+  assert.ok(await app.control('complete_button').isDisabled());
+  assert.ok(await app.control('snooze_button').isDisabled());
+  assert.deepEqual(app.problems, []);
+});
+
+journey(
+  "an item's repeating task is planned, done, put off, moved and found again",
+  { as: 'owner' },
+  async app => {
+    await openGroup(app, 'Kitchen');
+    await app.tapText('Kitchen Fridge');
+    await app.tap('asset-add-file-tasks');
+    await app.type('edit-file-input-title', 'Wipe the seals');
+    await app.tap('task-edit-select-Repeat');
+    await app.tap('task-edit-select-Weeks');
+    await app.tap('task-edit-repeat-plus');
+    await app.tap('done-task-edit-repeat');
+
+    await app.tap('task-edit-select-Parts');
+    await app.tapText('Add Part');
+    await app.type('edit-file-input-title', 'Silicone grease');
+    await app.type('user-content-link', 'parts.example/grease');
+    await app.tap('add-link-user-content');
+    await app.page.getByRole('checkbox', { checked: true }).getByText('Silicone grease').waitFor();
+    await app.tap('open-task-edit');
+    await app.tap('task-edit-select-Instructions');
+    await app.tap('item-group-toggle-How-To');
+    await app.see('Making the fridge quieter');
+    assert.equal(await app.page.locator('[aria-label="task video"]').count(), 4);
+    await app.tapText('Making the fridge quieter');
+    await app.tap('open-task-edit');
+    await app.tap('task-edit-create');
+
+    await seeFact(app, 'REPEAT', 'Every 2 weeks');
+    await app.tap('item-group-toggle-Parts');
+    await app.control('task part').getByText('Silicone grease').waitFor();
+    await complete(app);
+    await complete(app);
+    await app.see('See all previous completions');
+    await app.tap('snooze_button');
+    await app.tap('snooze-task-till-date');
+    await typeDate(app, '03/09/2060');
+    await seeFact(app, 'DUE', '03/09/2060');
+
+    await fromMenu(app, 'move');
+    await app.tapText('GARAGE');
+    await app.see('Are you sure you want to move this task from Refrigerator to Garage?');
+    await confirm(app);
+    await app.seeNoMore('Parts needed');
+    await app.see('TASK DUE FOR');
+    await app.page.waitForURL(/task-detail/);
+    await app.page.reload();
+    await app.tapText('See all previous completions');
+    await app.see('COMPLETION HISTORY FOR');
+    await app.see('Today');
+    await back(app);
+    await app.tapText('Garage');
+    await app.see('Sort out the paint cans');
+    await app.see('Wipe the seals');
+
+    await app.page.goto(`${app.url}/tasks`);
+    await app.tapText('View all');
+    await app.tapText('2060');
+    await app.see('UP NEXT 2060');
+    await app.see('March');
+    await app.tapText('Wipe the seals');
+    await app.see('Garage');
+    assert.deepEqual(app.problems, []);
+  },
+);
+
+journey(
+  "a home's task outlasts failed saves and a restart; its copy is deleted",
+  { as: 'owner' },
+  async app => {
+    await app.see('MY STUFF');
+    await app.page.goto(`${app.url}/tasks`);
+    await app.tapText('ADD A TASK');
+    await app.type('edit-file-input-title', 'Test the alarms');
+    await app.type('edit-file-input-description', 'All five');
+    await app.tap('task-edit-select-Due');
+    await typeDate(app, '01/02/2001');
+
+    await app.backend('POST', '/switches/trouble', { kind: 'graphql-error', matching: 'task_add' });
+    await app.tap('task-edit-create');
+    await app.tapText('OK');
+    await app.goOffline();
+    await app.tap('task-edit-create');
+    await app.see(/The task was not saved/);
+    await app.tapText('OK');
+    await app.goOffline(false);
+    await app.backend('POST', '/switches/trouble', { kind: 'lost', matching: 'task_add' });
+    await app.tap('task-edit-create');
+    await app.see(/The task was not saved/);
+    await app.tapText('OK');
+    await app.tap('task-edit-create');
+
+    await app.see('PAST DUE');
+    await app.tapText('Test the alarms');
+    await app.see('All five');
+    await seeFact(app, 'DUE', '01/02/2001');
+    await fromMenu(app, 'duplicate');
+    await app.type('edit-file-input-title', 'Test the sirens');
+    await app.tap('task-edit-create');
+    await app.see('TASK DUE FOR');
+    await app.see('Test the sirens');
+    await fromMenu(app, 'edit');
+    await app.tap('task-edit-delete');
+    await confirm(app);
+    await app.see('ADD A TASK');
+    await app.seeNoMore('Test the sirens');
+
+    await app.page.goto(app.url);
+    await app.tapText(/^MY .*TASKS$/);
+    await app.see('Test the alarms');
+    assert.equal(await app.page.getByText(/Test the/).count(), 1);
+  },
+);

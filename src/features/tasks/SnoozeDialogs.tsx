@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import type { KnownTask } from '@/backend';
+import { formatDurationValue } from '@/lib/durations';
+import type { Place } from '@/state/places';
+import { DatePickerModal } from '@/ui';
+import { type SnoozeEnd, snoozeTask, useTaskSave } from './changes';
+import { NeverRemindModal, SnoozeModal } from './SnoozeModals';
+
+interface SnoozeDialogsProps {
+  task: KnownTask;
+  place: Place;
+  /** With the last choice, before the backend has answered. */
+  onClose: () => void;
+  onSnoozed?: () => void;
+}
+
+/** Puts a task off: asks until when, then for the day or whether it really is for ever. */
+export function SnoozeDialogs({ task, place, onClose, onSnoozed }: SnoozeDialogsProps) {
+  const [step, setStep] = useState<'until' | 'date' | 'forever'>('until');
+  const { save } = useTaskSave('The task was not snoozed.', task.uuid);
+  const snooze = async (end: SnoozeEnd) => {
+    if (await save(() => snoozeTask(task.uuid, place, end))) onSnoozed?.();
+  };
+  switch (step) {
+    case 'until':
+      return (
+        <SnoozeModal
+          onClose={onClose}
+          onSnooze={snooze}
+          onPickDate={() => setStep('date')}
+          onForever={() => setStep('forever')}
+        />
+      );
+    case 'date':
+      return <DatePickerModal onClose={onClose} onPickDate={day => snooze({ day })} />;
+    case 'forever':
+      return (
+        <NeverRemindModal
+          taskTitle={task.title ?? ''}
+          repeat={task.repeat ? `every ${formatDurationValue(task.repeat)}` : undefined}
+          onClose={onClose}
+          onNeverRemind={() => snooze('forever')}
+        />
+      );
+  }
+}

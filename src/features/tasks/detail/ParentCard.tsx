@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native';
+import type { KnownTask } from '@/backend';
+import { navigateToAsset, navigateToRoute, resetToDrawer } from '@/routes';
+import type { Place } from '@/state/places';
+import { dispatch, readSub } from '@/store';
+import { colors, RemoteImage, shadowCardStyle, Text, Touchable } from '@/ui';
+import { groupPicture, homePicture, taskParentImage } from '../pictures';
+import { placeTitle } from '../task';
+
+/** What the task is for, and the way there. */
+export function ParentCard({ task, place }: { task: KnownTask; place: Place }) {
+  const picture = { item: taskParentImage(task), group: groupPicture(place.name), property: homePicture() }[
+    place.kind
+  ];
+  return (
+    <View>
+      <Caption text="TASK DUE FOR" />
+      <Touchable onPress={() => open(place)} style={styles.card}>
+        <View style={styles.picture}>
+          {picture ? <RemoteImage source={picture} width={52} height={52} /> : null}
+        </View>
+        <Text kind="probaMediumText" size={16} numberOfLines={1} style={styles.title}>
+          {placeTitle(place)}
+        </Text>
+      </Touchable>
+    </View>
+  );
+}
+
+export const Caption = ({ text }: { text: string }) => (
+  <Text kind="probaSemiboldText" size={10} color={colors.secondaryText} style={styles.caption}>
+    {text}
+  </Text>
+);
+
+function open({ kind, uuid, name }: Place): void {
+  if (kind === 'item') navigateToAsset(uuid);
+  else if (kind === 'group') navigateToRoute('asset-group', { data: { id: uuid, name } });
+  else {
+    // The task can be another home's: found by the search, or just moved.
+    if (readSub('shown-property')?.uuid !== uuid)
+      dispatch(['select-property', readSub('surroundings', uuid)?.home ?? { uuid }, true]);
+    resetToDrawer();
+  }
+}
+
+const styles = StyleSheet.create({
+  caption: { marginBottom: 8, letterSpacing: 1 },
+  card: {
+    ...shadowCardStyle,
+    height: 60,
+    paddingHorizontal: 10,
+    gap: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  picture: { width: 52, height: 52 },
+  title: { flex: 1 },
+});

@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { KnownTask } from '@/backend';
+import { openUrl } from '@/device/outsideApps';
+import type { Place } from '@/state/places';
+import { type ButtonProps, ClosablePromptModal, isSmallScreen, PrimaryButton, Text } from '@/ui';
+import { completeTask, uncompleteTask, useTaskSave } from '../changes';
+import { isFinished } from '../rules';
+import { SnoozeDialogs } from '../SnoozeDialogs';
+
+interface TaskButtonsProps {
+  task: KnownTask;
+  place: Place;
+  findAProLink: string | undefined;
+  /** The task was completed, or its completion was taken back. */
+  onDone: () => void;
+}
+
+/** Put it off, tick it off, or have it done. A one-off task that was ticked off on this visit can be undone. */
+export function TaskButtons({ task, place, findAProLink, onDone }: TaskButtonsProps) {
+  const [dialog, setDialog] = useState<'snooze' | 'complete' | 'find-a-pro'>();
+  const [isCompletedHere, setCompletedHere] = useState(false);
+  const { isSaving, save } = useTaskSave(
+    isFinished(task) ? 'The task still counts as done.' : 'The task was not completed.',
+    task.uuid,
+  );
+  const canUndo = isFinished(task) && isCompletedHere;
+  const isOff = isSaving || (isFinished(task) && !canUndo);
+  const close = () => setDialog(undefined);
+
+  const send = (change: typeof completeTask) =>
+    save(async () => {
+      await change(task.uuid, place);
+      setCompletedHere(true);
+      onDone();
+    });
+
+  return (
+    <View style={styles.bar}>
+      {!canUndo && (
+        <BarButton
+          text="SNOOZE"
+          accessibilityLabel="snooze_button"
+          disabled={isOff}
+          onPress={() => setDialog('snooze')}
+        />
+      )}
+      <BarButton
+        text="COMPLETE"
+        accessibilityLabel="complete_button"
+        disabled={isOff}
+        isDimmed={canUndo && !isOff}
+        onPress={() => (canUndo ? send(uncompleteTask) : setDialog('complete'))}
+      />
+      {findAProLink ? <BarButton text="FIND A PRO" onPress={() => setDialog('find-a-pro')} /> : null}
+
+      {dialog === 'snooze' && <SnoozeDialogs task={task} place={place} onClose={close} />}
+      {dialog === 'complete' && (
+        <ClosablePromptModal
+          title={'Well done!\nTask completed.'}
+          subtitle={`Mark "${task.title ?? ''}" as done.`}
+          submitText="DONE"
+          onClose={close}
+          onSubmit={() => {
+            close();
+            send(completeTask);
+          }}
+        />
+      )}
+      {dialog === 'find-a-pro' && findAProLink ? (
+        <ClosablePromptModal
+          title="Let's find you a pro in your area that can help with this task."
+          subtitle="Our partner HomeAdvisor has thousands of experts ready to help."
+          submitText="LET'S GO"
+          onClose={close}
+          onSubmit={() => {
+            close();
+            openUrl(findAProLink);
+          }}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+const BarButton = ({
+  text,
+  isDimmed,
+  ...button
+}: Omit<ButtonProps, 'content'> & { text: string; isDimmed?: boolean }) => (
+  <View style={[styles.button, isDimmed && styles.dimmed]}>
+    <PrimaryButton {...button} content={style => <Text style={[style, styles.text]}>{text}</Text>} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', gap: 1 },
+  button: { flex: 1 },
+  dimmed: { opacity: 0.6 },
+  text: { fontSize: isSmallScreen ? 13 : 15 },
+});

@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { mdyDateFormat, parseUtcDate } from '@/lib/dates';
+import { useRouteParams } from '@/routes';
+import { borderBottomStyle, colors, Text } from '@/ui';
+import { TaskCard } from '../cards/TaskCard';
+import { taskParentImage } from '../pictures';
+import { useShownTask } from '../useShownTask';
+import { completionLabel } from './history';
+import { Caption } from './ParentCard';
+
+/** Each day on which a task was done. */
+export function TaskHistoryScreen() {
+  const task = useShownTask(useRouteParams('task-history').task);
+  const [now] = useState(Date.now);
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <FlatList
+      data={task.completionHistory}
+      ListHeaderComponent={
+        <View>
+          <Caption text="COMPLETION HISTORY FOR" />
+          <TaskCard task={task} image={taskParentImage(task)} />
+        </View>
+      }
+      renderItem={({ item }) => <Completion at={item} now={now} />}
+      initialNumToRender={20}
+      style={styles.screen}
+      contentContainerStyle={[styles.page, { paddingBottom: bottom + 15 }]}
+    />
+  );
+}
+
+function Completion({ at, now }: { at: string | null; now: number }) {
+  const date = parseUtcDate(at);
+  return (
+    <View style={styles.row}>
+      <Text>{date ? mdyDateFormat(date) : '-'}</Text>
+      <Text color={colors.secondaryText}>{completionLabel(at, now)}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: colors.ground },
+  page: { paddingHorizontal: 15, paddingTop: 20 },
+  row: {
+    ...borderBottomStyle,
+    height: 45,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+});

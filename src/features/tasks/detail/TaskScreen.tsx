@@ -1,0 +1,103 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { navigateToRoute, useRouteParams, useSetRouteParams } from '@/routes';
+import { useAnswer } from '@/state/generic';
+import { useFreshAnswer } from '@/state/useFreshAnswer';
+import { dispatch } from '@/store';
+import { Confetti, colors, IconButton, ScreenHeader, Text } from '@/ui';
+import { DeleteTaskDialog } from '../DeleteTaskDialog';
+import { isFinished } from '../rules';
+import { TaskMenu } from '../TaskMenu';
+import { placeOfTask } from '../task';
+import { useShownTask } from '../useShownTask';
+import { ParentCard } from './ParentCard';
+import { TaskButtons } from './TaskButtons';
+import { TaskFacts } from './TaskFacts';
+import { Instructions, PartsNeeded } from './TaskSections';
+
+/** One task: what it is for, when it is due and was last done, and what it takes. */
+export function TaskScreen() {
+  const { task, place, findAProLink } = useOpenedTask();
+  const [dialog, setDialog] = useState<'menu' | 'delete'>();
+  const [isCelebrating, setCelebrating] = useState(false);
+  const closeDialog = () => setDialog(undefined);
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={styles.screen}>
+      <ScreenHeader
+        title="TASK"
+        right={
+          task.isCurated ? undefined : (
+            <IconButton
+              icon="icon-menu-assetdetail"
+              accessibilityLabel="open-task-edit"
+              onPress={() => setDialog('menu')}
+            />
+          )
+        }
+      />
+      <ScrollView contentContainerStyle={{ paddingBottom: bottom + 15 }}>
+        <View style={styles.page}>
+          <ParentCard task={task} place={place} />
+          <View style={styles.texts}>
+            <Text kind="probaSemiboldText" size={24} role="heading">
+              {task.title}
+            </Text>
+            {task.description ? <Text>{task.description}</Text> : null}
+          </View>
+          <TaskButtons
+            task={task}
+            place={place}
+            findAProLink={findAProLink}
+            onDone={() => setCelebrating(true)}
+          />
+          <TaskFacts task={task} />
+        </View>
+        {place.kind === 'item' && <PartsNeeded task={task} place={place} />}
+        <Instructions task={task} />
+      </ScrollView>
+      {isCelebrating && <Confetti onAnimationFinished={() => setCelebrating(false)} />}
+      {dialog === 'menu' && (
+        <TaskMenu
+          onEdit={isFinished(task) ? undefined : () => navigateToRoute('task-edit', { task, place })}
+          onMove={() => navigateToRoute('task-edit-parent', { task, place, move: true })}
+          onDuplicate={() => navigateToRoute('task-edit', { task, place, duplicate: true, findAProLink })}
+          onDelete={() => setDialog('delete')}
+          onClose={closeDialog}
+        />
+      )}
+      {dialog === 'delete' && <DeleteTaskDialog task={task.uuid} place={place} onClose={closeDialog} />}
+    </View>
+  );
+}
+
+/** Shows at once what the opener knew of the task, and asks for the rest. */
+function useOpenedTask() {
+  const params = useRouteParams('task-detail');
+  const task = useShownTask(params.data);
+  const place = placeOfTask(task) ?? params.place;
+
+  const load = () => dispatch(['get-task', { task, place: params.place }]);
+  const loadAtStart = useEffectEvent(load);
+  useEffect(() => loadAtStart(), []);
+  const slot = useAnswer(['task', task.uuid]);
+  // What the opener knew is no answer yet.
+  useFreshAnswer({ ...slot, data: task.completionHistory }, load);
+
+  // Under its old place the backend finds a moved task no more, so a reload must know the new one.
+  const setParams = useSetRouteParams<'task-detail'>();
+  const follow = useEffectEvent(() => setParams({ data: task, place, findAProLink: undefined }));
+  const isMoved = place.uuid !== params.place.uuid;
+  useEffect(() => {
+    if (isMoved) follow();
+  }, [isMoved]);
+
+  return { task, place, findAProLink: params.findAProLink };
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.ground },
+  page: { paddingHorizontal: 15, paddingTop: 20, gap: 20 },
+  texts: { gap: 8 },
+});

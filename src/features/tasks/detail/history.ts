@@ -1,0 +1,17 @@
+import { parseUtcDate, utcDaysAndMonthsSince } from '@/lib/dates';
+
+const prior = (count: number, unit: string) => `${count} ${unit}${count > 1 ? 's' : ''} prior`;
+
+/** How long ago a task was done, on the UTC calendar. Empty from 20 years on. */
+export function completionLabel(completion: string | null, now: number): string {
+  const date = parseUtcDate(completion);
+  if (!date) return '';
+  const { days, months } = utcDaysAndMonthsSince(date, now);
+  // The phone's clock may lag behind the backend's.
+  if (days <= 0) return 'Today';
+  if (days === 1) return 'Yesterday';
+  if (days <= 7) return prior(days, 'day');
+  if (days < 35) return prior(Math.floor(days / 7), 'week');
+  if (months <= 12) return prior(months, 'month');
+  return months < 20 * 12 ? prior(Math.floor(months / 12), 'year') : '';
+}

@@ -1,0 +1,148 @@
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { KnownTask } from '@/backend';
+import { placeOfHome } from '@/features/properties/names';
+import {
+  goBack,
+  replaceCurrentRoute,
+  replaceSteps,
+  useCloseScreen,
+  useIfOnTop,
+  useRouteParams,
+} from '@/routes';
+import { clearForm, useAnswer, useForm } from '@/state/generic';
+import type { Place } from '@/state/places';
+import { dispatch, useSub } from '@/store';
+import {
+  colors,
+  FocusHighlightTextField,
+  FormScrollView,
+  Pending,
+  PrimaryButton,
+  SecondaryButton,
+} from '@/ui';
+import { createTask, editTask, useTaskSave } from '../changes';
+import { DeleteTaskDialog } from '../DeleteTaskDialog';
+import { isWhole } from '../task';
+import { useShownTask } from '../useShownTask';
+import { formOfTask, taskInputOf } from './form';
+import { TaskRows } from './TaskRows';
+
+/** A new task, the copy of one, or changes to one. Unless the opener names a place, it is for the home. */
+export function TaskEditScreen() {
+  const params = useRouteParams('task-edit');
+  const task = useShownTask(params.task);
+  const home = useSub('shown-property');
+  const isLoading = useAnswer(['task', task?.uuid ?? ''])?.loading !== false;
+  const place = params.place ?? (home && placeOfHome(home));
+  if (!place) return null;
+  if (task && !isWhole(task))
+    return (
+      <Pending isLoading={isLoading} what="task" onRetry={() => dispatch(['get-task', { task, place }])} />
+    );
+  return <Editor task={task} place={place} />;
+}
+
+function Editor({ task: shown, place }: { task: KnownTask | undefined; place: Place }) {
+  const { duplicate, backOnSave, findAProLink } = useRouteParams('task-edit');
+  const { task, form } = useFilledForm(shown);
+  const edited = duplicate ? undefined : task;
+  const [title, setTitle] = useState(task?.title ?? '');
+  const [description, setDescription] = useState(task?.description ?? '');
+  const [titleError, setTitleError] = useState<string>();
+  const [isAskingToDelete, setAskingToDelete] = useState(false);
+  const descriptionInput = useRef<TextInput>(null);
+  const { isSaving, save } = useTaskSave('The task was not saved.', edited?.uuid);
+  const closeScreen = useCloseScreen();
+  const ifOnTop = useIfOnTop();
+  const { bottom } = useSafeAreaInsets();
+
+  const chosen = form.place ?? place;
+  function showNew(data: KnownTask) {
+    if (backOnSave) return closeScreen();
+    const params = {
+      data,
+      place: chosen,
+      findAProLink: chosen.uuid === place.uuid ? findAProLink : undefined,
+    };
+    ifOnTop(() =>
+      duplicate
+        ? replaceSteps(['task-detail', 'task-edit'], 'task-detail', params)
+        : replaceCurrentRoute('task-detail', params),
+    );
+  }
+
+  function submit() {
+    const input = taskInputOf({ ...form, title, description }, task);
+    setTitleError(input.title ? undefined : 'Title is required.');
+    if (!input.title) return;
+    Keyboard.dismiss();
+    save(async () => {
+      if (!edited) return showNew(await createTask(duplicate ? { ...input, uuid: null } : input, chosen));
+      await editTask({ ...input, uuid: edited.uuid }, place, chosen);
+      closeScreen();
+    });
+  }
+
+  return (
+    <View style={styles.screen}>
+      <FormScrollView contentContainerStyle={{ paddingBottom: bottom + 15 }}>
+        <FocusHighlightTextField
+          label="TITLE"
+          accessibilityLabel="edit-file-input-title"
+          value={title}
+          error={titleError}
+          onChangeText={setTitle}
+          returnKeyType="next"
+          submitBehavior="submit"
+          onSubmitEditing={() => descriptionInput.current?.focus()}
+        />
+        <FocusHighlightTextField
+          ref={descriptionInput}
+          label="DESCRIPTION"
+          accessibilityLabel="edit-file-input-description"
+          multiline
+          optional
+          value={description}
+          onChangeText={setDescription}
+          returnKeyType="done"
+          submitBehavior="blurAndSubmit"
+        />
+        <TaskRows form={form} place={chosen} task={task} duplicate={duplicate} disabled={isSaving} />
+        <View style={styles.buttons}>
+          <SecondaryButton
+            content={edited ? 'DELETE' : 'CANCEL'}
+            accessibilityLabel={edited ? 'task-edit-delete' : 'task-edit-cancel'}
+            disabled={isSaving}
+            onPress={() => (edited ? setAskingToDelete(true) : goBack())}
+          />
+          <PrimaryButton
+            content={isSaving ? 'SAVING...' : duplicate ? 'DUPLICATE' : 'SAVE'}
+            accessibilityLabel={edited ? 'task-edit-update' : 'task-edit-create'}
+            disabled={isSaving}
+            onPress={submit}
+          />
+        </View>
+      </FormScrollView>
+      {edited && isAskingToDelete && (
+        <DeleteTaskDialog task={edited.uuid} place={place} onClose={() => setAskingToDelete(false)} />
+      )}
+    </View>
+  );
+}
+
+/** The form starts as the task is when the editor opens, and ends with the editor. */
+function useFilledForm(shown: KnownTask | undefined) {
+  const [task] = useState(shown);
+  useEffect(() => {
+    dispatch(['assoc-in', ['forms', 'editTask'], formOfTask(task)]);
+    return () => clearForm('editTask');
+  }, [task]);
+  return { task, form: useForm('editTask') ?? formOfTask(task) };
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.ground },
+  buttons: { paddingHorizontal: 15, paddingTop: 30, gap: 10 },
+});

@@ -1,0 +1,101 @@
+import type { AnyFile } from '@/backend';
+import { catalogueFiles } from '@/features/files/catalogue';
+import { ContentSection } from '@/features/files/sections/ContentSection';
+import { useFileAdded } from '@/features/files/useFileAdded';
+import { WithItem } from '@/features/items/WithItem';
+import type { Uuid } from '@/lib/ids';
+import { navigateToRoute, useRouteParams, useScreenFocus } from '@/routes';
+import { setFormField, useAnswer, useForm } from '@/state/generic';
+import type { Place } from '@/state/places';
+import { request } from '@/state/requests';
+import { useLoaded } from '@/state/useLoaded';
+import { dispatch } from '@/store';
+import { Pending } from '@/ui';
+import type { PictureName } from '@/ui/pictures';
+import { isAmong, joined, toggled } from './form';
+import { instructionSections } from './instructions';
+import { ChoicePage, PickCard } from './pieces';
+import { useStrays } from './useStrays';
+
+/** Which of the files of its place tell how a task is done. One that is added from here is picked at once. */
+export function TaskInstructionsScreen() {
+  const { place } = useRouteParams('task-edit-instructions');
+  return (
+    <ChoicePage doneLabel="open-task-edit" isGrey style={{ paddingTop: 15 }}>
+      {place.kind === 'item' && (
+        <WithItem uuid={place.uuid}>
+          {item => <Sections place={place} files={item.contents} catalogue={catalogueFiles(item)} />}
+        </WithItem>
+      )}
+      {place.kind === 'group' && <OfGroup place={place} />}
+      {place.kind === 'property' && <OfHome place={place} />}
+    </ChoicePage>
+  );
+}
+
+function OfGroup({ place }: { place: Place }) {
+  const load = () => dispatch(['get-asset-group', { id: place.uuid }]);
+  const { data, isLoading } = useLoaded(['asset-group', place.uuid], load);
+  if (!data?.entity) return <Pending isLoading={isLoading} what="group" onRetry={load} />;
+  return <Sections place={place} files={data.entity.contents} />;
+}
+
+const loadFilesOfHome = (id: Uuid) =>
+  dispatch(
+    request('query/property-content', {
+      key: ['property-content', id],
+      variables: { id },
+    }),
+  );
+
+/** It need not be the selected home, so its files are asked for here. */
+function OfHome({ place }: { place: Place }) {
+  const load = () => loadFilesOfHome(place.uuid);
+  useScreenFocus(load);
+  const slot = useAnswer(['property-content', place.uuid]);
+  const home = slot?.data?.property;
+  if (!home) return <Pending isLoading={slot?.loading !== false} what="list" onRetry={load} />;
+  return <Sections place={place} files={home.contents} />;
+}
+
+interface SectionsProps {
+  place: Place;
+  files: readonly AnyFile[] | null;
+  catalogue?: readonly AnyFile[];
+}
+
+function Sections({ place, files, catalogue = [] }: SectionsProps) {
+  const picked = useForm('editTask')?.contents ?? [];
+  const pick = (contents: AnyFile[]) => setFormField('editTask', 'contents', contents);
+  useFileAdded(({ file, others = [] }) => pick(joined(picked, [file, ...others])));
+  const strays = useStrays(picked, [...(files ?? []), ...catalogue]);
+  // Only an item has sections for what was shared.
+  const more = place.kind === 'item' ? strays : strays.map(file => ({ ...file, shareStatus: null }));
+
+  return instructionSections(place, [...(files ?? []), ...more], catalogue).map(section => (
+    <ContentSection
+      key={section.key}
+      sectionKey={section.key}
+      header={section.header}
+      isVertical
+      collection={section.files}
+      card={file => (
+        <PickCard
+          title={file.title}
+          imageLink={file.category === 'image' || file.category === 'video' ? file.thumbnailLink : undefined}
+          fallback={pictures[file.category ?? ''] ?? 'file-document'}
+          isPicked={isAmong(picked, file)}
+          accessibilityLabel={section.cardLabel}
+          onPress={() => pick(toggled(picked, file))}
+        />
+      )}
+      onAdd={() => navigateToRoute(...(section.adds as ['files-edit']))}
+    />
+  ));
+}
+
+const pictures: Partial<Record<string, PictureName>> = {
+  note: 'file-note',
+  video: 'file-video',
+  image: 'file-image',
+};

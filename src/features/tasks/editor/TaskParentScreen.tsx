@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { ParentPicker } from '@/features/properties/ParentPicker';
+import { useCloseScreen, useRouteParams } from '@/routes';
+import { setFormField } from '@/state/generic';
+import type { Place, Surroundings } from '@/state/places';
+import { useSub } from '@/store';
+import { ClosablePromptModal } from '@/ui';
+import { editTask, useTaskSave } from '../changes';
+import { placeTitle } from '../task';
+import { useShownTask } from '../useShownTask';
+
+/** Another home, group or item for a task: it moves there at once, or the editor takes the choice for its save. */
+export function TaskParentScreen() {
+  const { place, move, duplicate, ...params } = useRouteParams('task-edit-parent');
+  const task = useShownTask(params.task);
+  const around = useSub('surroundings', place.uuid);
+  const [candidate, setCandidate] = useState<{ place: Place; label: string }>();
+  const [checked, setChecked] = useState(place);
+  const { isSaving, save } = useTaskSave('The task was not moved.', task.uuid);
+  const closeScreen = useCloseScreen();
+
+  async function apply(to: Place) {
+    setCandidate(undefined);
+    setChecked(to);
+    if (!move) setFormField('editTask', 'place', to);
+    if (!move || (await save(() => editTask({ uuid: task.uuid }, place, to)))) closeScreen();
+    else setChecked(place);
+  }
+
+  const [verb, doing] = duplicate ? ['copy', 'Copying'] : ['move', 'Moving'];
+  const hasAttachments = Boolean(task.products?.length || task.contents?.length);
+  return (
+    <>
+      <ParentPicker
+        current={checked.uuid}
+        onChoose={(to, aroundIt) => {
+          if (!isSaving && to.uuid !== place.uuid) setCandidate({ place: to, label: labelOf(to, aroundIt) });
+        }}
+      />
+      {candidate && (
+        <ClosablePromptModal
+          title={`Are you sure you want to ${verb} this task from ${labelOf(place, around)} to ${candidate.label}?`}
+          subtitle={
+            hasAttachments ? `${doing} a task will remove any attached parts, documents or videos` : undefined
+          }
+          submitText={verb.toUpperCase()}
+          onClose={() => setCandidate(undefined)}
+          onSubmit={() => apply(candidate.place)}
+        />
+      )}
+    </>
+  );
+}
+
+/** In the question an item goes by what it is. */
+const labelOf = (place: Place, around: Surroundings | undefined) =>
+  around?.item?.tagName || placeTitle(place);

@@ -1,0 +1,67 @@
+import { StyleSheet } from 'react-native';
+import type { AnyFile, Item } from '@/backend';
+import { filterContentItems } from '@/features/files/rules';
+import { AddPartRow } from '@/features/files/sections/ContentSection';
+import { useFileAdded } from '@/features/files/useFileAdded';
+import { WithItem } from '@/features/items/WithItem';
+import { navigateToRoute, useRouteParams } from '@/routes';
+import { setFormField, useForm } from '@/state/generic';
+import { isAmong, joined, type Product, toggled } from './form';
+import { ChoicePage, PickCard } from './pieces';
+import { useStrays } from './useStrays';
+
+/** Which of its item's parts a task needs: those of the catalogue, then those that were added as links. */
+export function TaskPartsScreen() {
+  const { item } = useRouteParams('task-edit-parts');
+  return (
+    <ChoicePage doneLabel="open-task-edit" isGrey style={styles.page}>
+      <WithItem uuid={item}>{loaded => <Parts item={loaded} />}</WithItem>
+    </ChoicePage>
+  );
+}
+
+function Parts({ item }: { item: Item }) {
+  const { products = [], sharedProducts = [] } = useForm('editTask') ?? {};
+  const ofModel: readonly Product[] = item.model?.products ?? [];
+  const added: readonly AnyFile[] = filterContentItems('product', item.contents, { shared: true });
+  const strayProducts = useStrays(products, ofModel);
+  const strayLinks = useStrays(sharedProducts, added);
+  useFileAdded(({ file }) => {
+    if (file.category === 'product')
+      setFormField('editTask', 'sharedProducts', joined(sharedProducts, [file]));
+  });
+
+  const card = { accessibilityLabel: 'task part', fallback: 'card-part' } as const;
+  return (
+    <>
+      {[...ofModel, ...strayProducts].map(part => (
+        <PickCard
+          key={part.id}
+          {...card}
+          title={part.name}
+          imageLink={part.primaryImage?.link}
+          isPicked={isAmong(products, part)}
+          onPress={() => setFormField('editTask', 'products', toggled(products, part))}
+        />
+      ))}
+      {[...added, ...strayLinks].map(part => (
+        <PickCard
+          key={part.id}
+          {...card}
+          title={part.title}
+          isPicked={isAmong(sharedProducts, part)}
+          onPress={() => setFormField('editTask', 'sharedProducts', toggled(sharedProducts, part))}
+        />
+      ))}
+
+      <AddPartRow
+        text="Add Part"
+        onPress={() => navigateToRoute('add-user-content-link', { item: item.uuid, type: 'parts' })}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { paddingHorizontal: 15, paddingTop: 30 },
+});

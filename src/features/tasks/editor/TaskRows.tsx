@@ -1,0 +1,118 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import type { KnownTask } from '@/backend';
+import { mdyDateFormat, pickerDateText } from '@/lib/dates';
+import { formatDurationValue } from '@/lib/durations';
+import { navigateToRoute } from '@/routes';
+import { setFormField } from '@/state/generic';
+import type { Place } from '@/state/places';
+import { borderBottomStyle, CountBubble, colors, DatePickerModal, SvgIcon, Text, Touchable } from '@/ui';
+import { taskDueDate } from '../rules';
+import { difficultyText, dueOnDay, placeTitle, repeatText } from '../task';
+import type { TaskForm } from './form';
+
+interface TaskRowsProps {
+  form: TaskForm;
+  /** Where the task will be once it is saved. */
+  place: Place;
+  /** Absent for a new one. */
+  task: KnownTask | undefined;
+  duplicate: boolean | undefined;
+  disabled: boolean;
+}
+
+/** What is chosen of a task rather than typed: each row leads to where that is done. */
+export function TaskRows({ form, place, task, duplicate, disabled }: TaskRowsProps) {
+  const { repeat, difficulty, duration, products = [], sharedProducts = [], contents = [] } = form;
+  const [isPickingDate, setPickingDate] = useState(false);
+  const due = taskDueDate(form);
+  return (
+    <View style={disabled && styles.waiting}>
+      {task && (
+        <Row
+          title="Add to"
+          value={placeTitle(place)}
+          onPress={() => navigateToRoute('task-edit-parent', { task, place, duplicate })}
+        />
+      )}
+      <Row title="Due" value={due ? mdyDateFormat(due) : 'Never'} onPress={() => setPickingDate(true)} />
+      <Row title="Repeat" value={repeatText(repeat)} onPress={() => navigateToRoute('task-edit-repeat')} />
+      <Row
+        title="Difficulty"
+        value={difficulty && difficultyText(difficulty)}
+        onPress={() => navigateToRoute('task-edit-difficulty')}
+      />
+      <Row
+        title="Time"
+        value={duration && formatDurationValue(duration)}
+        onPress={() => navigateToRoute('task-edit-duration')}
+      />
+      {place.kind === 'item' && (
+        <Row
+          title="Parts"
+          count={products.length + sharedProducts.length}
+          onPress={() => navigateToRoute('task-edit-parts', { item: place.uuid })}
+        />
+      )}
+      <Row
+        title="Instructions"
+        count={contents.length}
+        onPress={() => navigateToRoute('task-edit-instructions', { place })}
+      />
+      {isPickingDate && (
+        <DatePickerModal
+          value={pickerDateText(due)}
+          onClose={() => setPickingDate(false)}
+          onPickDate={day => setFormField('editTask', 'due', dueOnDay(day))}
+          onNoDueDate={() => setFormField('editTask', 'due', null)}
+        />
+      )}
+    </View>
+  );
+}
+
+interface RowProps {
+  title: string;
+  value?: string | null;
+  count?: number;
+  onPress: () => void;
+}
+
+const Row = ({ title, value, count, onPress }: RowProps) => (
+  <Touchable
+    accessibilityLabel={`task-edit-select-${title}`}
+    onPress={() => {
+      Keyboard.dismiss();
+      onPress();
+    }}
+    style={styles.row}
+  >
+    <Text kind="probaMediumText" size={17}>
+      {title}
+    </Text>
+    <View style={styles.value}>
+      {count ? (
+        <CountBubble count={count} />
+      ) : (
+        <Text numberOfLines={1} color={value ? undefined : colors.secondaryText} style={styles.text}>
+          {value || 'Optional'}
+        </Text>
+      )}
+    </View>
+    <SvgIcon name="arrow-right-grey" width={8} height={12} />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  waiting: { pointerEvents: 'none' },
+  row: {
+    ...borderBottomStyle,
+    height: 52,
+    paddingHorizontal: 15,
+    gap: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  value: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end' },
+  text: { flexShrink: 1 },
+});

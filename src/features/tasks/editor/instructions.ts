@@ -1,0 +1,67 @@
+/** Which files can be a task's instructions, section by section. */
+import type { AnyFile } from '@/backend';
+import { filterContentItems, ownContentOfCategory } from '@/features/files/rules';
+import type { Destination } from '@/routes';
+import type { Place } from '@/state/places';
+
+export interface InstructionSection {
+  key: string;
+  header: string;
+  files: AnyFile[];
+  cardLabel: string;
+  /** Where another one is added. */
+  adds: Destination;
+}
+
+/** `files` are those of the place itself; only an item has any in the catalogue, or shared with other owners. */
+export function instructionSections(
+  place: Place,
+  files: readonly AnyFile[],
+  catalogue: readonly AnyFile[],
+): InstructionSection[] {
+  const own = (list: readonly AnyFile[], ...categories: string[]) =>
+    categories.flatMap(category => ownContentOfCategory(category, list));
+  const shared = (...categories: string[]) =>
+    categories.flatMap(category => filterContentItems(category, files, { shared: true }));
+
+  const ofItem: InstructionSection[] = [
+    {
+      key: 'documents',
+      header: 'Manuals & Documents',
+      files: [...own(catalogue, 'document', 'note'), ...shared('document', 'note', 'image')],
+      cardLabel: 'task manual',
+      adds: ['add-user-content', { item: place.uuid, type: 'manuals' }],
+    },
+    {
+      key: 'how-to-video',
+      header: 'How-To Videos',
+      files: [...own(catalogue, 'video'), ...shared('video')],
+      cardLabel: 'task video',
+      adds: ['add-user-content-link', { item: place.uuid, type: 'videos' }],
+    },
+  ];
+  return [
+    ...(place.kind === 'item' ? ofItem : []),
+    {
+      key: 'my-photos',
+      header: 'My Photos & Videos',
+      files: own(files, 'video', 'image'),
+      cardLabel: 'task instruction photo',
+      adds: ['files-edit', { place, addCategory: 'photos-videos' }],
+    },
+    {
+      key: 'my-documents',
+      header: 'My Documents',
+      files: own(files, 'document'),
+      cardLabel: 'task instruction notes',
+      adds: ['files-edit', { place, addCategory: 'documents' }],
+    },
+    {
+      key: 'my-notes',
+      header: 'My Notes',
+      files: own(files, 'note'),
+      cardLabel: 'task instruction notes',
+      adds: ['files-edit', { place, addCategory: 'notes' }],
+    },
+  ];
+}

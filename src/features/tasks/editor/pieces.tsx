@@ -1,0 +1,153 @@
+/** What the screens behind the editor's rows are made of. */
+import type { ReactNode } from 'react';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { goBack } from '@/routes';
+import {
+  colors,
+  formWidthStyle,
+  Picture,
+  PrimaryButton,
+  RemoteImage,
+  shadowCardStyle,
+  Text,
+  TextButton,
+  Touchable,
+  textStyles,
+} from '@/ui';
+import type { PictureName } from '@/ui/pictures';
+import type { Period } from './form';
+
+interface ChoicePageProps {
+  doneLabel: string;
+  /** Left out, DONE only goes back: the form holds each choice already. */
+  onDone?: () => void;
+  isGrey?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+export function ChoicePage({ doneLabel, onDone = goBack, isGrey, style, children }: ChoicePageProps) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.page, isGrey && styles.grey]}>
+      <ScrollView contentContainerStyle={[formWidthStyle, style]}>{children}</ScrollView>
+      <View style={[formWidthStyle, styles.done, { paddingBottom: bottom + 15 }]}>
+        <PrimaryButton content="DONE" accessibilityLabel={doneLabel} onPress={onDone} />
+      </View>
+    </View>
+  );
+}
+
+interface OptionsProps<T> {
+  /** Begins each row's accessibility label. */
+  prefix: string;
+  options: readonly (readonly [label: string, value: T])[];
+  chosen: T;
+  onChoose: (value: T) => void;
+}
+
+export const Options = <const T,>({ prefix, options, chosen, onChoose }: OptionsProps<T>) =>
+  options.map(([label, value]) => (
+    <Touchable
+      key={label}
+      role="radio"
+      aria-checked={value === chosen}
+      accessibilityLabel={prefix + label}
+      onPress={() => onChoose(value)}
+      style={styles.option}
+    >
+      <View style={styles.optionMark}>{value === chosen && <Picture name="check" />}</View>
+      <Text kind="probaSemiboldText" size={17}>
+        {label}
+      </Text>
+    </Touchable>
+  ));
+
+interface PeriodChoiceProps extends Pick<OptionsProps<Period['unit'] | null>, 'prefix' | 'options'> {
+  /** Stands before the number: "Every". */
+  lead: string;
+  /** Begins the accessibility labels of "-" and "+". */
+  stepperLabel: string;
+  period: Period | null | undefined;
+  onChange: (period: Period | null) => void;
+}
+
+/** A number with its unit, or neither. */
+export function PeriodChoice({ lead, stepperLabel, period, onChange, ...options }: PeriodChoiceProps) {
+  const value = period?.value ?? 1;
+  const sign = (text: string, name: string, next: number) => (
+    <TextButton
+      text={text}
+      accessibilityLabel={`${stepperLabel}-${name}`}
+      disabled={next < 1}
+      onPress={() => period && onChange({ unit: period.unit, value: next })}
+      textStyle={styles.sign}
+      disabledTextStyle={{ ...styles.sign, color: colors.fill }}
+    />
+  );
+  return (
+    <>
+      <View style={styles.stepper}>
+        <Text kind="probaSemiboldText" size={17} style={styles.fill}>
+          {lead}
+        </Text>
+        {sign('-', 'minus', value - 1)}
+        <Text kind="probaSemiboldText" size={24} align="center" style={styles.number}>
+          {value}
+        </Text>
+        {sign('+', 'plus', value + 1)}
+      </View>
+      <Options
+        {...options}
+        chosen={period?.unit ?? null}
+        onChoose={unit => onChange(unit && { unit, value })}
+      />
+    </>
+  );
+}
+
+interface PickCardProps {
+  title: string | null | undefined;
+  imageLink?: string | null;
+  /** Shown without an image. */
+  fallback: PictureName;
+  isPicked: boolean;
+  accessibilityLabel: string;
+  onPress: () => void;
+}
+
+/** A part or an instruction that a tap adds to the task, or takes from it. */
+export const PickCard = ({ title, imageLink, fallback, isPicked, ...props }: PickCardProps) => (
+  <Touchable {...props} role="checkbox" aria-checked={isPicked} style={styles.pick}>
+    <View style={styles.pickMark}>{isPicked && <Picture name="check" />}</View>
+    <View style={styles.card}>
+      {imageLink ? (
+        <RemoteImage source={imageLink} width={50} height={50} fit="cover" />
+      ) : (
+        <Picture name={fallback} size={50} />
+      )}
+      <Text kind="cardCaptionText" align="left" numberOfLines={2} style={styles.fill}>
+        {title}
+      </Text>
+    </View>
+  </Touchable>
+);
+
+const row = { flexDirection: 'row', alignItems: 'center' } as const;
+const ruled = { ...row, borderBottomWidth: 1, borderColor: colors.outline } as const;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.surface },
+  grey: { backgroundColor: colors.ground },
+  done: { padding: 15 },
+  fill: { flex: 1 },
+  option: { ...ruled, height: 48 },
+  optionMark: { width: 40, alignItems: 'center' },
+  stepper: { ...ruled, paddingLeft: 40, paddingRight: 15, paddingVertical: 10 },
+  sign: { ...textStyles.bodyRegularText, fontSize: 40, color: colors.link },
+  number: { minWidth: 44 },
+  pick: { ...row, height: 65 },
+  pickMark: { width: 30 },
+  card: { ...shadowCardStyle, ...row, flex: 1, height: 60, paddingHorizontal: 5, gap: 5 },
+});

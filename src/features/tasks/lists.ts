@@ -1,0 +1,90 @@
+/** The answers that show a task, and how they follow what happens to it. */
+import type { KnownTask } from '@/backend';
+import { copiesOf as copiesOfItem, itemsByUuid } from '@/features/items/lists';
+import type { Uuid } from '@/lib/ids';
+import { slotName } from '@/state';
+import { answerIn } from '@/state/generic';
+import { groupIn, openGroupIn } from '@/state/household';
+import { type Place, surroundingsOf } from '@/state/places';
+import { searchedHomesIn } from '@/state/searched';
+import type { Context, State } from '@/store';
+
+type Drafted = Pick<Context, 'db' | 'state'>;
+type TaskList = { uuid: Uuid }[];
+
+/** What a task's screen shows. Deleted, it stays for the screens that still have to close. */
+export type ShownTask = KnownTask & { isDeleted?: true };
+
+export const shownTaskIn = (state: State, uuid: Uuid): ShownTask | undefined =>
+  answerIn(state, ['task', uuid])?.data?.lookupTask ?? undefined;
+
+/** Until the task's own answer comes, what its opener knew stands in its place, and follows each change. */
+export function showUntilLoaded(db: State, task: KnownTask): void {
+  if (shownTaskIn(db, task.uuid)) return;
+  const name = slotName(['task', task.uuid]);
+  db.data.queries[name] = { ...db.data.queries[name], data: { lookupTask: task } };
+}
+
+export const timelineIn = (state: State) => answerIn(state, 'timeline')?.data?.entity?.timeline;
+
+/** The uuid of the home that a place lies in. */
+export function homeOf(state: State, { kind, uuid }: Place): Uuid | undefined {
+  if (kind === 'property') return uuid;
+  // The selected home's groups are there before the outline of all homes is.
+  const isOfSelected = kind === 'group' ? groupIn(state, uuid) : itemsByUuid(state)[uuid];
+  return surroundingsOf(state, uuid)?.home.uuid ?? (isOfSelected && state.store.selectedProperty?.uuid);
+}
+
+function ownLists(context: Drafted, { kind, uuid }: Place): (TaskList | null | undefined)[] {
+  const { db } = context;
+  if (kind === 'item') return copiesOfItem(context, uuid).map(item => item.tasks);
+  if (kind === 'group') return [openGroupIn(db, uuid)?.tasks, groupIn(db, uuid)?.tasks];
+  return db.store.selectedProperty?.uuid === uuid ? [db.store.selectedProperty.tasks] : [];
+}
+
+/** The loaded lists that a task of this place stands in: the place's own, and those of all tasks of its home. */
+function listsOf(context: Drafted, place: Place): TaskList[] {
+  const { db, state } = context;
+  const home = homeOf(state, place);
+  return [
+    ...ownLists(context, place),
+    home === state.store.selectedProperty?.uuid ? timelineIn(db) : undefined,
+    ...searchedHomesIn(db).map(searched => (searched.id === home ? searched.timeline : undefined)),
+  ].flatMap(list => (list ? [list] : []));
+}
+
+const copyIn = (list: TaskList, uuid: Uuid) => list.find(task => task.uuid === uuid);
+
+/** A load that went out meanwhile may have brought it. */
+function putIn(list: TaskList, task: KnownTask): void {
+  if (!copyIn(list, task.uuid)) list.unshift(task);
+}
+
+function takeOut(list: TaskList, uuid: Uuid): void {
+  const index = list.findIndex(task => task.uuid === uuid);
+  if (index >= 0) list.splice(index, 1);
+}
+
+export function addTask(context: Drafted, task: KnownTask, place: Place): void {
+  for (const list of listsOf(context, place)) putIn(list, task);
+}
+
+export function changeTask(context: Drafted, uuid: Uuid, changes: Partial<KnownTask>, place: Place): void {
+  const copies = [shownTaskIn(context.db, uuid), ...listsOf(context, place).map(list => copyIn(list, uuid))];
+  for (const copy of copies) if (copy) Object.assign(copy, changes);
+}
+
+/** `task` is as it is in its new place. */
+export function moveTask(context: Drafted, task: KnownTask, from: Place, to: Place): void {
+  // An item's copies are found by their position in the timeline: look for all lists before that changes.
+  const [before, after] = [listsOf(context, from), listsOf(context, to)];
+  changeTask(context, task.uuid, task, from);
+  for (const list of before) if (!after.includes(list)) takeOut(list, task.uuid);
+  for (const list of after) putIn(list, task);
+}
+
+export function removeTask(context: Drafted, uuid: Uuid, place: Place): void {
+  for (const list of listsOf(context, place)) takeOut(list, uuid);
+  const shown = shownTaskIn(context.db, uuid);
+  if (shown) shown.isDeleted = true;
+}

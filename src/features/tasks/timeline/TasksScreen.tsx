@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { TimelineTask } from '@/backend';
+import { navigateToRoute } from '@/routes';
+import { useSub } from '@/store';
+import { colors, DashedAddButton, SearchField, Text } from '@/ui';
+import type { TimelineType } from '../events';
+import { homePicture, taskParentImage } from '../pictures';
+import { datedFirst, filterTasksByText, taskSectionTitles } from './grouping';
+import { MoreTasksRow, TimelineCard, TimelineHeader, TimelinePending, useTimelineRefresh } from './pieces';
+
+/** What the home needs: the first tasks that are past due and up next, and the ways to all others. */
+export function TasksScreen() {
+  const [search, setSearch] = useState('');
+  const due = filterTasksByText(search, useSub('tasks-timeline-by-type', 'due'));
+  const next = filterTasksByText(search, useSub('tasks-timeline-by-type', 'next'));
+  const completed = filterTasksByText(search, useSub('tasks-timeline-by-type', 'completed'));
+  const refreshControl = useTimelineRefresh();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={styles.screen}>
+      <TimelineHeader title="TASKS" />
+      <View style={styles.top}>
+        <DashedAddButton
+          text="ADD A TASK"
+          onPress={() => navigateToRoute('task-edit', { backOnSave: true })}
+        />
+        <SearchField value={search} onChangeText={setSearch} placeholder="SEARCH" />
+      </View>
+      <ScrollView
+        refreshControl={refreshControl}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={{ paddingBottom: bottom + 15 }}
+      >
+        <TimelinePending />
+        <Section type="due" tasks={due} />
+        <Section type="next" tasks={datedFirst(next)} />
+        {completed.length > 0 && (
+          <MoreTasksRow
+            title="Completed tasks"
+            count={completed.length}
+            onPress={() => showAll('completed')}
+          />
+        )}
+      </ScrollView>
+    </View>
+  );
+}
+
+const showAll = (type: TimelineType) => navigateToRoute('tasks-list-group-by-dates', { type });
+const shownCount = 3;
+
+function Section({ type, tasks }: { type: TimelineType; tasks: readonly TimelineTask[] }) {
+  if (tasks.length === 0) return null;
+  const heading = taskSectionTitles[type];
+  return (
+    <View>
+      <View style={styles.cards}>
+        <Text kind="probaBoldText" size={14} role="heading" style={styles.heading}>
+          {heading}
+        </Text>
+        {tasks.slice(0, shownCount).map(task => (
+          <TimelineCard
+            key={task.uuid}
+            task={task}
+            heading={heading}
+            image={task.asset || task.group ? taskParentImage(task) : homePicture()}
+          />
+        ))}
+      </View>
+      {tasks.length > shownCount && (
+        <MoreTasksRow title="View all" count={tasks.length} onPress={() => showAll(type)} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.ground },
+  top: { padding: 15, gap: 15, backgroundColor: colors.surface },
+  cards: { paddingHorizontal: 15 },
+  heading: { marginTop: 20, marginBottom: 12 },
+});

@@ -1,0 +1,61 @@
+/** How the tasks of a home are searched, and grouped by year and month. */
+import { monthNames, parseUtcDate } from '@/lib/dates';
+import { lowerCaseOrEmpty } from '@/lib/text';
+import type { TimelineType } from '../events';
+import type { TaskDates } from '../rules';
+
+export const taskSectionTitles: Record<TimelineType, string> = {
+  due: 'PAST DUE',
+  next: 'UP NEXT',
+  completed: 'COMPLETED',
+};
+
+/** Blanks typed around the text take part in the match. */
+export function filterTasksByText<T extends { title?: string | null; description?: string | null }>(
+  search: string,
+  tasks: readonly T[],
+): readonly T[] {
+  if (!search.trim()) return tasks;
+  const text = search.toLowerCase();
+  return tasks.filter(task =>
+    [task.title, task.description].some(field => lowerCaseOrEmpty(field).includes(text)),
+  );
+}
+
+export const datedFirst = <T extends TaskDates>(tasks: readonly T[]): T[] => [
+  ...tasks.filter(task => task.due),
+  ...tasks.filter(task => !task.due),
+];
+
+export interface TaskYear<T> {
+  year: number;
+  count: number;
+  months: { heading: string; tasks: T[] }[];
+}
+
+/** On the UTC calendar, the nearest first. Tasks without a date count as this year's, and as before its January. */
+export function tasksByYear<T extends TaskDates>(
+  tasks: readonly T[],
+  type: TimelineType,
+  thisYear: number,
+): TaskYear<T>[] {
+  const years = new Map<number, Map<number, T[]>>();
+  for (const task of tasks) {
+    const date = parseUtcDate(type === 'completed' ? task.completed : task.due);
+    const year = date?.getUTCFullYear() ?? thisYear;
+    const month = date?.getUTCMonth() ?? -1;
+    const months = years.get(year) ?? new Map<number, T[]>();
+    const ofMonth = months.get(month) ?? [];
+    ofMonth.push(task);
+    years.set(year, months.set(month, ofMonth));
+  }
+  const sorted = <V>(map: Map<number, V>) => [...map].sort(([a], [b]) => (type === 'next' ? a - b : b - a));
+  return sorted(years).map(([year, months]) => ({
+    year,
+    count: [...months.values()].flat().length,
+    months: sorted(months).map(([month, tasks]) => ({
+      heading: monthNames[month] ?? 'WITHOUT DUE DATE',
+      tasks,
+    })),
+  }));
+}

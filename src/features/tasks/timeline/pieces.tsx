@@ -1,0 +1,70 @@
+/** What the lists of a home's tasks have in common. */
+import { Platform, RefreshControl, StyleSheet } from 'react-native';
+import type { TimelineTask } from '@/backend';
+import { useAnswer } from '@/state/generic';
+import { dispatch, useSub } from '@/store';
+import { CountBubble, colors, Pending, ScreenHeader, SvgIcon, Text, Touchable, usePullToRefresh } from '@/ui';
+import { TaskCard, type TaskCardProps } from '../cards/TaskCard';
+import { openTask } from '../openTask';
+
+const load = () => dispatch(['get-tasks']);
+
+export const TimelineHeader = ({ title }: { title: string }) => (
+  <ScreenHeader title={title} loading={useAnswer('timeline')?.loading} />
+);
+
+/** In place of the tasks, until there are any to show. */
+export function TimelinePending() {
+  const slot = useAnswer('timeline');
+  const isLoaded = useSub('tasks-timeline') !== undefined;
+  return isLoaded ? null : <Pending isLoading={!slot?.error || !!slot.loading} what="list" onRetry={load} />;
+}
+
+export function useTimelineRefresh() {
+  const refresh = usePullToRefresh(load);
+  return Platform.OS === 'android' ? undefined : <RefreshControl {...refresh} />;
+}
+
+interface TimelineCardProps extends Pick<TaskCardProps, 'image' | 'style'> {
+  task: TimelineTask;
+  /** Of its section. */
+  heading: string;
+}
+
+export const TimelineCard = ({ task, heading, ...card }: TimelineCardProps) => (
+  <TaskCard
+    {...card}
+    task={task}
+    accessibilityLabel={`${heading}-card-task-${task.uuid}`}
+    onPress={() => openTask(task)}
+  />
+);
+
+interface MoreTasksRowProps {
+  title: string;
+  count: number;
+  onPress: () => void;
+}
+
+export const MoreTasksRow = ({ title, count, onPress }: MoreTasksRowProps) => (
+  <Touchable onPress={onPress} style={styles.row}>
+    <Text kind="probaMediumText" style={styles.title}>
+      {title}
+    </Text>
+    <CountBubble count={count} />
+    <SvgIcon name="arrow-right-grey" width={8} height={12} />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 50,
+    marginHorizontal: 15,
+    gap: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: 1,
+    borderColor: colors.outline,
+  },
+  title: { flex: 1 },
+});

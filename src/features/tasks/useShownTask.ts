@@ -1,0 +1,18 @@
+import { useEffect, useEffectEvent } from 'react';
+import type { KnownTask } from '@/backend';
+import { useCloseScreen, useIsScreenInFront } from '@/routes';
+import { useSub } from '@/store';
+
+/**
+ * The task that a screen was opened with, as it is now. The screen closes when the task is deleted; one that lies
+ * below others does so as soon as they have gone.
+ */
+export function useShownTask<T extends KnownTask | undefined>(opened: T): KnownTask | T {
+  const shown = useSub('shown-task', opened?.uuid);
+  const isOver = useIsScreenInFront() && shown?.isDeleted === true;
+  const close = useEffectEvent(useCloseScreen());
+  useEffect(() => {
+    if (isOver) close();
+  }, [isOver]);
+  return shown ?? opened;
+}
