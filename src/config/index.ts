@@ -110,6 +110,9 @@ export const rendoSupportEmail = settings.rendoSupportEmail;
 export const webAppUrl = settings.webAppUrl;
 export const partnerShop = settings.partnerShop;
 export const shoppingAppScheme = settings.shoppingAppScheme;
+export const partsSite = settings.partsSite;
+export const promoStoreUrl = settings.promoStoreUrl;
+export const promoInvitationCode = settings.promoInvitationCode;
 
 export const editionPrimaryColor = byEdition({ abodely: '#EB712F', rendo: '#EB9C1F' });
 /** Links, switched-on tracks, large titles, selection marks. */

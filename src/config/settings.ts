@@ -56,6 +56,11 @@ export interface BuildSettings {
   partnerShop: string;
   /** Links that begin with it open in the shopping app, where parts are bought. */
   shoppingAppScheme: string;
+  /** The domain of the parts partner's site: only links to it count as its pages. */
+  partsSite: string;
+  /** The appliance maker's own store, and the code that invites to it. No slash at the address's end. */
+  promoStoreUrl: string;
+  promoInvitationCode: string;
   links: Partial<Record<LinkKey, string>>;
   /** The least important lines that are written: trace, debug, info, warn, error. */
   logLevel: string;
@@ -100,6 +105,9 @@ export function readSettings(env: Variables, commit = '0'.repeat(40)): BuildSett
     webAppUrl: (env.WEB_APP_URL || `https://app.${edition}.example`).replace(/\/+$/, ''),
     partnerShop: env.PARTNER_SHOP || 'shop.example',
     shoppingAppScheme: env.SHOPPING_APP_SCHEME || 'com.amazon.mobile.shopping.web',
+    partsSite: env.PARTS_SITE || 'parts.example',
+    promoStoreUrl: (env.PROMO_STORE_URL || 'https://store.example').replace(/\/+$/, ''),
+    promoInvitationCode: env.PROMO_INVITATION_CODE || (edition === 'rendo' ? 'QUILMA' : 'BRASTEN'),
     links: Object.fromEntries(
       links.filter(key => edition === 'abodely' || key !== 'nameplate-help').map(key => [key, linkOf(key)]),
     ),

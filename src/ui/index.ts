@@ -31,6 +31,7 @@ export { named } from './named';
 export { OptionList, type OptionListProps } from './OptionList';
 export { ModalBox, type ModalBoxProps } from './overlay/ModalBox';
 export { Overlay } from './overlay/Overlay';
+export { Page } from './overlay/Page';
 export { useBackRequest } from './overlay/useBackRequest';
 export { useDialog } from './overlay/useDialog';
 export { Pending } from './Pending';

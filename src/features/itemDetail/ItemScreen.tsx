@@ -2,8 +2,11 @@ import { useState } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Item } from '@/backend';
+import { SupportSections } from '@/features/guides/SupportSections';
+import { PromotionCard } from '@/features/items/promotions/PromotionCard';
 import { assetAlertStatus } from '@/features/items/status';
-import { colors, NotLoaded, usePullToRefresh } from '@/ui';
+import { useAnswer } from '@/state/generic';
+import { borderTopStyle, colors, NotLoaded, usePullToRefresh } from '@/ui';
 import { StatusBanner } from './banners/StatusBanner';
 import { TaskBanner } from './banners/TaskBanner';
 import { ItemCarousel } from './carousel/ItemCarousel';
@@ -14,7 +17,6 @@ import { FeedbackBlock } from './feedback/FeedbackBlock';
 import { FileGroups } from './files/FileGroups';
 import { ItemHeader } from './ItemHeader';
 import { PurchaseDetails } from './purchase/PurchaseDetails';
-import { SupportSections } from './support/SupportSections';
 import { useItemScreen } from './useItemScreen';
 
 /** One item on a single page: what it wants, its pictures, its details, what helps with it, its files. */
@@ -23,6 +25,7 @@ export function ItemScreen() {
   const refresh = usePullToRefresh(actions.reload);
   const { bottom } = useSafeAreaInsets();
   const [isCelebrating, setCelebrating] = useState(false);
+  const promotions = useAnswer('promos')?.data?.me?.rendoPromoData;
   const section = item && { item, actions };
   const feedback = item && !isExample && isIdentified(item) && (
     <FeedbackBlock item={item} isCelebrating={isCelebrating} setCelebrating={setCelebrating} />
@@ -52,10 +55,11 @@ export function ItemScreen() {
         />
         <DetailsSection item={item} actions={actions} isLoading={isLoading} feedback={feedback} />
         {section && !editing?.isClarification && (
-          <>
-            <SupportSections {...section} />
+          <View style={styles.support}>
+            <SupportSections item={section.item} />
+            <PromotionCard promotions={promotions} />
             {feedback && <View style={styles.feedback}>{feedback}</View>}
-          </>
+          </View>
         )}
         {section && (
           <>
@@ -81,6 +85,7 @@ function isIdentified(item: Item): boolean {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.surface },
-  feedback: { paddingVertical: 20, paddingHorizontal: 15, backgroundColor: colors.ground },
+  support: { ...borderTopStyle, backgroundColor: colors.ground },
+  feedback: { ...borderTopStyle, paddingVertical: 20, marginHorizontal: 15 },
   hidden: { opacity: 0, pointerEvents: 'none' },
 });

@@ -7,8 +7,9 @@ import { dispatch, readSub } from '@/store';
 export const signInWithAccount = () => navigateToRoute('signin', { anonymous: true });
 
 /** The chat knows its users by their account: who has none is asked to sign in first. */
-export const openSupportChat = () =>
-  readSub('anonymous?') ? signInWithAccount() : dispatch(['intercom', 'display-messenger']);
+export const chatIfSignedIn = (chat: () => void) => (readSub('anonymous?') ? signInWithAccount() : chat());
+
+export const openSupportChat = () => chatIfSignedIn(() => dispatch(['intercom', 'display-messenger']));
 
 export function contactSupport(): void {
   if (offers.supportChat) openSupportChat();

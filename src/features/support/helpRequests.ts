@@ -11,12 +11,24 @@ export interface ItemInQuestion {
   tagName?: string | null;
 }
 
+/** Parts are asked for in other words on an item's screen than on a task's. */
+type SoughtByEmail = SoughtContent | 'item-parts';
+
+export interface ItemChatRequest {
+  sought: 'parts' | 'manuals' | 'videos';
+  item: ItemInQuestion;
+  /** The item's page on the web. */
+  link: string;
+}
+
 declare module '@/store' {
   interface Events {
     /** Opens the phone's mail composer with a request to the support team. */
-    'request-help-by-email': [sought: SoughtContent, item: ItemInQuestion];
+    'request-help-by-email': [sought: SoughtByEmail, item: ItemInQuestion];
     /** The same in the support chat. */
     'request-help-in-chat': [sought: SoughtContent, item: ItemInQuestion];
+    /** The same from an item's own sections. */
+    'request-item-help-in-chat': [ItemChatRequest];
   }
 }
 
@@ -25,7 +37,7 @@ export const factsFor = (state: State, { manufacturerName, modelNumber, tagName 
   [state.store.auth?.user?.email, manufacturerName, modelNumber, tagName].map(fact => fact ?? '').join('\n');
 
 /** The support team sorts its mail by these texts: they are the same in both editions. */
-const emails: Record<SoughtContent, { subject: string; greeting: string }> = {
+const emails: Record<SoughtByEmail, { subject: string; greeting: string }> = {
   documents: {
     subject: 'The Rendo App - Item document request',
     greeting: 'Hello Rendo App! Can you help me find documents for:',
@@ -38,7 +50,25 @@ const emails: Record<SoughtContent, { subject: string; greeting: string }> = {
     subject: 'The Rendo App - Parts Help Request',
     greeting: 'Can you help me find parts for this item:',
   },
+  'item-parts': {
+    subject: 'The Rendo App - Item parts request',
+    greeting: 'Hello Rendo App! Can you help me find parts for:',
+  },
 };
+
+function chatAbout(
+  opening: string,
+  sought: string,
+  { manufacturerName, modelNumber, tagName }: ItemInQuestion,
+): string {
+  return [
+    `${opening}Brand: ${manufacturerName ?? ''}, `,
+    `Model: ${modelNumber ?? ''}, `,
+    `Type: ${tagName ?? ''}`,
+    // The user writes on from here.
+    ...(sought === 'parts' ? ['', "Specifically, I'm looking for this part: "] : []),
+  ].join('\n');
+}
 
 export const helpRequestEvents = {
   'request-help-by-email': ({ state }, sought, item) => {
@@ -46,15 +76,12 @@ export const helpRequestEvents = {
     const body = `${greeting}\n\n${factsFor(state, item)}`;
     return { 'send-email': { emails: [supportEmail], subject, body } };
   },
-  'request-help-in-chat': (_, sought, { manufacturerName, modelNumber, tagName }) => {
-    const message = [
-      'Hi Abodely, ',
-      `Can you help me find ${sought} for Brand: ${manufacturerName ?? ''}, `,
-      `Model: ${modelNumber ?? ''}, `,
-      `Type: ${tagName ?? ''}`,
-      // The user writes on from here.
-      ...(sought === 'parts' ? ['', "Specifically, I'm looking for this part: "] : []),
-    ];
-    return { 'call-intercom': ['display-message-composer', message.join('\n')] };
+  'request-help-in-chat': (_, sought, item) => {
+    const opening = `Hi Abodely, \nCan you help me find ${sought} for `;
+    return { 'call-intercom': ['display-message-composer', chatAbout(opening, sought, item)] };
+  },
+  'request-item-help-in-chat': (_, { sought, item, link }) => {
+    const opening = `Hi Abodely,\nCan you help me find ${sought} for my: \n${link}\n`;
+    return { 'call-intercom': ['display-message-composer', chatAbout(opening, sought, item)] };
   },
 } satisfies StorePart['events'];

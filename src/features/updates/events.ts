@@ -1,5 +1,5 @@
 /** The updates feed and the promotions. The feed comes with the initial data and lives there. */
-import { type Me, type Notification, runQuery } from '@/backend';
+import { type Notification, runQuery } from '@/backend';
 import { offers } from '@/config';
 import type { Id } from '@/lib/ids';
 import { logger } from '@/lib/log';
@@ -27,7 +27,6 @@ declare module '@/store' {
     notifications: () => Notification[] | undefined;
     /** Those not read yet. */
     'notifications-count': () => number;
-    'promo-info': () => Me['rendoPromoData'] | undefined;
   }
 }
 
@@ -65,5 +64,4 @@ export const updatesSubs = {
   notifications: state => meIn(state)?.notifications,
   'notifications-count': state =>
     meIn(state)?.notifications?.filter(notification => !notification.isRead).length ?? 0,
-  'promo-info': state => meIn(state)?.rendoPromoData,
 } satisfies StorePart['subs'];

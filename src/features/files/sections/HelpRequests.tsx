@@ -1,20 +1,39 @@
 import { StyleSheet, View } from 'react-native';
-import type { ItemInQuestion, SoughtContent } from '@/features/support/helpRequests';
+import { chatIfSignedIn } from '@/features/support/contactSupport';
+import type { ItemChatRequest, ItemInQuestion, SoughtContent } from '@/features/support/helpRequests';
 import { dispatch } from '@/store';
 import { colors, Picture, rowCardStyle, Text, Touchable, tallCardStyle } from '@/ui';
 import type { PictureName } from '@/ui/pictures';
 
-/** Among the documents or videos of an item: asks the support team for what is missing. */
+/** Among the parts, documents or videos of an item: asks the support team for what is missing. */
 export const HelpRequestEmailCard = ({
   sought,
   item,
 }: {
-  sought: 'documents' | 'videos';
+  sought: 'item-parts' | 'documents' | 'videos';
   item: ItemInQuestion;
 }) => (
   <Touchable onPress={() => dispatch(['request-help-by-email', sought, item])} style={styles.card}>
-    <Text kind="cardCaptionText">Can’t find what you’re looking for? Send us an email.</Text>
+    <Text kind="cardCaptionText">
+      {sought === 'item-parts' ? 'Looking for more help?' : 'Can’t find what you’re looking for?'} Send us an
+      email.
+    </Text>
     <Picture name="card-email" />
+  </Touchable>
+);
+
+/** The same, where the edition has the support chat. */
+export const HelpRequestChatCard = (request: ItemChatRequest) => (
+  <Touchable
+    onPress={() => chatIfSignedIn(() => dispatch(['request-item-help-in-chat', request]))}
+    style={styles.card}
+  >
+    <Picture name="intercom-magnifier" />
+    <Text kind="cardCaptionText">Missing something?</Text>
+    <View style={styles.line} />
+    <Text kind="cardCaptionText" color={colors.link}>
+      Let us know
+    </Text>
   </Touchable>
 );
 
@@ -67,6 +86,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 12,
   },
+  line: { width: 75, height: 1, marginVertical: -4, backgroundColor: colors.hairline },
   row: {
     ...rowCardStyle,
     flexBasis: 'auto',

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Content } from '@/backend/entities';
+import { partnerShop } from '@/config';
 import { colors, named, Picture, RemoteImage, Text, Touchable, tallCardStyle } from '@/ui';
 import type { PictureName } from '@/ui/pictures';
 
@@ -43,6 +44,36 @@ export const VideoCard = (props: SectionCardProps) => (
   <ContentOfSection {...props} fallback="file-video" marks={['processing', 'rejected', 'pending']} />
 );
 
+export const PartCard = (props: SectionCardProps) => (
+  <ContentOfSection {...props} fallback="card-part" marks={['processing', 'rejected', 'pending']} />
+);
+
+/** Leads to all parts that the parts partner has for a model. */
+export const PartnerPartsCard = ({ count, onPress }: { count: number; onPress: () => void }) => (
+  <PartnerCard
+    accessibilityLabel="encompass-card-component"
+    text={`View all ${count} parts`}
+    onPress={onPress}
+  />
+);
+
+export const PartsSearchCard = ({ onPress }: { onPress: () => void }) => (
+  <PartnerCard
+    accessibilityLabel="rendo-search-tile"
+    text={`Search for parts on ${partnerShop}`}
+    onPress={onPress}
+  />
+);
+
+const PartnerCard = ({
+  text,
+  ...props
+}: {
+  text: string;
+  accessibilityLabel: string;
+  onPress: () => void;
+}) => <ContentOfSection {...props} content={{ title: text }} fallback="encompass-card" marks={[]} />;
+
 interface ContentOfSectionProps extends SectionCardProps {
   accessibilityLabel?: string;
   /** Shown without a thumbnail. */
@@ -60,7 +91,7 @@ function ContentOfSection({
   ...props
 }: ContentOfSectionProps) {
   return (
-    <Touchable {...props} style={[styles.card, switchColors && styles.grey, style]}>
+    <Touchable {...props} disabled={!props.onPress} style={[styles.card, switchColors && styles.grey, style]}>
       {thumbnailLink ? (
         <RemoteImage source={thumbnailLink} width="100%" height={94} fit="cover" style={styles.thumbnail} />
       ) : (

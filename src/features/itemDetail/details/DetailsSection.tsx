@@ -4,6 +4,8 @@ import type { Item } from '@/backend';
 import { offers } from '@/config';
 import { logClickEvent } from '@/device/analytics';
 import { openUrl } from '@/device/outsideApps';
+import { PromotionTile } from '@/features/guides/PromotionTile';
+import { SearchRow } from '@/features/guides/SearchRow';
 import { itemHelpAvailable } from '@/features/items/helpCenter';
 import { ageCondition, lifeCondition } from '@/features/items/life';
 import { findAProLink } from '@/features/items/links';
@@ -65,6 +67,7 @@ export function DetailsSection({ item, isLoading, feedback, actions }: DetailsSe
         <Identity item={item} feedback={feedback} actions={actions} />
         {isFirstLoad && <IdentitySkeleton />}
       </View>
+      {offers.assetSearch && <SearchRow item={item} />}
       <RecallState item={item} />
       <View style={styles.facts}>
         <PurchaseRows item={item} />
@@ -75,6 +78,7 @@ export function DetailsSection({ item, isLoading, feedback, actions }: DetailsSe
           condition={lifeCondition(item)}
         />
       </View>
+      <PromotionTile item={item} />
       {proLink && <PrimaryButton content="FIND A PRO" onPress={() => openUrl(proLink)} />}
       {offers.askQuestion && feedback && <Community item={item} />}
     </View>

@@ -4,13 +4,13 @@ import {
   borderTopStyle,
   colors,
   formWidthStyle,
+  Page,
   PrimaryButton,
   RadioCircle,
   SecondaryButton,
   Text,
 } from '@/ui';
 import type { Change } from './draft';
-import { Page } from './Page';
 
 interface ChangedProductPageProps {
   changes: readonly Change[];

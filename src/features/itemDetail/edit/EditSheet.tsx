@@ -3,12 +3,11 @@ import { captureException } from '@/device/crash';
 import { type Picked, pickLibraryPhoto, takePhotoWithCamera } from '@/device/pictures';
 import { useSave } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
-import { CameraOrGallerySheet } from '@/ui';
+import { CameraOrGallerySheet, Page } from '@/ui';
 import type { Editing, SectionProps } from '../types';
 import { ChangedProductPage } from './ChangedProductPage';
 import { changesIn, draftOf, mayBeOtherProduct } from './draft';
 import { EditForm } from './EditForm';
-import { Page } from './Page';
 import { saveItem } from './save';
 
 interface EditSheetProps extends SectionProps {

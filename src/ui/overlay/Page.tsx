@@ -1,13 +1,18 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import Animated, { SlideInDown, SlideOutDown } from 'react-native-reanimated';
-import { absoluteFillStyle, colors, Overlay, useBackRequest, useDialog } from '@/ui';
+import Animated, { SlideInDown, SlideInUp, SlideOutDown, SlideOutUp } from 'react-native-reanimated';
+import { absoluteFillStyle, colors } from '../theme';
+import { Overlay } from './Overlay';
+import { useBackRequest } from './useBackRequest';
+import { useDialog } from './useDialog';
 
 interface PageProps {
   /** Its name for screen readers. */
   title: string;
   /** Android's Back. */
   onBack: () => void;
+  /** Usually it comes from below. */
+  isFromTop?: boolean;
   children: ReactNode;
 }
 
@@ -18,13 +23,13 @@ export const Page = (props: PageProps) => (
   </Overlay>
 );
 
-function OpenPage({ title, onBack, children }: PageProps) {
+function OpenPage({ title, onBack, isFromTop, children }: PageProps) {
   const dialog = useDialog(title);
   useBackRequest(onBack);
   return (
     <Animated.View
-      entering={SlideInDown.duration(300)}
-      exiting={SlideOutDown.duration(300)}
+      entering={(isFromTop ? SlideInUp : SlideInDown).duration(300)}
+      exiting={(isFromTop ? SlideOutUp : SlideOutDown).duration(300)}
       style={styles.page}
       {...dialog}
     >
