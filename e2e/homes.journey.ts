@@ -95,10 +95,26 @@ journey('a member is invited, accepts, gets full access, and leaves', owner, asy
   await app.page.getByText(/pro@example.test.*FULL ACCESS MEMBER/).waitFor();
 
   await app.tapText('Iris Marlow');
+  await app.backend('POST', '/switches/trouble', { kind: 'lost', matching: 'propertyAccess_revoke' });
+  await app.tap('property-access-member-revoke');
+  await app.tapText('REVOKE');
+  await app.tapText('OK');
   await app.tap('property-access-member-revoke');
   await app.tapText('REVOKE');
   await at(app, '/property-access');
   await app.seeNoMore('Iris Marlow');
+
+  // An answer that comes after its form was left reaches the list, but not the next form.
+  await app.tap('property-access-add-member');
+  await app.type('property-access-member-email', 'late@example.test');
+  await app.backend('POST', '/switches/trouble', { kind: 'delay', matching: 'propertyAccess_create' });
+  await app.tapText('ADD');
+  await app.tap('nav-back-button');
+  await app.tap('property-access-add-member');
+  await app.tapText('ADD');
+  await app.see('Please enter a valid email address');
+  await app.tap('nav-back-button');
+  await app.see('late@example.test');
 
   await become(app, 'pro');
   await app.tap('properties-list-text');
@@ -128,6 +144,10 @@ journey('a home is handed over, withdrawn, handed over again and accepted', owne
     await app.see('The property is on its way.');
   };
   await manage(app, 'ALDER LANE');
+  await app.backend('POST', '/switches/trouble', { kind: 'dropped', matching: 'generatePropertyReport' });
+  await app.tap('property-request-report-button');
+  await app.see(/^Your request was not successful/);
+  await app.tapText('OK');
   await app.tap('property-request-report-button');
   await app.see(/^Request sent!/);
   await app.tapText('OK');

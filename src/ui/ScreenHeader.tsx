@@ -29,7 +29,7 @@ export function ScreenHeader({ title, left = <BackButton />, right, loading }: S
       <View style={styles.row}>
         <View pointerEvents="box-none" style={styles.title}>
           {typeof title === 'string' ? (
-            <Text kind="displaySemiboldText" size={14} align="center" numberOfLines={1} role="heading">
+            <Text kind="displaySemiboldText" size={14} align="center" numberOfLines={2} role="heading">
               {title}
             </Text>
           ) : (
@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
   row: { minHeight: 64, flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
   title: {
     ...absoluteFillStyle,
-    // Up to the buttons: the longest title just fits on narrow phones.
+    // Up to the buttons: on narrow phones a long title takes two lines.
     paddingHorizontal: 65,
     alignItems: 'center',
     justifyContent: 'center',

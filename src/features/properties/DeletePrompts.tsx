@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { type ListedProperty, RequestFailure, runMutation } from '@/backend';
+import { type ListedProperty, runMutation } from '@/backend';
+import { unlessGone } from '@/state/unlessGone';
 import { dispatch } from '@/store';
 import { ClosablePromptModal } from '@/ui';
 import { countHomes, type HomeCounts } from './homeCounts';
@@ -18,7 +19,8 @@ export function DeletePrompts({ home, onClose }: { home: ListedProperty; onClose
   };
   const remove = () =>
     save(async () => {
-      await deleteHome(home);
+      await unlessGone(runMutation('mutation/property-delete', { id: home.id }));
+      dispatch(['handle-delete-property', { deletedPropertyData: home }]);
       onClose();
     });
 
@@ -50,14 +52,3 @@ const lossOf = (counts: HomeCounts | undefined) =>
   counts
     ? `This will permanently delete ${counts.groups} groups, ${counts.items} items, ${counts.providers} service providers, and ${counts.files} photos, videos, documents, notes and recipts. `
     : 'This will permanently delete all its groups, items, service providers, photos, videos, documents, notes and receipts.';
-
-async function deleteHome({ id }: ListedProperty): Promise<void> {
-  try {
-    await runMutation('mutation/property-delete', { id });
-  } catch (error) {
-    if (!(error instanceof RequestFailure && error.isNotFound)) throw error;
-    // Deleted on another phone, or by a try whose answer was lost: that is no error to show.
-    dispatch(['toggle-error-modal', null]);
-  }
-  dispatch(['handle-delete-property', { deletedPropertyData: { id } }]);
-}

@@ -49,7 +49,7 @@ function Member({ home, member }: { home: ListedProperty; member: PropertyAccess
     ask(
       `Are you sure you want to revoke access for ${email}?\nThey will no longer have access to ${homeName}.`,
       'REVOKE',
-      () => save(() => revoke(member)),
+      () => save(() => revoke(home, member)),
     );
   const confirmResend = () =>
     ask(`Are you sure you want to resend the share for ${homeName} to ${email} ?`, 'RESEND', () =>

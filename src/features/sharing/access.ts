@@ -1,5 +1,6 @@
-/** Changes of who may use a home. Each is sent once: an invitation is a mail, and a revoke can't be repeated. */
+/** Changes of who may use a home. None is sent again by itself: each invitation is a mail. */
 import { type ListedProperty, type PropertyAccess, runMutation } from '@/backend';
+import { unlessGone } from '@/state/unlessGone';
 import { dispatch, readSub } from '@/store';
 import type { MemberShare } from './shareTypes';
 
@@ -25,14 +26,17 @@ export async function changeShare(member: PropertyAccess, shareType: MemberShare
 }
 
 /** Who gives up their own access loses the home, as if it were deleted. */
-export async function revoke(member: PropertyAccess): Promise<void> {
+export async function revoke(home: ListedProperty, member: PropertyAccess): Promise<void> {
   const variables = { propertyAccessId: member.uuid };
-  const { propertyAccess_revoke } = await runMutation('mutation/property-access-revoke', variables);
-  const home = propertyAccess_revoke?.property;
+  const answer = await unlessGone(runMutation('mutation/property-access-revoke', variables));
+  const changed = answer?.propertyAccess_revoke?.property ?? {
+    ...home,
+    propertyAccess: home.propertyAccess.filter(({ id }) => id !== member.id),
+  };
   const isOwn = member.recipientEmail?.toLowerCase() === readSub('me')?.email?.toLowerCase();
-  if (home && (isOwn || !home.propertyRightRole))
+  if (isOwn || !changed.propertyRightRole)
     dispatch(['handle-delete-property', { deletedPropertyData: home }]);
-  else keep(home);
+  else keep(changed);
 }
 
 function keep(home: ListedProperty | undefined): void {

@@ -1,0 +1,26 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { openUrl, startPhoneCall } from '@/device/outsideApps';
+import { LinkRow, type LinkRowProps, PhoneRow } from '../LabelValueRow';
+
+jest.mock('@/device/outsideApps');
+beforeEach(() => jest.clearAllMocks());
+
+test.each<[Omit<LinkRowProps, 'label'>, string[]]>([
+  [{ kind: 'url', text: 'bell.example' }, ['https://bell.example']],
+  [
+    { kind: 'email', text: 'Ann <ann@example.test>', address: 'ann@example.test' },
+    ['mailto:ann@example.test'],
+  ],
+  [{ kind: 'url', text: null }, []],
+  [{ kind: 'email', text: ' ' }, []],
+])('a tap on the row %j opens %j', (row, links) => {
+  render(<LinkRow label="Row" {...row} />);
+  fireEvent.press(screen.getByText('Row'));
+  expect(jest.mocked(openUrl).mock.calls.flat()).toEqual(links);
+});
+
+test('a foreign number is dialled with its plus', () => {
+  render(<PhoneRow label="Office" number="+44 20 7946 0000" />);
+  fireEvent.press(screen.getByLabelText('Call Office'));
+  expect(startPhoneCall).toHaveBeenCalledWith({ number: '+44 20 7946 0000' });
+});
