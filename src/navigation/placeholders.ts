@@ -25,7 +25,6 @@ export const placeholders = {
   'pick-service-provider': soon('PICK SERVICE PROVIDER'),
   'service-providers': soon('MY SERVICE PROVIDERS'),
   'service-provider': soon('SERVICE PROVIDER DETAILS'),
-  'service-provider-edit': soon('EDIT SERVICE PROVIDER'),
   updates: soon('UPDATES'),
   account: soon('ACCOUNT'),
   'account-edit': soon('EDIT PROFILE'),

@@ -6,6 +6,7 @@ import { homeRoutes } from '@/features/home/routes';
 import { itemDetailRoutes } from '@/features/itemDetail/routes';
 import { onboardingRoutes } from '@/features/onboarding/routes';
 import { propertiesRoutes } from '@/features/properties/routes';
+import { providerRoutes } from '@/features/providers/routes';
 import { searchRoutes } from '@/features/search/routes';
 import { sharingRoutes } from '@/features/sharing/routes';
 import { signInRoutes } from '@/features/signIn/routes';
@@ -32,6 +33,7 @@ export const routes: Required<Routes> = {
   ...groupRoutes,
   ...taskRoutes,
   ...itemDetailRoutes,
+  ...providerRoutes,
   ...searchRoutes,
   ...webRoutes,
   // one line a feature

@@ -15,5 +15,5 @@ export function useLoaded<const K extends RequestKey>(key: K, load: () => void) 
   });
   const name = slotName(key);
   useEffect(() => loadIfMissing(name), [name]);
-  return { data: slot?.data, isLoading: slot?.loading !== false };
+  return { data: slot?.data, isLoading: slot?.loading !== false && !slot?.isStalled };
 }

@@ -59,6 +59,7 @@ export { Touchable, type TouchableProps } from './Touchable';
 export * from './theme';
 export { UiRoot } from './UiRoot';
 export { type Entrance, useEntrance } from './useEntrance';
+export { type FormFields, useFormFields } from './useFormFields';
 export { useFreeOrientation } from './useFreeOrientation';
 export { usePullToRefresh } from './usePullToRefresh';
 export { useScrollToRow } from './useScrollToRow';

@@ -2,7 +2,7 @@ import { useCallback, useRef } from 'react';
 import type { FlatList, View } from 'react-native';
 
 /** Scroll views have it on all platforms; their types do not say so. */
-interface Scrolled {
+export interface Scrolled {
   getInnerViewRef: () => View;
 }
 

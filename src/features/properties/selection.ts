@@ -50,7 +50,6 @@ declare module '@/store' {
     'selected-property-lost': [];
     'set-selected-property-user-id': [];
     'get-property-content': [];
-    'get-service-providers': [{ id?: AnyId }?];
     'property-fetch-asset-summary-status': [];
     'handle-home-screen-pull-to-refresh': [];
     'handle-home-screen-content-update': [];
@@ -238,16 +237,6 @@ export const selectionEvents = {
       dispatch: request('query/property-content', {
         key: 'property-content',
         variables: { id },
-        untilAnswered: true,
-      }),
-    };
-  },
-  'get-service-providers': ({ state }, { id = state.store.selectedProperty?.id } = {}) => {
-    if (!id) return;
-    return {
-      dispatch: request('query/service-providers', {
-        key: 'service-providers',
-        variables: { selectedPropertyId: id },
         untilAnswered: true,
       }),
     };

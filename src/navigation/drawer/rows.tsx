@@ -11,7 +11,7 @@ import {
   resetToDrawer,
   useDrawer,
 } from '@/routes';
-import { useAnswer, useFlag } from '@/state/generic';
+import { useFlag } from '@/state/generic';
 import { dispatch, useSub } from '@/store';
 import { Picture } from '@/ui';
 import { DrawerRow, type DrawerRowProps } from './DrawerRow';
@@ -62,7 +62,7 @@ export function Home() {
 }
 
 export function ServiceProviders() {
-  const providers = useAnswer('service-providers')?.data?.property?.serviceProviders ?? [];
+  const providers = useSub('service-providers', useSub('shown-property')?.uuid) ?? [];
   const count = providers.filter(({ email }) => email !== rendoSupportEmail).length;
   return <Place label="Service Providers" route="service-providers" count={count} />;
 }

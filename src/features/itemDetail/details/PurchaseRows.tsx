@@ -1,8 +1,9 @@
 import type { Item, Warranty } from '@/backend';
 import { warrantyCondition, warrantySummary } from '@/features/items/warranty';
+import { useProviders } from '@/features/providers/useProviders';
 import { formatLongDate } from '@/lib/dates';
 import { navigateToRoute, type RouteParams } from '@/routes';
-import { useAnswer } from '@/state/generic';
+import { useSub } from '@/store';
 import { DataRow } from './DataRow';
 
 type FieldKey = NonNullable<RouteParams['purchase-details-edit']['fieldKey']>;
@@ -10,7 +11,8 @@ type FieldKey = NonNullable<RouteParams['purchase-details-edit']['fieldKey']>;
 /** When it was bought, who installed it, and how long its maker answers for it. A press opens the editor. */
 export function PurchaseRows({ item }: { item: Item }) {
   const { purchase, installation, manufacturerWarranty, extendedWarranty, warrantyState } = item;
-  const providers = useAnswer('service-providers')?.data?.property?.serviceProviders;
+  const home = useSub('surroundings', item.uuid)?.home.uuid;
+  const { providers } = useProviders(installation?.installer ? home : undefined);
   const installer = providers?.find(({ id }) => id === installation?.installer?.id);
   const installerName =
     installer?.companyName || [installer?.firstName, installer?.lastName].join(' ').trim();
@@ -33,7 +35,11 @@ export function PurchaseRows({ item }: { item: Item }) {
     <>
       <DataRow label="PURCHASE DATE" {...rowOf(formatLongDate(purchase?.date), 'purchaseDate')} />
       <DataRow label="INSTALLATION DATE" {...rowOf(formatLongDate(installation?.date), 'installationDate')} />
-      <DataRow label="INSTALLED BY" {...rowOf(installerName, 'installer')} />
+      <DataRow
+        label="INSTALLED BY"
+        {...rowOf(installerName, 'installer')}
+        {...(installation?.installer && !providers && nameToCome)}
+      />
       <DataRow
         label="MANUFACTURER WARRANTY"
         {...warrantyRowOf(manufacturerWarranty, 'manufacturerWarranty')}
@@ -49,6 +55,9 @@ export function PurchaseRows({ item }: { item: Item }) {
     </>
   );
 }
+
+/** Somebody is set, but the list that tells who is not there yet. */
+const nameToCome = { isAddable: false, hasArrow: true };
 
 function warrantyText(warranty: Parameters<typeof warrantySummary>[0]): string | undefined {
   const summary = warrantySummary(warranty);

@@ -1,7 +1,6 @@
 /** After an event, everything loaded shows the household as it is now. */
 import { filesPart } from '@/features/files';
 import { groupsPart } from '@/features/groups';
-import { providersPart } from '@/features/providers';
 import { tasksPart } from '@/features/tasks';
 import { updatesPart } from '@/features/updates';
 import { asId, asUuid } from '@/lib/ids';
@@ -80,9 +79,6 @@ function household(): State {
       },
     },
     [slotName('all-content-for-property')]: { entity: { id: otherHome.uuid, timeline: [] } },
-    [slotName('service-providers')]: {
-      property: { serviceProviders: [{ id: 'p', firstName: 'Pat', lastName: 'Lee' }] },
-    },
     [slotName('initial-data')]: {
       me: {
         notifications: [
@@ -142,9 +138,6 @@ function shown() {
     ovenTasks: tasksOf('Oven'),
     recalls: groupsIn(state).map(each => each.assetStatusSummary?.recall?.recalled?.count),
     files: (asset?.contents ?? []).map(content => content.id),
-    providers: answerIn(state, 'service-providers')?.data?.property?.serviceProviders?.map(
-      each => `${each.firstName} ${each.lastName}`,
-    ),
     told: state.session.modal,
     updates: answerIn(state, 'initial-data')?.data?.me?.notifications?.map(each => String(each.id)),
   };
@@ -152,8 +145,7 @@ function shown() {
 
 beforeAll(() => {
   setLogLevel('fatal');
-  for (const part of [groupsPart, filesPart, itemsPart, tasksPart, updatesPart, providersPart])
-    store.register(part);
+  for (const part of [groupsPart, filesPart, itemsPart, tasksPart, updatesPart]) store.register(part);
   const nothing = () => {};
   store.register({
     events: { ...genericEvents, query: nothing, segment: nothing },
@@ -358,16 +350,6 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
     'a file is deleted',
     ['file-deleted', { file: { id: id('bill') }, place: { kind: 'item', uuid: oven.uuid } }],
     { files: [id('photo')] },
-  ],
-  [
-    'a changed provider',
-    ['handle-service-provider-edit-success', { data: { id: 'p', firstName: 'Kim' } }],
-    { providers: ['Kim Lee'] },
-  ],
-  [
-    'a new provider',
-    ['handle-service-provider-edit-success', { data: { firstName: 'Jo', lastName: 'Ray' } }],
-    { providers: ['Jo Ray', 'Pat Lee'] },
   ],
   ['the updates of a deleted item', ['filter-updates-by-deleted-asset', oven.id], { updates: ['b'] }],
   ['updates that could not be loaded', ['update-notifications-after-fetch', { notifications: null }], {}],

@@ -15,7 +15,14 @@ const selected = () => getState().store.selectedProperty?.nickname;
 
 const ask = jest.fn();
 const otherEvents = jest.fn();
-const events = ['get-asset-groups', 'get-properties', 'modal', 'get-promos', 'get-tasks'] as const;
+const events = [
+  'get-asset-groups',
+  'get-properties',
+  'modal',
+  'get-promos',
+  'get-tasks',
+  'get-service-providers',
+] as const;
 
 beforeEach(() => {
   jest.useFakeTimers();

@@ -1,0 +1,34 @@
+import type { ServiceProvider } from '@/backend';
+import type { Uuid } from '@/lib/ids';
+import { useSave } from '@/state/useSave';
+import { ClosablePromptModal } from '@/ui';
+import { serviceProviderName } from './names';
+import { deleteProvider } from './saveProvider';
+
+interface DeleteProviderPromptProps {
+  home: Uuid;
+  provider: ServiceProvider;
+  onDeleted?: () => void;
+  /** However it has ended. */
+  onClose: () => void;
+}
+
+export function DeleteProviderPrompt({ home, provider, onDeleted, onClose }: DeleteProviderPromptProps) {
+  const { isSaving, save } = useSave('The service provider was not deleted.');
+  const remove = async () => {
+    await save(async () => {
+      await deleteProvider(home, provider.id);
+      onDeleted?.();
+    });
+    onClose();
+  };
+  return (
+    <ClosablePromptModal
+      title={`Are you sure you want to delete ${serviceProviderName(provider)}?`}
+      submitText="DELETE"
+      disableButtons={isSaving}
+      onSubmit={remove}
+      onClose={onClose}
+    />
+  );
+}

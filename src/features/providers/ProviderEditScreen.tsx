@@ -1,0 +1,122 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ListedProperty, ServiceProvider } from '@/backend';
+import { WithHome } from '@/features/properties/WithHome';
+import { replaceSteps, useCloseScreen, useIfOnTop, useRouteParams } from '@/routes';
+import { useSave } from '@/state/useSave';
+import { dispatch, readSub } from '@/store';
+import { colors, FormScrollView, PrimaryButton, SecondaryButton, useFormFields } from '@/ui';
+import { DeleteProviderPrompt } from './DeleteProviderPrompt';
+import { ProviderFields } from './ProviderFields';
+import { messagesOf, type ProviderField, type ProviderTexts, withChanges } from './rules';
+import { createProvider, updateProvider } from './saveProvider';
+import { WithProvider } from './WithProvider';
+
+/** Adds a provider to a home, or changes or deletes one. */
+export function ProviderEditScreen() {
+  const { home: uuid, provider: id } = useRouteParams('service-provider-edit');
+  return (
+    <View style={styles.screen}>
+      <WithHome uuid={uuid}>
+        {home =>
+          id ? (
+            <WithProvider home={home.uuid} id={id}>
+              {provider => <ProviderForm home={home} provider={provider} />}
+            </WithProvider>
+          ) : (
+            <ProviderForm home={home} />
+          )
+        }
+      </WithHome>
+    </View>
+  );
+}
+
+function ProviderForm({ home, provider }: { home: ListedProperty; provider?: ServiceProvider }) {
+  const [changes, setChanges] = useState<ProviderTexts>({});
+  const [messages, setMessages] = useState<ProviderTexts>({});
+  const { pageRef, fields } = useFormFields<ProviderField>();
+  const { isSaving, save } = useSave('The service provider was not saved.');
+  const closeScreen = useCloseScreen();
+  const { bottom } = useSafeAreaInsets();
+
+  const submit = () => {
+    Keyboard.dismiss();
+    if (!readSub('online?')) return dispatch(['modal', 'message/offline']);
+    const values = withChanges(provider, changes);
+    const found = messagesOf(values);
+    setMessages(found);
+    const [firstWrong] = Object.keys(found) as ProviderField[];
+    if (firstWrong) return fields.scrollTo(firstWrong);
+    save(async () => {
+      await (provider ? updateProvider(home.uuid, provider.id, values) : createProvider(home, values));
+      closeScreen();
+    });
+  };
+
+  const [usualText, savingText] = provider ? ['UPDATE', 'UPDATING...'] : ['ADD', 'ADDING...'];
+  return (
+    <FormScrollView ref={pageRef} contentContainerStyle={[styles.content, { paddingBottom: 15 + bottom }]}>
+      <ProviderFields
+        provider={provider}
+        changes={changes}
+        messages={messages}
+        fields={fields}
+        onChange={change => setChanges(now => ({ ...now, ...change }))}
+      />
+      <View style={styles.buttons}>
+        <PrimaryButton
+          content={isSaving ? savingText : usualText}
+          accessibilityLabel="service-provider-update-button"
+          disabled={isSaving}
+          onPress={submit}
+        />
+        {provider?.readOnly === false && <DeleteButton home={home} provider={provider} disabled={isSaving} />}
+      </View>
+    </FormScrollView>
+  );
+}
+
+interface DeleteButtonProps {
+  home: ListedProperty;
+  provider: ServiceProvider;
+  disabled: boolean;
+}
+
+function DeleteButton({ home, provider, disabled }: DeleteButtonProps) {
+  const [isAsking, setAsking] = useState(false);
+  const ifOnTop = useIfOnTop();
+  const showList = () => {
+    const isShown = home.uuid === readSub('shown-property')?.uuid;
+    replaceSteps(
+      ['service-provider', 'service-provider-edit'],
+      'service-providers',
+      isShown ? undefined : { home: home.uuid },
+    );
+  };
+  return (
+    <>
+      <SecondaryButton
+        content="DELETE SERVICE PROVIDER"
+        accessibilityLabel="service-provider-delete-button"
+        disabled={disabled}
+        onPress={() => setAsking(true)}
+      />
+      {isAsking && (
+        <DeleteProviderPrompt
+          home={home.uuid}
+          provider={provider}
+          onDeleted={() => ifOnTop(showList)}
+          onClose={() => setAsking(false)}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.ground },
+  content: { paddingHorizontal: 15 },
+  buttons: { marginTop: 30, gap: 10 },
+});

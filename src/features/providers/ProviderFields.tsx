@@ -1,0 +1,58 @@
+import { Platform } from 'react-native';
+import { formatPhoneNumber } from '@/lib/phone';
+import { type FormFields, TextField } from '@/ui';
+import { type ProviderField, type ProviderTexts, type ProviderValues, phones } from './rules';
+
+interface ProviderFieldsProps {
+  provider: ProviderValues | undefined;
+  changes: ProviderTexts;
+  messages: ProviderTexts;
+  fields: FormFields<ProviderField>;
+  onChange: (change: ProviderTexts) => void;
+}
+
+export function ProviderFields({ provider, changes, messages, fields, onChange }: ProviderFieldsProps) {
+  const fieldOf = (field: ProviderField, name: string, next?: ProviderField) => ({
+    ...fields.propsOf(field, next),
+    accessibilityLabel: `service-provider-edit-input-${name}`,
+    value: changes[field] ?? provider?.[field],
+    error: messages[field],
+    onChangeText: (text: string) => onChange({ [field]: text }),
+  });
+
+  return (
+    <>
+      <TextField {...fieldOf('firstName', 'first-name', 'lastName')} label="First Name" />
+      <TextField {...fieldOf('lastName', 'last-name', 'professionName')} label="Last Name" />
+      <TextField {...fieldOf('professionName', 'service-type', 'companyName')} label="Service Type" />
+      <TextField {...fieldOf('companyName', 'company-name', 'mobilePhone')} label="Company Name" />
+      {phones.map(({ field, label }) => (
+        <TextField
+          key={field}
+          {...fieldOf(field, `${label.toLowerCase()}-phone`, 'email')}
+          label={label}
+          keyboardType="phone-pad"
+          value={changes[field] ?? formatPhoneNumber(provider?.[field])}
+          onBlur={() => {
+            if (changes[field]) onChange({ [field]: formatPhoneNumber(changes[field]) });
+          }}
+        />
+      ))}
+      <TextField
+        {...fieldOf('email', 'email', 'website')}
+        {...asTyped}
+        label="Email"
+        keyboardType="email-address"
+      />
+      <TextField
+        {...fieldOf('website', 'website', 'note')}
+        {...asTyped}
+        label="Website"
+        keyboardType={Platform.OS === 'android' ? 'default' : 'url'}
+      />
+      <TextField {...fieldOf('note', 'notes')} label="Notes" returnKeyType="done" />
+    </>
+  );
+}
+
+const asTyped = { autoCapitalize: 'none', autoCorrect: false } as const;

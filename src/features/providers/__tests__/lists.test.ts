@@ -1,0 +1,42 @@
+import { asId, asUuid } from '@/lib/ids';
+import { slotName } from '@/state';
+import { initialState } from '@/state/initial';
+import { searchedHomesIn } from '@/state/searched';
+import { type AnyEvent, getState, readSub, type State, store } from '@/store';
+import { providersPart } from '..';
+
+const [house, cabin] = [asUuid('house'), asUuid('cabin')];
+const pat = asId('Pat');
+const holding = (firstName: string) => ({ serviceProviders: [{ id: firstName, firstName }] });
+const queries = {
+  [slotName(['service-providers', house])]: { data: { property: holding('Jo') } },
+  [slotName(['service-providers', cabin])]: { data: { property: holding('Pat') } },
+  'all-content-for-property': { data: { entity: holding('Pat') } },
+};
+
+const asked: unknown[] = [];
+store.register(providersPart);
+store.register({ events: { query: (_, _document, { key }) => void asked.push(key) } });
+
+test.each<[string, AnyEvent, string[]]>([
+  [
+    'changed',
+    ['handle-service-provider-edit-success', { home: cabin, data: { id: pat, firstName: 'Kim' } }],
+    ['Kim'],
+  ],
+  ['deleted', ['service-provider-deleted', { home: cabin, id: pat }], []],
+  ['new, which comes with the list', ['service-provider-created', { home: cabin, id: asId('Al') }], ['Pat']],
+])('a provider of another home is %s', async (_, event, names) => {
+  asked.length = 0;
+  store.reset({ ...initialState(), data: { queries, mutations: {} } } as State);
+  store.dispatch(event);
+  await store.settled();
+
+  const lists = [
+    readSub('service-providers', house),
+    readSub('service-providers', cabin),
+    searchedHomesIn(getState())[0]?.serviceProviders,
+  ];
+  expect(lists.map(list => list?.map(({ firstName }) => firstName))).toEqual([['Jo'], names, names]);
+  expect(asked).toEqual([['service-providers', cabin]]);
+});

@@ -1,0 +1,37 @@
+import { messagesOf, type ProviderTexts, type ProviderValues, withChanges } from '../rules';
+
+const unnamed = ['firstName', 'First Name or Company name is required.'];
+const noAddress = ['email', 'Please enter a valid email address.'];
+const tooLong = (field: string) => [field, 'Phone number is too long (requires 10 digits)'];
+const tooShort = (field: string) => [field, 'Phone number is too short (requires 10 digits)'];
+const ann = { firstName: 'Ann' };
+
+test.each<[string, stored: ProviderValues | undefined, typed: ProviderTexts, messages: string[][]]>([
+  ['a last name alone', undefined, { lastName: 'Lee' }, [unnamed]],
+  ['a company alone', undefined, { companyName: 'Pipes' }, []],
+  ['a first name of blanks', undefined, { firstName: ' ' }, []],
+  ['an emptied name', ann, { firstName: '' }, [unnamed]],
+  ['an address with a name', ann, { email: 'Ann Lee <ann@example.com>' }, []],
+  ['a number stored with brackets', { ...ann, homePhone: '(303) 555-0142' }, {}, []],
+  ['a number that is still being typed', ann, { otherPhone: '303 555 0142' }, []],
+  ['an untouched foreign number', { ...ann, officePhone: '+44 20 7946 0000' }, {}, [tooLong('officePhone')]],
+  ['an emptied number', { ...ann, mobilePhone: '911' }, { mobilePhone: '' }, []],
+  [
+    'several faults, in their order',
+    undefined,
+    { mobilePhone: '303-555-01422', iphonePhone: '(303) 555-014', email: 'ann@' },
+    [unnamed, noAddress, tooShort('iphonePhone'), tooLong('mobilePhone')],
+  ],
+])('%s', (_, stored, typed, messages) => {
+  expect(Object.entries(messagesOf(withChanges(stored, typed)))).toEqual(messages);
+});
+
+test('typed numbers are sent grouped, all else as it is stored or typed', () => {
+  const stored = { ...ann, homePhone: '(303) 555-0142', readOnly: false };
+  expect(withChanges(stored, { mobilePhone: '303.555.0177', email: 'Ann <ann@example.com>' })).toEqual({
+    firstName: 'Ann',
+    homePhone: '(303) 555-0142',
+    mobilePhone: '303-555-0177',
+    email: 'Ann <ann@example.com>',
+  });
+});

@@ -1,0 +1,39 @@
+import { useRef } from 'react';
+import type { TextInput, View } from 'react-native';
+import type { FormScrollViewRef } from './FormScrollView';
+import type { TextFieldProps } from './TextField/TextField';
+import type { Scrolled } from './useScrollToRow';
+
+export interface FormFields<Name extends string> {
+  /** For a `TextField`. With `next` its return key leads to that field, and the keyboard stays. */
+  propsOf: (name: Name, next?: Name) => TextFieldProps;
+  focus: (name: Name) => void;
+  /** Brings a field to the top of the page, such as the first wrong one. */
+  scrollTo: (name: Name) => void;
+}
+
+/** Reaches the fields of a form by their names. Its `FormScrollView` takes `pageRef`. */
+export function useFormFields<Name extends string>() {
+  const pageRef = useRef<FormScrollViewRef>(null);
+  const inputs = useRef(new Map<Name, TextInput | null>());
+  const holders = useRef(new Map<Name, View | null>());
+
+  const focus = (name: Name) => inputs.current.get(name)?.focus();
+  const fields: FormFields<Name> = {
+    propsOf: (name, next) => ({
+      ref: input => void inputs.current.set(name, input),
+      holderRef: holder => void holders.current.set(name, holder),
+      ...(next && { returnKeyType: 'next', submitBehavior: 'submit', onSubmitEditing: () => focus(next) }),
+    }),
+    focus,
+    scrollTo: name => {
+      // Messages that appear above it move it.
+      requestAnimationFrame(() => {
+        const content = (pageRef.current as Scrolled | null)?.getInnerViewRef();
+        if (content)
+          holders.current.get(name)?.measureLayout(content, (_x, y) => pageRef.current?.scrollTo({ y }));
+      });
+    },
+  };
+  return { pageRef, fields };
+}
