@@ -107,6 +107,7 @@ function furnishCabin(home: Home, owner: Account) {
   const examples = createGroup(home, 'Examples');
   db.groups.change(examples, { sample: true });
   plantItem(examples, { product: 'Quellbridge QDW-24T', nickname: 'Example dishwasher', sample: true });
+  plantFile(examples, 'image', 'photo-kitchen', 'Example photo');
   plantFile(home, 'image', 'photo-cabin', 'The cabin from the lake');
   plantTask(home, 'Drain the pipes before the frost', {
     due: inDays(70),

@@ -1,0 +1,187 @@
+import assert from 'node:assert/strict';
+import { openItem, pdf, photo } from './files';
+import { type App, journey } from './harness';
+
+/** The variables of each new file, as they go out. */
+function watchCreations(app: App) {
+  const sent: { title: string; category: string; link: string }[] = [];
+  app.page.on('request', request => {
+    if (/ContentCreate/.test(request.postData() ?? '')) sent.push(request.postDataJSON().variables);
+  });
+  return sent;
+}
+const cardsTitled = (app: App, title: string) =>
+  app.page.locator(`[aria-label="asset-group-file-${title}"]:visible`);
+
+async function openSearch(app: App) {
+  await app.tap('home-header-drawer-menu');
+  await app.tap('hamburger-menu-files-btn');
+  await app.see('My Receipts');
+}
+
+journey('three photos go to a room, one of them at the second try', { as: 'owner' }, async app => {
+  const sent = watchCreations(app);
+  await app.tap('groups-array-element-Kitchen');
+  await app.tap('asset-add-file-photos-videos');
+  await app.tap('files-edit-button-upload');
+  await app.see('A File is required.');
+  await app.type('files-edit-input-title', 'Tiles');
+  await app.tap('files-edit-button-add-photo');
+  const photos = [
+    await photo(app, 'a.png'),
+    await photo(app, 'b.webp', 'image/webp'),
+    await photo(app, 'c.png'),
+  ];
+  await app.pickFiles('camera-or-gallery-choose', ...photos);
+  await app.see('REMOVE');
+
+  await app.backend('POST', '/switches/trouble', { kind: 'server-error', matching: '/files/' });
+  await app.tap('files-edit-button-upload');
+  await app.see(/Not all files were added/);
+  assert.equal(sent.length, 2);
+  await app.tapText('OK');
+  await app.tap('files-edit-button-upload');
+
+  await cardsTitled(app, 'Tiles').nth(2).waitFor();
+  assert.deepEqual(
+    sent.map(({ title, category, link }) => [title, category, /\.jpg/.test(link)]),
+    photos.map(() => ['Tiles', 'image', true]),
+  );
+  const picture = cardsTitled(app, 'Tiles').last().locator('img[src*="/files/"]');
+  assert.equal(
+    await picture.evaluate((img: HTMLImageElement) => img.decode().then(() => img.naturalWidth)),
+    2000,
+  );
+});
+
+journey('a receipt goes to an item, moves to the home and is deleted', { as: 'owner' }, async app => {
+  await openItem(app, 'Clothes Dryer');
+  await app.tapText('MY RECEIPTS');
+  await app.tap('asset-add-file-receipts');
+  await app.tap('files-edit-button-add-photo');
+  await app.pickFiles(app.text('UPLOAD FILE'), pdf('Wrong.pdf'));
+  await app.tapText('REMOVE');
+  assert.equal(await app.control('files-edit-input-title').inputValue(), '');
+  await app.tap('files-edit-button-add-photo');
+  await app.pickFiles(app.text('UPLOAD FILE'), pdf('Belt.pdf'));
+  await app.see('REMOVE');
+  await app.tap('files-edit-button-upload');
+
+  await app.tapText('Belt.pdf');
+  await app.see('RECEIPT DETAILS');
+  await app.tap('asset-edit-button');
+  await app.tap('files-added-to');
+  await app.tapText(/THIS PROPERTY/);
+  await app.tap('files-update-button');
+  await app.see('PROPERTY');
+  await app.tap('nav-back-button');
+  await app.see('MY RECEIPTS');
+  await app.seeNoMore('Belt.pdf');
+
+  await app.tap('nav-back-button');
+  await app.tapText('RECEIPTS');
+  await app.tap('property-file-Belt.pdf');
+  await app.tap('asset-edit-button');
+  await app.tap('files-delete-button');
+  await app.tap('prompt-modal-button-submit');
+  await app.see('Roof repair');
+  await app.seeNoMore('Belt.pdf');
+  assert.deepEqual(app.problems, []);
+});
+
+journey('a recorded video goes to an item, also when its form is left', { as: 'owner' }, async app => {
+  await openItem(app, 'Clothes Dryer');
+  await app.tap('asset-add-file-photos-videos');
+  await app.type('files-edit-input-title', 'The drum');
+  await app.tap('files-edit-button-add-photo');
+  await app.tap('camera-or-gallery-record-video');
+  await app.page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0);
+  await app.tap('camera-take-photo-button');
+  await app.page.waitForFunction(
+    start => document.querySelector('video')!.currentTime > start + 1,
+    await app.page.evaluate(() => document.querySelector('video')!.currentTime),
+  );
+  await app.tap('camera-take-photo-button');
+  await app.tapText('USE');
+  await app.see('REMOVE');
+
+  await app.backend('POST', '/switches/trouble', { kind: 'delay', matching: 'ContentCreate' });
+  await app.tap('files-edit-button-upload');
+  await app.tap('add-anything-close');
+  await app.tap('asset-add-file-photos-videos');
+  await app.see('Add Photo/Video');
+  await app.type('files-edit-input-title', 'The next one');
+  await app.page.getByText('The drum').waitFor({ state: 'attached' });
+  assert.equal(await app.control('files-edit-input-title').inputValue(), 'The next one');
+
+  await app.tap('add-anything-close');
+  await app.tapText('The drum');
+  await app.tap('files-detail-preview');
+  await app.page.locator('video[src*="/files/"]').waitFor();
+});
+
+journey('a note is refused offline, saved, found by a word and edited', { as: 'owner' }, async app => {
+  const body = '100% wool, wash at 30°: шерсть';
+  await openSearch(app);
+  await app.tap('files-button-notes');
+  await app.tap('asset-add-item-button');
+  await app.type('files-edit-input-title', 'Blanket');
+  await app.type('files-edit-body', body);
+  await app.tap('files-edit-dropdown-asset-group');
+  await app.tapText('Laundry');
+  await app.goOffline();
+  await app.see('You are offline');
+  await app.tap('files-edit-button-upload');
+  await app.see(/It looks like you're offline/);
+  await app.tapText('OK');
+  await app.goOffline(false);
+  await app.page.getByText(/You are offline|Connecting/).waitFor({ state: 'hidden' });
+  await app.tap('files-edit-button-upload');
+  await app.see('MY NOTES');
+  await app.see('Blanket');
+  await app.tap('nav-back-button');
+
+  await app.type('Search', 'ШЕРСТЬ');
+  await app.tapText('Blanket');
+  await app.see(body);
+  await app.see('Laundry');
+  await app.tap('asset-edit-button');
+  await app.type('edit-file-input-description', '50% silk, шёлк');
+  await app.tap('files-end-edit-button');
+  await app.tap('prompt-modal-button-cancel');
+  await app.tap('files-update-button');
+  await app.see('GROUP');
+  await app.tap('nav-back-button');
+  await app.see('Nothing was found.');
+
+  await app.type('Search', '50% silk');
+  await app.tapText('Blanket');
+  await app.tap('asset-edit-button');
+  await app.type('edit-file-input-title', 'Throw');
+  await app.tap('files-update-button');
+  await app.see('GROUP');
+  await app.page.reload();
+  await app.see('Throw');
+  await app.see('50% silk, шёлк');
+});
+
+journey('a file of another home is found, and moves within that home', { as: 'owner' }, async app => {
+  await openSearch(app);
+  await app.type('Search', 'from the lake');
+  await app.see('Nothing was found.');
+  await app.tap('All Properties');
+  await app.tapText('The cabin from the lake');
+  await app.see('Lake Cabin');
+  await app.tap('asset-edit-button');
+  await app.tap('files-added-to');
+  await app.see('LAKE CABIN (THIS PROPERTY)');
+  await app.tapText(/^Garage/);
+  await app.tap('files-update-button');
+  await app.see('GROUP');
+  await app.tap('nav-back-button');
+
+  await app.type('Search', 'example');
+  await app.see('Example dishwasher');
+  assert.equal(await app.text('Example photo').count(), 0);
+  assert.deepEqual(app.problems, []);
+});
