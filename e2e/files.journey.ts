@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import type { Route } from 'playwright-core';
 import { openItem, pdf, photo } from './files';
 import { type App, journey } from './harness';
 
@@ -79,7 +80,9 @@ journey('a receipt goes to an item, moves to the home and is deleted', { as: 'ow
   await app.seeNoMore('Belt.pdf');
 
   await app.tap('nav-back-button');
-  await app.tapText('RECEIPTS');
+  await app.control('groups-array-element-Kitchen').hover();
+  await app.page.mouse.wheel(0, 5000);
+  await app.tapText('MY PROPERTY RECEIPTS');
   await app.tap('property-file-Belt.pdf');
   await app.tap('asset-edit-button');
   await app.tap('files-delete-button');
@@ -184,4 +187,26 @@ journey('a file of another home is found, and moves within that home', { as: 'ow
   await app.see('Example dishwasher');
   assert.equal(await app.text('Example photo').count(), 0);
   assert.deepEqual(app.problems, []);
+});
+
+journey('a WebP label that failed behind the user is sent again as a JPEG', { as: 'owner' }, async app => {
+  const openUploader = () => app.tap('drawer-batch-uploader');
+  await app.tap('home-header-drawer-menu');
+  await openUploader();
+  await app.pickFiles('batch-uploader-add-image', await photo(app, 'label.webp', 'image/webp'));
+  await app.see('1 of 10 images selected');
+  const upload = new Promise<Route>(resolve => app.page.route('**/files/*', resolve, { times: 1 }));
+  await app.tap('batch-uploader-execute-uploads');
+  const held = await upload;
+  assert.match(held.request().url(), /\.jpg/);
+  await app.tap('nav-back-button');
+  await app.seeNoMore('SUBMIT ALL IMAGES');
+  await held.abort();
+  await app.see(/Please submit again/);
+  await app.tapText('OK');
+
+  await openUploader();
+  await app.see('1 of 10 images selected');
+  await app.tap('batch-uploader-execute-uploads');
+  await app.page.waitForURL(/asset-group/);
 });

@@ -37,6 +37,22 @@ journey('a large household', {}, async app => {
     ['back to the home', () => app.tap('nav-back-button'), kitchen],
     ['list the homes', () => app.tap('properties-list-text'), () => app.see('HOUSE 2')],
     ['switch to another', () => app.tapText('HOUSE 2'), kitchen],
+    ['open the drawer', () => app.tap('home-header-drawer-menu'), () => app.see('Search')],
+    ['open the search', () => app.tap('hamburger-menu-files-btn'), () => app.see('My Receipts')],
+    [
+      'search this home',
+      () => app.type('Search', ' '),
+      () => app.control('asset-open-item-button').waitFor(),
+    ],
+    ['search all homes', () => app.tap('All Properties'), () => app.see(/Cellar/)],
+    [
+      'type a word',
+      () =>
+        app
+          .type('Search', '')
+          .then(() => app.control('Search').pressSequentially('receipt 12', { delay: 100 })),
+      async () => {},
+    ],
   ];
   for (const step of steps) await measure(app, ...step);
 });

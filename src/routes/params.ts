@@ -63,7 +63,6 @@ export interface AddFlow {
 export interface FilePlace {
   place?: Place;
   addCategory?: string;
-  addAnything?: boolean;
 }
 
 interface OfItem {

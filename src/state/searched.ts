@@ -2,8 +2,9 @@
  * What the search has loaded. It stays in the answers to its two requests, so that each feature's `lists.ts` can
  * keep the hits in step with what happens to a file, a task, an item or a provider.
  */
-import type { AnswerTo } from '@/backend';
-import type { State } from '@/store';
+import type { AnswerTo, ItemCard } from '@/backend';
+import type { Uuid } from '@/lib/ids';
+import type { Context, State } from '@/store';
 import { answerIn } from './generic';
 
 /** A home with its `contents`, `timeline`, `serviceProviders` and `assetGroups`. Its `id` is the uuid. */
@@ -14,4 +15,33 @@ export function searchedHomesIn(state: State): SearchedHome[] {
   const one = answerIn(state, 'all-content-for-property')?.data?.entity;
   const rights = answerIn(state, 'all-content-for-properties')?.data?.me?.propertyRights ?? [];
   return [one, ...rights.map(({ property }) => property)].flatMap(home => home ?? []);
+}
+
+type Drafted = Pick<Context, 'db' | 'state'>;
+
+/** The hits for an item. There can be thousands: they are looked through in the state, not in the draft. */
+export function searchedCopiesOfItem({ db, state }: Drafted, uuid: Uuid): Pick<ItemCard, 'id'>[] {
+  const drafts = searchedHomesIn(db);
+  return searchedHomesIn(state).flatMap((home, h) =>
+    (home.assetGroups ?? []).flatMap(({ assets }, g) => {
+      const index = assets.findIndex(({ id }) => id === uuid);
+      return (index >= 0 && drafts[h]?.assetGroups?.[g]?.assets[index]) || [];
+    }),
+  );
+}
+
+/** Items or groups are gone: their files and tasks are found no more either. */
+export function removeFromSearch({ db, state }: Drafted, isGone: (place: Uuid) => boolean): void {
+  const drafts = searchedHomesIn(db);
+  const stays = (...places: (Uuid | undefined)[]) => !places.some(place => place && isGone(place));
+  searchedHomesIn(state).forEach(({ assetGroups, contents, timeline }, h) => {
+    Object.assign(drafts[h] ?? {}, {
+      assetGroups: assetGroups?.map(group => ({
+        ...group,
+        assets: group.assets.filter(({ id }) => stays(id)),
+      })),
+      contents: contents?.filter(({ parent }) => stays(parent?.id)),
+      timeline: timeline?.filter(({ asset, group }) => stays(asset?.uuid, group?.id)),
+    });
+  });
 }

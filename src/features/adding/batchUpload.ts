@@ -1,11 +1,13 @@
 /** Several label photos at once: each becomes an item of a new group. */
-import { runMutation, sessionNumber, upload } from '@/backend';
+import { runMutation, sessionNumber, upload, uploadMediaType } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
+import { uploadFile } from '@/features/files/uploadFile';
 import { createGroup } from '@/features/groups/createGroup';
 import { shownProperty } from '@/features/properties/selection';
 import type { AnyId, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { replaceSteps } from '@/routes';
+import { surroundingsOf } from '@/state/places';
 import { dispatch, type Events, type StorePart } from '@/store';
 
 const log = logger('abodely-mobile.redesign.events');
@@ -29,6 +31,7 @@ declare module '@/state' {
 declare module '@/store' {
   interface Events {
     'add-batch-loader-image': [PickedFile];
+    /** The screen closes. Photos that are on their way stay: those that fail are there at the next visit. */
     'clear-batch-loader-images': [];
     'send-batch-loader-upload': [];
     /** `failed`: the photos that became no item. */
@@ -49,15 +52,17 @@ export const batchUploadEvents = {
     db.forms.batchUpload ??= { images: [] };
     db.forms.batchUpload.images.push(image);
   },
-  'clear-batch-loader-images': ({ db }) => {
-    delete db.forms.batchUpload;
-    db.session.toggled.batchUploadInProgress = false;
+  'clear-batch-loader-images': ({ db, state }) => {
+    if (!state.session.toggled.batchUploadInProgress) delete db.forms.batchUpload;
   },
   'send-batch-loader-upload': ({ db, state }) => {
     const propertyId = shownProperty(state)?.id;
     if (!propertyId || !state.forms.batchUpload?.images.length) return;
     db.session.toggled.batchUploadInProgress = true;
-    return { 'upload-batch': { ...state.forms.batchUpload, propertyId } };
+    const { images, group } = state.forms.batchUpload;
+    // Another home may have been chosen since the last try.
+    const isHere = (surroundingsOf(state, group)?.home.id ?? propertyId) === propertyId;
+    return { 'upload-batch': { images, group: isHere ? group : undefined, propertyId } };
   },
   'batch-loader-upload-ended': ({ db }, { group, failed }) => {
     db.session.toggled.batchUploadInProgress = false;
@@ -84,7 +89,7 @@ export const batchUploadEffects = {
       // Who signs in next is told nothing.
       if (session === sessionNumber()) dispatch(['batch-loader-upload-ended', outcome]);
     };
-    const uploads = Promise.all(images.map(({ uri, name }) => upload(uri, name)));
+    const uploads = Promise.all(images.map(uploadLabel));
     try {
       const target = group ?? (await createGroup(propertyId, GROUP_NAME));
       const links = await uploads;
@@ -97,6 +102,10 @@ export const batchUploadEffects = {
     }
   },
 } satisfies StorePart['effects'];
+
+/** A label is read best at its full size. Only kinds that the backend does not know, such as WebP, become JPEGs. */
+const uploadLabel = (image: PickedFile) =>
+  uploadMediaType(image.name, image.uri) === 'unknown' ? uploadFile(image) : upload(image.uri, image.name);
 
 async function createItem(assetGroupId: Uuid, nameplateLink: string | undefined): Promise<boolean> {
   if (!nameplateLink) return false;

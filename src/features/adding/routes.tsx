@@ -1,5 +1,6 @@
 import { logScreenView } from '@/device/analytics';
 import type { Routes } from '@/routes';
+import { dispatch } from '@/store';
 import { CloseButton } from '@/ui';
 import { AddHeader } from './AddHeader';
 import { AddMenuScreen } from './AddMenuScreen';
@@ -19,7 +20,11 @@ export const addingRoutes = {
   },
   'what-is-this': { screen: () => KindScreen, header: () => <AddHeader closeLabel="add-item-close" /> },
   'add-success': { screen: () => AddSuccessScreen, swipeBack: false },
-  'batch-uploader': { screen: () => BatchUploadScreen, header: { title: 'MULTIPLE IMAGE UPLOAD' } },
+  'batch-uploader': {
+    screen: () => BatchUploadScreen,
+    header: { title: 'MULTIPLE IMAGE UPLOAD' },
+    onEnter: () => () => dispatch(['clear-batch-loader-images']),
+  },
   'add-to': {
     screen: () => AddToScreen,
     header: { title: 'ADD TO', right: <CloseButton accessibilityLabel="add-to-close" /> },

@@ -6,6 +6,7 @@ import type { Group, GroupedItem, Item, SummaryItem } from '@/backend';
 import type { AnyId, Uuid } from '@/lib/ids';
 import { answerIn } from '@/state/generic';
 import { groupIn, groupsIn, openGroupIn } from '@/state/household';
+import { removeFromSearch, searchedCopiesOfItem } from '@/state/searched';
 import type { Context, State } from '@/store';
 
 type Drafted = Pick<Context, 'db' | 'state'>;
@@ -74,6 +75,7 @@ export function copiesOf({ db, state }: Drafted, uuid: Uuid): Copy[] {
   return [
     ...(open ? [open] : []),
     ...inLists.flatMap(list => (list as Copy[] | null)?.find(isOf(uuid)) ?? []),
+    ...searchedCopiesOfItem({ db, state }, uuid),
     // There can be thousands of tasks: only those of the item are taken from the draft.
     ...(timelineIn(state) ?? []).flatMap(({ asset }, i) =>
       asset?.uuid === uuid ? (timeline[i]?.asset as Copy) : [],
@@ -146,6 +148,7 @@ export function renameParent(db: State, group: Uuid, name: string): void {
 
 /** They were deleted, or moved to another home: their tasks and warnings go with them. */
 export function removeFromHome({ db, state }: Drafted, isGone: (place: Uuid) => boolean): void {
+  removeFromSearch({ db, state }, isGone);
   for (const list of summaryLists(db)) list.assets = list.assets.filter(({ uuid }) => !isGone(uuid));
   for (const { id } of groupsIn(state)) {
     const open = openGroupIn(db, id);

@@ -52,7 +52,6 @@ declare module '@/store' {
     'get-property-content': [];
     'property-fetch-asset-summary-status': [];
     'handle-home-screen-pull-to-refresh': [];
-    'handle-home-screen-content-update': [];
   }
   interface Subs {
     /** There are no groups to show, and none to be expected soon. */
@@ -263,7 +262,6 @@ export const selectionEvents = {
           ['refresh-selected-property'],
         ],
   }),
-  'handle-home-screen-content-update': () => ({ 'dispatch-n': [['get-tasks'], ['get-property-content']] }),
 } satisfies StorePart['events'];
 
 export const selectionSubs = { 'property-not-loaded?': isNotLoaded } satisfies StorePart['subs'];

@@ -11,7 +11,6 @@ import {
   resetToDrawer,
   useDrawer,
 } from '@/routes';
-import { useFlag } from '@/state/generic';
 import { dispatch, useSub } from '@/store';
 import { Picture } from '@/ui';
 import { DrawerRow, type DrawerRowProps } from './DrawerRow';
@@ -106,20 +105,14 @@ export const ContactSupport = () => (
   <DrawerRow label="Contact Us" accessibilityLabel="drawer-navigator-contact-us" onPress={contactSupport} />
 );
 
-export function MultipleImageUpload() {
-  const isSending = useFlag('batchUploadInProgress') === true;
-  return (
-    <DrawerRow
-      label="Multiple Image Upload"
-      accessibilityLabel="drawer-batch-uploader"
-      arrow
-      onPress={() => {
-        if (!isSending) dispatch(['clear-batch-loader-images']);
-        navigateToRoute('batch-uploader');
-      }}
-    />
-  );
-}
+export const MultipleImageUpload = () => (
+  <DrawerRow
+    label="Multiple Image Upload"
+    accessibilityLabel="drawer-batch-uploader"
+    arrow
+    onPress={() => navigateToRoute('batch-uploader')}
+  />
+);
 
 export const ExportInventory = () => (
   <DrawerRow label="Export My Inventory" accessibilityLabel="export-my-inventory" onPress={exportInventory} />

@@ -45,7 +45,10 @@ const kindPictures: Partial<Record<string, PictureName>> = {
 };
 
 function KindOfFile({ content: { category, link, mediaType } }: { content: ContentOfCard }) {
-  const isPicture = category === 'image' || (category === 'receipt' && mediaType !== 'application/pdf');
+  const isPicture =
+    category === 'image' ||
+    category === 'nameplate' ||
+    (category === 'receipt' && mediaType !== 'application/pdf');
   return isPicture && link ? (
     <RemoteImage source={link} width={100} height={65.5} />
   ) : (

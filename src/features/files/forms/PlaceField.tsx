@@ -20,6 +20,7 @@ export function PlaceField({ place, choices, onChoose }: PlaceFieldProps) {
           data={choices.map(({ uuid }) => uuid)}
           value={place.uuid}
           nameOf={uuid => withUuid(uuid)?.name ?? ''}
+          containerStyle={styles.dropdown}
           onChange={uuid => onChoose(withUuid(uuid))}
         />
       ) : (
@@ -34,4 +35,8 @@ export function PlaceField({ place, choices, onChoose }: PlaceFieldProps) {
   );
 }
 
-const styles = StyleSheet.create({ field: { marginTop: 32, gap: 6 } });
+const styles = StyleSheet.create({
+  field: { marginTop: 32, gap: 6, overflow: 'hidden' },
+  // In line with the text fields above, which have no inset.
+  dropdown: { marginLeft: -15 },
+});

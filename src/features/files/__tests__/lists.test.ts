@@ -1,0 +1,88 @@
+import { removeItem } from '@/features/items/lists';
+import { asUuid } from '@/lib/ids';
+import { slotName } from '@/state';
+import { answerIn } from '@/state/generic';
+import { initialState } from '@/state/initial';
+import { searchedHomesIn } from '@/state/searched';
+import { type AnyEvent, getState, type State, store } from '@/store';
+import { filesPart } from '..';
+import { placeOfFile } from '../detail/placeOfFile';
+
+const oven = { kind: 'item', uuid: asUuid('oven'), name: 'Oven' } as const;
+const kitchen = { kind: 'group', uuid: asUuid('kitchen'), name: 'Kitchen' } as const;
+// The item's answer knows a file by both identities, the search by its uuid alone.
+const bill = { id: 'id-bill', uuid: 'bill', title: 'Bill', category: 'receipt' };
+const hit = {
+  id: 'bill',
+  title: 'Bill',
+  category: 'receipt',
+  parent: { __typename: 'Asset', id: oven.uuid },
+};
+
+function household(): State {
+  const answers = {
+    [slotName(['asset', oven.uuid])]: { asset: { contents: [bill] } },
+    [slotName('all-content-for-properties')]: {
+      me: {
+        propertyRights: [
+          { property: { id: 'cabin', contents: [] } },
+          { property: { id: 'home', contents: [hit] } },
+        ],
+      },
+    },
+  };
+  const queries = Object.fromEntries(Object.entries(answers).map(([name, data]) => [name, { data }]));
+  return {
+    ...initialState(),
+    data: { queries, mutations: {} },
+    moveTargets: {
+      properties: [{ id: 'id-home', uuid: 'home', nickname: 'Home', assetGroups: [kitchen.uuid] }],
+      groupsByUuid: { kitchen: { ...kitchen, assets: [{ uuid: oven.uuid, nickname: 'Oven' }] } },
+    },
+  } as unknown as State;
+}
+
+function shown() {
+  const state = getState();
+  return {
+    item: answerIn(state, ['asset', oven.uuid])?.data?.asset?.contents?.map(({ title }) => title),
+    search: searchedHomesIn(state).flatMap(({ id, contents }) =>
+      (contents ?? []).map(({ title, parent }) => `${id}: ${title} at ${placeOfFile(state, parent)?.name}`),
+    ),
+  };
+}
+
+beforeAll(() => {
+  store.register(filesPart);
+  store.register({
+    events: {
+      'get-asset': () => {},
+      'get-asset-group': () => {},
+      'handle-asset-delete-success': context => removeItem(context, oven.uuid, undefined),
+    },
+  });
+});
+
+const photo = (title: string) => ({ id: `id-${title}`, uuid: title, title, category: 'image' });
+test.each([
+  [
+    ['file-added', { file: photo('A'), others: [photo('B')], place: oven }],
+    { item: ['Bill', 'A', 'B'], search: ['home: Bill at Oven', 'home: A at Oven', 'home: B at Oven'] },
+  ],
+  [['file-added', { file: bill, place: oven }], { item: ['Bill'], search: ['home: Bill at Oven'] }],
+  [
+    ['file-changed', { file: { ...hit, title: 'Paid' }, place: oven }],
+    { item: ['Paid'], search: ['home: Paid at Oven'] },
+  ],
+  [
+    ['file-changed', { file: bill, place: oven, movedTo: kitchen }],
+    { item: [], search: ['home: Bill at Kitchen'] },
+  ],
+  [['file-deleted', { file: hit, place: oven }], { item: [], search: [] }],
+  [['handle-asset-delete-success', {}], { search: [] }],
+])('the lists follow %j', async (event, expected) => {
+  store.reset(household());
+  store.dispatch(event as unknown as AnyEvent);
+  await store.settled();
+  expect(shown()).toMatchObject(expected);
+});

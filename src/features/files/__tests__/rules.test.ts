@@ -1,0 +1,50 @@
+import type { AnyFile } from '@/backend';
+import type { Place } from '@/state/places';
+import { draftOf, errorsOf, fieldsToSend, previewOf } from '../detail/rules';
+import { addCategoryOf, defaultTitle } from '../forms/categories';
+import { defaultGroup } from '../forms/useFilePlace';
+
+const file = (fields: object) => ({ id: 'file', title: 'Title', description: null, ...fields }) as AnyFile;
+const note = file({ category: 'note', link: 'data:,Old' });
+const page = file({ category: 'document', mediaType: 'text/html', link: 'https://example.test' });
+
+test.each([
+  [['Kitchen', 'Everything Else'], 'Everything Else'],
+  [['Examples', 'SAMPLE room', 'Kitchen'], 'Kitchen'],
+  [['Examples', 'Samples'], undefined],
+])('among %j a file goes to %s', (names, expected) => {
+  expect(defaultGroup(names.map(name => ({ name }) as Place))?.name).toBe(expected);
+});
+
+test.each([
+  ['receipts', '03-07-2026'],
+  ['documents', 'document'],
+])('%s without a title are named %s', (key, title) => {
+  expect(defaultTitle(addCategoryOf(key), new Date(2026, 2, 7, 23).getTime())).toBe(title);
+});
+
+test.each([
+  [{ category: 'receipt', mediaType: 'application/pdf' }, 'pdf'],
+  [{ category: 'nameplate' }, 'image'],
+  [{ category: 'video', mediaType: 'text/html' }, 'video'],
+  [{ category: 'video', mediaType: 'text/html', shareStatus: 'pending' }, 'link'],
+  [{ category: 'note', mediaType: 'text/plain' }, undefined],
+])('%j shows as %s', (fields, preview) => {
+  expect(previewOf(file(fields))).toBe(preview);
+});
+
+test.each([
+  [note, { title: '', link: '' }, { title: 'Title is required.', link: 'Body is required.' }],
+  [page, { title: '', link: ' ' }, { link: 'This field is required.' }],
+])('an emptied field is told (%#)', (edited, typed, errors) => {
+  expect(errorsOf(edited, { ...draftOf(edited), ...typed })).toEqual(errors);
+});
+
+test.each([
+  [note, { link: '5%, ä' }, { link: 'data:,5%25%2C%20%C3%A4' }],
+  [page, { link: ' example.test/a ' }, { link: 'https://example.test/a' }],
+  [file({ link: 'ftp://example.test' }), { title: '' }, { title: '', link: 'ftp://example.test' }],
+])('what was typed goes out, the rest as it came (%#)', (edited, typed, sent) => {
+  const fields = fieldsToSend(edited, { ...draftOf(edited), ...typed });
+  expect(fields).toEqual({ title: 'Title', description: null, ...sent });
+});

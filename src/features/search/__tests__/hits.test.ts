@@ -1,0 +1,38 @@
+import type { SearchedHome } from '@/state/searched';
+import { hitsOfHomes, matching } from '../hits';
+
+const home = (name: string, more: object = {}) =>
+  ({
+    id: name,
+    timeline: [{ uuid: `${name} task`, title: 'Oil the door' }],
+    serviceProviders: [{ id: `${name} provider`, companyName: 'Door & Sons' }],
+    contents: [
+      { id: `${name} note`, category: 'note', link: 'data:,100%25%20wool%2C%20by%20the%20door' },
+      { id: `${name} sample`, title: 'Door', parent: { sample: true } },
+    ],
+    assetGroups: [
+      { assets: [{ id: `${name} item`, sample: true, nickname: 'Back', tag: { name: 'Door' } }] },
+    ],
+    ...more,
+  }) as unknown as SearchedHome;
+
+const found = (text: string, ...homes: SearchedHome[]) =>
+  matching(hitsOfHomes(homes), text, 100).map(({ id }) => id);
+
+test.each([
+  ['DOOR', ['A item', 'B item', 'A note', 'B note', 'A provider', 'B provider', 'A task', 'B task']],
+  ['door ', ['A provider', 'B provider']],
+  ['100% wool,', ['A note', 'B note']],
+  ['%20', []],
+  ['data', []],
+  ['null', []],
+  ['back door', []],
+])('"%s" finds %j', (text, ids) => {
+  expect(found(text, home('A'), home('B'))).toEqual(ids);
+});
+
+test('a word finds at most 100, blanks show everything', () => {
+  const timeline = Array.from({ length: 150 }, (_, i) => ({ uuid: i, title: 'Door' }));
+  expect(found('door', home('A', { timeline }))).toHaveLength(100);
+  expect(found('  ', home('A', { timeline }))).toHaveLength(153);
+});
