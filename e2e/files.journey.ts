@@ -119,6 +119,10 @@ journey('a recorded video goes to an item, also when its form is left', { as: 'o
 
   await app.tap('add-anything-close');
   await app.tapText('The drum');
+  await app.page.route('**/files/*', route => route.abort(), { times: 1 });
+  await app.tap('nav-share');
+  await app.see(/This couldn't be shared/);
+  await app.tapText('OK');
   await app.tap('files-detail-preview');
   await app.page.locator('video[src*="/files/"]').waitFor();
 });
@@ -186,6 +190,14 @@ journey('a file of another home is found, and moves within that home', { as: 'ow
   await app.type('Search', 'example');
   await app.see('Example dishwasher');
   assert.equal(await app.text('Example photo').count(), 0);
+
+  // What was offered to other owners stays with its item.
+  await app.type('Search', 'quieter');
+  await app.tapText('Making the fridge quieter');
+  await app.see('Kitchen Fridge');
+  await app.tap('asset-edit-button');
+  await app.control('edit-file-input-link').waitFor();
+  assert.equal(await app.control('files-added-to').count(), 0);
   assert.deepEqual(app.problems, []);
 });
 

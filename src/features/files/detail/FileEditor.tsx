@@ -16,7 +16,6 @@ import {
   TextField,
   Touchable,
 } from '@/ui';
-import { Preview } from './Preview';
 import { previewOf } from './rules';
 import { useFileEditor } from './useFileEditor';
 
@@ -46,7 +45,6 @@ export function FileEditor({ file, place, canMove, onDone }: FileEditorProps) {
 
   return (
     <>
-      {!isLink && <Preview file={file} isEditing />}
       <View style={styles.form}>
         {isLink && (
           <TextField

@@ -15,6 +15,7 @@ import {
 import { parentOfPlace } from '../file';
 import { FileEditor } from './FileEditor';
 import { FileView } from './FileView';
+import { Preview } from './Preview';
 import { headerOf } from './rules';
 import { useShownFile } from './useShownFile';
 
@@ -37,6 +38,7 @@ export function FileScreen() {
         right={<IconButton icon="share" accessibilityLabel="nav-share" onPress={share} />}
       />
       <FormScrollView contentContainerStyle={[formWidthStyle, { paddingBottom: bottom + 15 }]}>
+        <Preview file={file} isEditing={isEditing} />
         {isEditing && place ? (
           <FileEditor file={file} place={place} canMove={canMove} onDone={() => setEditing(false)} />
         ) : (

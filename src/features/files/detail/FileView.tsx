@@ -3,7 +3,6 @@ import type { AnyFile } from '@/backend';
 import { formatDateMdy } from '@/lib/dates';
 import type { Place } from '@/state/places';
 import { colors, HyperlinkText, IconButton, Text } from '@/ui';
-import { Preview } from './Preview';
 import { shortTitle, shownText } from './rules';
 
 interface FileViewProps {
@@ -15,7 +14,6 @@ interface FileViewProps {
 
 export const FileView = ({ file, place, onEdit }: FileViewProps) => (
   <>
-    <Preview file={file} />
     <View style={styles.titleRow}>
       <Text size={20} style={styles.wide}>
         {shortTitle(file.title)}

@@ -23,9 +23,10 @@ function open(file: AnyFile): void {
 }
 
 /** The file itself, as far as it fits on the page; a tap shows all of it. */
-export function Preview({ file, isEditing = false }: { file: AnyFile; isEditing?: boolean }) {
+export function Preview({ file, isEditing }: { file: AnyFile; isEditing: boolean }) {
   const kind = previewOf(file);
-  if (kind === 'link') return <LinkRow file={file} />;
+  // The editor has a field for it.
+  if (kind === 'link') return isEditing ? null : <LinkRow file={file} />;
   if (kind === 'pdf')
     return (
       <Touchable onPress={() => open(file)} disabled={isEditing} accessible={false} style={styles.pdf}>
@@ -34,14 +35,15 @@ export function Preview({ file, isEditing = false }: { file: AnyFile; isEditing?
       </Touchable>
     );
   if (!kind) return null;
-  const picture = kind === 'image' ? <Photo file={file} /> : <Still file={file} />;
-  if (isEditing || file.category === 'product') return picture;
+  const opens = !isEditing && file.category !== 'product';
   return (
-    <Touchable accessibilityLabel="files-detail-preview" onPress={() => open(file)}>
-      {picture}
-      <View style={kind === 'image' ? styles.magnifier : styles.play}>
-        <Picture name={kind === 'image' ? 'button-magnifying-glass' : 'button-video-overlay'} />
-      </View>
+    <Touchable accessibilityLabel="files-detail-preview" disabled={!opens} onPress={() => open(file)}>
+      {kind === 'image' ? <Photo file={file} /> : <Still file={file} />}
+      {opens && (
+        <View style={kind === 'image' ? styles.magnifier : styles.play}>
+          <Picture name={kind === 'image' ? 'button-magnifying-glass' : 'button-video-overlay'} />
+        </View>
+      )}
     </Touchable>
   );
 }

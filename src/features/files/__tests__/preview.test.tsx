@@ -1,0 +1,26 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import type { AnyFile } from '@/backend';
+import { navigateToRoute } from '@/routes';
+import { store } from '@/store';
+import { Preview } from '../detail/Preview';
+
+jest.mock('@/routes', () => ({ ...jest.requireActual('@/routes'), navigateToRoute: jest.fn() }));
+
+const dispatched = jest.spyOn(store, 'dispatch').mockImplementation(() => {});
+const show = (file: object) => render(<Preview file={file as AnyFile} isEditing={false} />);
+
+test('a photo opens at its full size', () => {
+  show({ mediaType: 'image/jpeg', link: 'https://a.test/full', imageLink: 'https://a.test/card' });
+  fireEvent.press(screen.getByLabelText('files-detail-preview'));
+  expect(dispatched).toHaveBeenLastCalledWith([
+    'show-content',
+    expect.objectContaining({ imageLink: 'https://a.test/full' }),
+  ]);
+});
+
+test('a link that is no web address stays closed', () => {
+  show({ mediaType: 'text/html', link: 'javascript:alert(1)' });
+  fireEvent.press(screen.getByText('VIEW'));
+  expect(navigateToRoute).not.toHaveBeenCalled();
+  expect(dispatched).toHaveBeenLastCalledWith(['modal', 'This link cannot be opened.']);
+});
