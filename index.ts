@@ -1,16 +1,13 @@
 import { registerRootComponent } from 'expo';
 import { LogBox } from 'react-native';
 import { App } from './src/start/App';
-import { startUp } from './src/start/startUp';
+import { startUp, startUpForPreviews } from './src/start/startUp';
+import { askedGallery } from './src/stories/askedGallery';
 
-startUp();
-
-let Root = App;
-if (__DEV__) {
-  const { Gallery, isGalleryAsked } = require('./src/stories/Gallery');
-  if (isGalleryAsked()) Root = Gallery;
-}
-registerRootComponent(Root);
+const Gallery = askedGallery();
+if (Gallery) startUpForPreviews();
+else startUp();
+registerRootComponent(Gallery ?? App);
 
 LogBox.ignoreAllLogs();
 // Libraries warn about things that only their authors can mend.

@@ -30,7 +30,7 @@ export function RouteFrame({ children, route: { name } }: RouteFrameProps) {
   );
 }
 
-function RouteHeader({ header }: { header: Route['header'] }) {
+export function RouteHeader({ header }: { header: Route['header'] }) {
   const params = useRouteParams();
   if (header === undefined) return null;
   if (typeof header === 'string') return <ScreenHeader title={header} />;

@@ -30,3 +30,13 @@ export function startUp(): void {
   log.info('app startup done (', Date.now() - began, 'ms)');
   logScreenView('App Startup');
 }
+
+/**
+ * The store alone, without hooks and `init`. Whoever is signed in on this browser stays out of it: there is no
+ * token to send a request with, and what they have stored is neither read nor replaced by samples.
+ */
+export function startUpForPreviews(): void {
+  store.reset(initialState());
+  for (const feature of features) store.register(feature);
+  store.register({ effects: { 'store-to-async-storage': () => {} } });
+}

@@ -4,8 +4,7 @@ import { colors, loadFonts, Text, Touchable, UiRoot } from '@/ui';
 import { stories } from './registry';
 import { LatestTap } from './taps';
 
-const address = () => new URLSearchParams(globalThis.location?.search);
-export const isGalleryAsked = () => address().has('stories');
+const address = () => new URLSearchParams(location.search);
 
 const fonts = loadFonts();
 
@@ -38,7 +37,7 @@ export function Gallery() {
         <ScrollView style={styles.ground}>
           <View style={styles.list}>
             {Object.keys(stories).map(key => (
-              <Touchable key={key} onPress={() => open(key)}>
+              <Touchable key={key} accessibilityLabel={`story-${key}`} onPress={() => open(key)}>
                 <Text size={17}>{key}</Text>
               </Touchable>
             ))}

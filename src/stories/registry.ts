@@ -6,6 +6,7 @@ import { fieldStories } from './fields';
 import { overlayStories } from './overlays';
 import { photoStories } from './photos';
 import { pictureStories } from './pictures';
+import { screenStories } from './screens';
 import { sectionStories } from './sections';
 
 /** Draws one component or screen with sample data, ready to be used. */
@@ -13,6 +14,7 @@ export type Story = () => ReactNode;
 
 /** Previews for developers, by name. In the browser: `?stories` lists them, `?stories=Buttons` opens one. */
 export const stories: Record<string, Story> = {
+  ...screenStories,
   ...pictureStories,
   ...cardStories,
   ...sectionStories,

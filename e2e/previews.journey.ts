@@ -1,0 +1,70 @@
+import assert from 'node:assert/strict';
+import { type App, journey } from './harness';
+
+/** What the previews of screens show of their samples. */
+const samples: Record<string, (string | RegExp)[]> = {
+  Home: ['JUNIPER HOUSE', 'Plants & Trees', 'New updates since your last visit', '10'],
+  Item: ['NW-300'],
+  'Item edit': ['Opent Edit'],
+  'Item banners': [
+    'Clean the coils',
+    'Can you help with this one?',
+    'Warranty Expiring',
+    'This Refrigerator may be recalled.',
+    'We are working on your Refrigerator.',
+  ],
+  'Add a document': ['ADD DOCUMENT', 'Refrigerator'],
+  'Add a photo': ['ADD PHOTO', 'Refrigerator'],
+  'Add a note': ['ADD NOTE', 'Refrigerator'],
+  'Add a receipt': ['ADD RECEIPT', 'Refrigerator'],
+  'Add to an item: menu': [/this same Northwind Refrigerator/],
+  'Add to an item: note': [/^Write a note or tip/],
+  'Add to an item: link': ['Add a link to a part or accessory.'],
+  'Add to an item: file': [/^Upload a photo, video, or PDF/],
+};
+
+/** Some previews show how a picture looks that cannot be loaded. */
+const missingOnPurpose = /\/(unknown\.png|nowhere\.svg)\)$/;
+
+async function openEveryPreview(app: App) {
+  const { page } = app;
+  // What the app itself still had under way does not count.
+  await page.goto('about:blank');
+  app.problems.length = 0;
+  const requests: string[] = [];
+  page.on('request', request => {
+    if (request.url().startsWith('http') && !request.url().startsWith(app.url)) requests.push(request.url());
+  });
+  await page.goto(`${app.url}/?stories`);
+  await app.control('story-Home').waitFor();
+
+  const names = await page.locator('[aria-label^="story-"]').allInnerTexts();
+  for (const name of new Set([...Object.keys(samples), ...names])) {
+    await app.tap(`story-${name}`);
+    await app.control('story-Home').waitFor({ state: 'hidden' });
+    for (const text of samples[name] ?? []) await app.see(text);
+    await page.goBack();
+    await app.control('story-Home').waitFor();
+    const problems = app.problems.filter(problem => !missingOnPurpose.test(problem));
+    assert.deepEqual({ name, problems, requests }, { name, problems: [], requests: [] });
+  }
+
+  // Not even a save goes out.
+  await app.tap('story-Item edit');
+  await app.tapText('Opent Edit');
+  await app.type('edit-item-input-display-name', 'Cold box');
+  await app.tapText('DONE');
+  await app.see(/^Your changes were not saved/);
+  assert.deepEqual(requests, []);
+}
+
+journey('rendo: every preview shows its sample, signed out', { edition: 'rendo' }, openEveryPreview);
+
+journey('every preview shows its sample to who is signed in', { as: 'owner' }, async app => {
+  await app.control('groups-array-element-Kitchen').waitFor();
+  await openEveryPreview(app);
+
+  await app.page.goto(app.url);
+  await app.control('groups-array-element-Kitchen').waitFor();
+  await app.seeNoMore('JUNIPER HOUSE');
+});

@@ -1,0 +1,53 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { type ReactNode, useLayoutEffect, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Overlays } from '@/navigation/Overlays';
+import { RouteHeader } from '@/navigation/RouteFrame';
+import { routes } from '@/navigation/routes';
+import type { Destination, Route } from '@/routes';
+import { store } from '@/store';
+import { colors } from '@/ui';
+import { sampleState } from './samples';
+
+/** A route's own screen under its header. No navigator stands around it, so nothing leads away. */
+export function ScreenPreview({ route }: { route: Destination }) {
+  const { screen, header } = routes[route[0]] as Route;
+  const Screen = screen();
+  return (
+    <WithSamples>
+      <AsRoute route={route}>
+        <RouteHeader header={header} />
+        <View style={styles.content}>
+          <Screen />
+        </View>
+      </AsRoute>
+    </WithSamples>
+  );
+}
+
+/** Fills the window with what reads the state. Each time it opens, that holds the samples afresh. */
+export function WithSamples({ children }: { children: ReactNode }) {
+  const { height } = useWindowDimensions();
+  const [isFilled, setFilled] = useState(false);
+  useLayoutEffect(() => {
+    store.reset(sampleState());
+    setFilled(true);
+  }, []);
+  if (!isFilled) return null;
+  return (
+    <View style={[styles.window, { height }]}>
+      {children}
+      <Overlays />
+    </View>
+  );
+}
+
+/** Gives `useRouteParams` its answer. */
+export function AsRoute({ route: [name, params], children }: { route: Destination; children: ReactNode }) {
+  return <NavigationRouteContext value={{ key: name, name, params }}>{children}</NavigationRouteContext>;
+}
+
+const styles = StyleSheet.create({
+  window: { overflow: 'hidden', backgroundColor: colors.surface },
+  content: { flex: 1 },
+});

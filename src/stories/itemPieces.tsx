@@ -1,0 +1,50 @@
+import { ScrollView } from 'react-native';
+import { StatusBanner } from '@/features/itemDetail/banners/StatusBanner';
+import { TaskBanner } from '@/features/itemDetail/banners/TaskBanner';
+import { ItemDialogs } from '@/features/itemDetail/dialogs/ItemDialogs';
+import { EditSheet } from '@/features/itemDetail/edit/EditSheet';
+import { useItemScreen } from '@/features/itemDetail/useItemScreen';
+import { Text, Touchable } from '@/ui';
+import { AsRoute, WithSamples } from './Preview';
+import { itemsWithBanner, sampleItem } from './samples';
+
+export const ItemEdit = () => (
+  <WithSamples>
+    <AsRoute route={['asset', { id: sampleItem.uuid }]}>
+      <ItemPieces hasEditButton />
+    </AsRoute>
+  </WithSamples>
+);
+
+/** An item shows only what matters most, so each banner has one of its own. */
+export const ItemBanners = () => (
+  <WithSamples>
+    <ScrollView contentContainerStyle={{ gap: 10 }}>
+      {itemsWithBanner.map(({ uuid }) => (
+        <AsRoute key={uuid} route={['asset', { id: uuid }]}>
+          <ItemPieces />
+        </AsRoute>
+      ))}
+    </ScrollView>
+  </WithSamples>
+);
+
+/** Of an item's screen only the banners, and what they open. */
+function ItemPieces({ hasEditButton = false }) {
+  const { item, actions, editing, dialog, isClarificationDismissed } = useItemScreen();
+  if (!item) return null;
+  const section = { item, actions };
+  return (
+    <>
+      {hasEditButton && (
+        <Touchable onPress={() => actions.edit()} style={{ padding: 20 }}>
+          <Text size={17}>Opent Edit</Text>
+        </Touchable>
+      )}
+      <TaskBanner {...section} />
+      <StatusBanner {...section} isClarificationDismissed={isClarificationDismissed} />
+      <ItemDialogs {...section} dialog={dialog} />
+      <EditSheet {...section} editing={editing} isChoosingPhoto={dialog === 'photo-source'} />
+    </>
+  );
+}
