@@ -109,6 +109,9 @@ journey(
     await app.see('Wipe the seals');
 
     await app.page.goto(`${app.url}/tasks`);
+    await app.type('Search', 'wipe the seals');
+    await app.see('03/09/2060');
+    await app.type('Search', '');
     await app.tapText('View all');
     await app.tapText('2060');
     await app.see('UP NEXT 2060');

@@ -67,7 +67,10 @@ interface SectionsProps {
 function Sections({ place, files, catalogue = [] }: SectionsProps) {
   const picked = useForm('editTask')?.contents ?? [];
   const pick = (contents: AnyFile[]) => setFormField('editTask', 'contents', contents);
-  useFileAdded(({ file, others = [] }) => pick(joined(picked, [file, ...others])));
+  useFileAdded(({ file, others = [], place: addedTo }) => {
+    // An upload that was begun elsewhere may end now.
+    if (addedTo.uuid === place.uuid) pick(joined(picked, [file, ...others]));
+  });
   const strays = useStrays(picked, [...(files ?? []), ...catalogue]);
   // Only an item has sections for what was shared.
   const more = place.kind === 'item' ? strays : strays.map(file => ({ ...file, shareStatus: null }));

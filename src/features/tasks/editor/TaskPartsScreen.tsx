@@ -26,8 +26,8 @@ function Parts({ item }: { item: Item }) {
   const added: readonly AnyFile[] = filterContentItems('product', item.contents, { shared: true });
   const strayProducts = useStrays(products, ofModel);
   const strayLinks = useStrays(sharedProducts, added);
-  useFileAdded(({ file }) => {
-    if (file.category === 'product')
+  useFileAdded(({ file, place }) => {
+    if (place.uuid === item.uuid && file.category === 'product')
       setFormField('editTask', 'sharedProducts', joined(sharedProducts, [file]));
   });
 
