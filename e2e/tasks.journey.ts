@@ -169,3 +169,64 @@ journey(
     assert.equal(await app.page.getByText(/Test the/).count(), 1);
   },
 );
+
+journey(
+  'a task keeps its history and instructions through an edit and a move to another home',
+  { as: 'owner' },
+  async app => {
+    await app.see('MY STUFF');
+    await app.page.goto(`${app.url}/tasks`);
+    await app.type('Search', 'vacuum behind');
+    await app.see('Vacuum behind the fridge');
+    // The list knows nothing of the instructions: the editor waits for them.
+    await app.goOffline();
+    await app.tapText('Vacuum behind the fridge');
+    await fromMenu(app, 'edit');
+    await app.see('This task could not be loaded.');
+    await app.goOffline(false);
+    await app.control('task-edit-select-Instructions').getByText('2').waitFor();
+    await app.tap('task-edit-close');
+
+    await complete(app);
+    await app.backend('POST', '/switches/trouble', {
+      kind: 'delay',
+      milliseconds: 1500,
+      matching: 'task_complete',
+    });
+    await app.tap('complete_button');
+    await confirm(app);
+    await app.page.locator('[aria-label="complete_button"][aria-disabled="true"]').waitFor();
+    await app.see('See all previous completions');
+    await fromMenu(app, 'edit');
+    await app.type('edit-file-input-title', 'Vacuum behind the stove');
+    await app.tap('task-edit-update');
+    await app.see('See all previous completions');
+
+    await fromMenu(app, 'move');
+    await app.tap('Close Alder Lane');
+    await app.backend('POST', '/switches/trouble', { kind: 'graphql-error', matching: 'task_edit' });
+    await app.tapText('LAKE CABIN');
+    await confirm(app);
+    await app.tapText('OK');
+    await app
+      .text('LAKE CABIN')
+      .locator('xpath=..')
+      .and(app.page.locator('[aria-selected="false"]'))
+      .waitFor();
+    await app.tapText('LAKE CABIN');
+    await confirm(app);
+    await app.see('TASK DUE FOR');
+
+    await fromMenu(app, 'edit');
+    await app.tap('task-edit-select-Instructions');
+    await app.tapText('My Photos & Videos');
+    await app.page.getByRole('checkbox', { checked: true }).getByText('Making the fridge quieter').waitFor();
+    assert.equal(await app.text('Front of the house').count(), 0);
+    await app.tap('open-task-edit');
+    await app.tap('task-edit-close');
+    await app.tapText('Lake Cabin');
+    await app.tapText(/^MY .*TASKS$/);
+    await app.see('Drain the pipes before the frost');
+    await app.see('Vacuum behind the stove');
+  },
+);

@@ -52,6 +52,7 @@ function Editor({ task: shown, place }: { task: KnownTask | undefined; place: Pl
   const [description, setDescription] = useState(task?.description ?? '');
   const [titleError, setTitleError] = useState<string>();
   const [isAskingToDelete, setAskingToDelete] = useState(false);
+  const titleInput = useRef<TextInput>(null);
   const descriptionInput = useRef<TextInput>(null);
   const { isSaving, save } = useTaskSave('The task was not saved.', edited?.uuid);
   const closeScreen = useCloseScreen();
@@ -76,7 +77,8 @@ function Editor({ task: shown, place }: { task: KnownTask | undefined; place: Pl
   function submit() {
     const input = taskInputOf({ ...form, title, description }, task);
     setTitleError(input.title ? undefined : 'Title is required.');
-    if (!input.title) return;
+    // On a small phone the field is out of view by now.
+    if (!input.title) return titleInput.current?.focus();
     Keyboard.dismiss();
     save(async () => {
       if (!edited) return showNew(await createTask(duplicate ? { ...input, uuid: null } : input, chosen));
@@ -89,6 +91,7 @@ function Editor({ task: shown, place }: { task: KnownTask | undefined; place: Pl
     <View style={styles.screen}>
       <FormScrollView contentContainerStyle={{ paddingBottom: bottom + 15 }}>
         <FocusHighlightTextField
+          ref={titleInput}
           label="TITLE"
           accessibilityLabel="edit-file-input-title"
           value={title}
