@@ -1,5 +1,5 @@
 import type { RequestFailure } from '@/backend';
-import { dispatch } from '@/store';
+import { dispatch, readSub } from '@/store';
 
 /** For the `error` of a request: tells the user what was not done. The backend's own words show already. */
 export const tellFailure =
@@ -8,3 +8,10 @@ export const tellFailure =
     if (kind === 'unsent' || problems.length > 0) return;
     dispatch(['modal', `${what} Please check your connection and try again.`]);
   };
+
+/** Tells the user when there is no connection to send a form over. */
+export function checkOnline(): boolean {
+  const isOnline = readSub('online?') === true;
+  if (!isOnline) dispatch(['modal', 'message/offline']);
+  return isOnline;
+}

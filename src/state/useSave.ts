@@ -56,6 +56,20 @@ export function useSave(notDone: string, key?: string) {
   };
 }
 
+const line = { count: 0, last: Promise.resolve(true) };
+
+/** For saves that may follow each other quickly and must arrive in their order: each waits for those before it. */
+export function saveInTurn(notDone: string, send: () => Promise<unknown>): Promise<boolean> {
+  const { last } = line;
+  const session = sessionNumber();
+  line.count += 1;
+  line.last = runSave(`in-turn-${line.count}`, notDone, async () => {
+    await last;
+    if (session === sessionNumber()) await send();
+  });
+  return line.last;
+}
+
 async function runSave(key: string, notDone: string, send: () => Promise<unknown>): Promise<boolean> {
   if (readSub('saving?', key)) return false;
   const session = sessionNumber();

@@ -3,7 +3,7 @@ import { type Enum, RequestFailure, runMutation } from '@/backend';
 import { addCrashBreadcrumb } from '@/device/crash';
 import type { PickedFile } from '@/device/pictures';
 import type { Place } from '@/state/places';
-import { dispatch, readSub } from '@/store';
+import { dispatch } from '@/store';
 import type { AddedFile } from '../file';
 import { uploadFile } from '../uploadFile';
 
@@ -13,13 +13,6 @@ export interface NewContent {
   description?: string;
   /** Offers it to other owners of such an item. */
   share?: true;
-}
-
-/** Tells the user when there is no connection to send a form over. */
-export function checkOnline(): boolean {
-  const isOnline = readSub('online?') === true;
-  if (!isOnline) dispatch(['modal', 'message/offline']);
-  return isOnline;
 }
 
 async function create(place: Place, content: NewContent, link: string): Promise<AddedFile> {

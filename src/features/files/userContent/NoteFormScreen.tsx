@@ -4,9 +4,10 @@ import { WithItem } from '@/features/items/WithItem';
 import { dataUriOf } from '@/lib/uri';
 import { useRouteParams } from '@/routes';
 import type { Place } from '@/state/places';
+import { checkOnline } from '@/state/tellFailure';
 import { useSave } from '@/state/useSave';
 import { TextField } from '@/ui';
-import { addLink, checkOnline } from '../forms/createFiles';
+import { addLink } from '../forms/createFiles';
 import { FormPage } from '../forms/FormPage';
 import { FieldBox, Intro, useCloseForm } from './pieces';
 
