@@ -3,6 +3,7 @@ import { buttonStories } from './buttons';
 import { cardStories } from './cards';
 import { chromeStories } from './chrome';
 import { fieldStories } from './fields';
+import { movableCardStories } from './movableCards';
 import { overlayStories } from './overlays';
 import { photoStories } from './photos';
 import { pictureStories } from './pictures';
@@ -17,6 +18,7 @@ export const stories: Record<string, Story> = {
   ...screenStories,
   ...pictureStories,
   ...cardStories,
+  ...movableCardStories,
   ...sectionStories,
   ...buttonStories,
   ...fieldStories,

@@ -24,6 +24,8 @@ export * from './LabelValueRow';
 export { LoadingBar } from './LoadingBar';
 export type { LayoutStyle } from './layout';
 export { ModalButton } from './ModalButton';
+export { MovableCardsGrid } from './MovableCards/MovableCardsGrid';
+export type { CardMove } from './MovableCards/useArrangement';
 export { NoConnectionPage, type NoConnectionPageProps } from './NoConnectionPage';
 export { NotLoaded } from './NotLoaded';
 export { NumericStepper, type NumericStepperProps } from './NumericStepper';

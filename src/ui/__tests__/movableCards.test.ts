@@ -1,0 +1,55 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { cellAt } from '../MovableCards/cells';
+import { useArrangement } from '../MovableCards/useArrangement';
+
+test.each([
+  ['the corner of the grid', 0, 0, 0],
+  ['the edges between four cells', 100, 150, 0],
+  ['the second row', 101, 151, 4],
+  ['behind the last card', 250, 200, undefined],
+  ['right of the grid', 301, 10, undefined],
+  ['above it', 10, -1, undefined],
+])('the cell at %s', (_, x, y, index) => {
+  expect(cellAt({ count: 5, columns: 3, width: 100, height: 150 }, { x, y })).toBe(index);
+});
+
+function openGrid() {
+  const answers: (() => void)[] = [];
+  const onMove = () => new Promise<void>(resolve => answers.push(resolve));
+  const cardsOf = (ids: string) => [...ids].map(id => ({ id }));
+  const { result, rerender } = renderHook((ids: string) => useArrangement(cardsOf(ids), onMove), {
+    initialProps: 'abc',
+  });
+  return {
+    shown: () => result.current.order.join(''),
+    setList: rerender,
+    drag: (id: string, index: number) => {
+      act(() => result.current.lift({ id }));
+      act(() => result.current.shift(index));
+    },
+    drop: (id: string, position: number) => act(() => result.current.drop({ card: { id }, position })),
+    cancel: () => act(() => result.current.cancel()),
+    answer: () => act(async () => answers.shift()?.()),
+  };
+}
+
+test('the cards follow their list, except during a drag, and go back when that is cancelled', () => {
+  const grid = openGrid();
+  grid.drag('a', 2);
+  grid.setList('abcd');
+  expect(grid.shown()).toBe('bca');
+  grid.cancel();
+  expect(grid.shown()).toBe('abcd');
+});
+
+test('of two quick drops, only the one that was not saved goes back', async () => {
+  const grid = openGrid();
+  grid.drop('a', 2);
+  grid.drop('c', 0);
+  expect(grid.shown()).toBe('cba');
+  await grid.answer();
+  expect(grid.shown()).toBe('cab');
+  grid.setList('cab');
+  await grid.answer();
+  expect(grid.shown()).toBe('cab');
+});
