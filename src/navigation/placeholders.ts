@@ -5,9 +5,6 @@ const soon = (header: string): Route => ({ screen: () => Placeholder, header });
 
 /** The routes whose screens are still to come. */
 export const placeholders = {
-  'asset-group-edit': soon('EDIT GROUP'),
-  'asset-group-create': soon('CREATE GROUP'),
-  'asset-groups-edit': soon('EDIT GROUPS'),
   'updates-list': soon('UPDATES'),
   'asset-edit-parent': soon('ADD TO'),
   'asset-help-center': soon('GET HELP'),

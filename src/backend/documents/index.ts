@@ -1,7 +1,6 @@
 export * from './account';
 export * from './assets';
 export * from './contents';
-export * from './groupEditing';
 export * from './groups';
 export * from './help';
 export * from './notifications';

@@ -24,9 +24,11 @@ export function GroupTabBar({ groups, activeId, onSelect }: GroupTabBarProps) {
   const hasArrived = useRef(false);
   const showActive = useEffectEvent(() => show(activeId));
   const isInFront = useIsScreenInFront();
+  // A new group has no tab until the home's list has come again.
+  const hasTab = groups.some(({ id }) => id === activeId);
   useEffect(() => {
     // A screen that opens over it stops the bar on its way: it goes on when that one is left.
-    if (!isInFront || hasArrived.current) return;
+    if (!isInFront || !hasTab || hasArrived.current) return;
     const start = setTimeout(() => showActive(), 1000);
     const end = setTimeout(() => {
       hasArrived.current = true;
@@ -35,7 +37,7 @@ export function GroupTabBar({ groups, activeId, onSelect }: GroupTabBarProps) {
       clearTimeout(start);
       clearTimeout(end);
     };
-  }, [isInFront]);
+  }, [isInFront, hasTab]);
 
   return (
     <View>

@@ -4,6 +4,7 @@ import { groupPictureKey } from '@/features/items/groupNameMatcher';
 import { removeFromHome, renameParent } from '@/features/items/lists';
 import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
+import { inOrder } from '@/lib/order';
 import { answerIn } from '@/state/generic';
 import { groupIn, groupsIn, openGroupIn, outlineOfGroup } from '@/state/household';
 import { request } from '@/state/requests';
@@ -30,8 +31,8 @@ declare module '@/store' {
     'get-asset-group': [{ id?: Uuid | null }];
     'fetch-group-assets': [{ uuid: Uuid }];
     'asset-groups-updated': [answer: GroupsAnswer, payload: GroupsPayload];
-    /** Groups whose uuid is not given leave the list. */
-    'update-groups-order': [{ newOrder: readonly (Uuid | null | undefined)[] }];
+    /** Groups whose uuid is not given follow the others. */
+    'update-groups-order': [{ newOrder: readonly Uuid[] }];
     'update-group-name': [{ id: Uuid; newName: string }];
     /** The items of one group, after one was dragged to another place. */
     'update-assets-order': [{ id: Uuid; newOrder: readonly Uuid[] }];
@@ -100,9 +101,6 @@ const areOfAnotherHome = (groups: readonly Group[], known: readonly Group[]) =>
 const uuidsIn = (groups: readonly Group[]): ReadonlySet<Uuid> =>
   new Set(groups.flatMap(({ id, assets }) => [id, ...assets.map(({ uuid }) => uuid)]));
 
-const inOrder = <T, K>(list: readonly T[], keyOf: (entry: T) => K, order: readonly K[]) =>
-  order.flatMap(key => list.find(entry => keyOf(entry) === key) ?? []);
-
 export const groupEvents = {
   'get-asset-groups': ({ state }) => {
     const propertyId = state.store.selectedProperty?.id;
@@ -169,14 +167,16 @@ export const groupEvents = {
     log.info('Updating groups sort order');
     const groups = inOrder(groupsIn(context.state), ({ id }) => id, newOrder);
     replaceGroups(context, groups);
+    return { 'dispatch-n': reloadsOfOvertaken(context.state) };
   },
-  'update-group-name': ({ db }, { id, newName }) => {
+  'update-group-name': ({ db, state }, { id, newName }) => {
     const group = groupIn(db, id);
     // Its picture goes by its name: the app has the same ones as the backend.
     if (group && groupPictureKey(group.name) !== groupPictureKey(newName)) group.primaryImage = null;
     for (const known of [group, openGroupIn(db, id), db.moveTargets?.groupsByUuid[id]])
       if (known) known.name = newName;
     renameParent(db, id, newName);
+    return { 'dispatch-n': reloadsOfOvertaken(state) };
   },
   'update-assets-order': ({ db, state }, { id, newOrder }) => {
     const group = groupIn(db, id);
@@ -186,6 +186,9 @@ export const groupEvents = {
     const target = db.moveTargets?.groupsByUuid[id];
     const listed = state.moveTargets?.groupsByUuid[id]?.assets ?? [];
     if (target) target.assets = inOrder(listed, ({ uuid }) => uuid, newOrder);
+    const reloads = reloadsOfOvertaken(state);
+    if (answerIn(state, ['asset-group', id])?.loading) reloads.push(['get-asset-group', { id }]);
+    return { 'dispatch-n': reloads };
   },
   'update-asset-group-recalls-status': ({ db }, { groupUuid }) => {
     const recalled = groupIn(db, groupUuid)?.assetStatusSummary?.recall?.recalled;

@@ -2,7 +2,7 @@
  * The app as each phone loads it, against the local backend. Where a new screen uses a part of the phone that
  * browsers lack, this way goes on through it.
  */
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { registerRootComponent } from 'expo';
 import { File, Paths } from 'expo-file-system';
 import { launchImageLibraryAsync } from 'expo-image-picker';
@@ -28,6 +28,10 @@ test('the app starts, signs in, opens a room and an item, and sends a photo of i
   await type('signin-input-password', 'open-sesame');
   await tap('signin-login-button');
   await tap('groups-array-element-Kitchen');
+  await tap('asset-edit-group');
+  await screen.findByLabelText('Move Stove', {}, patiently);
+  await tap('asset-group-done-button');
+  await waitFor(() => expect(screen.queryByText('EDIT KITCHEN')).toBeNull(), patiently);
   await tapText('New range hood');
   await see('PURCHASE DATE');
 

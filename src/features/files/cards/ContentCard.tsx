@@ -56,16 +56,26 @@ function KindOfFile({ content: { category, link, mediaType } }: { content: Conte
   );
 }
 
-interface DeletableContentCardProps extends ContentCardProps {
+interface DeletableContentCardProps extends Omit<ContentCardProps, 'onPress'> {
   onDelete: () => void;
+  /** Switches the corner off, and dims it. */
   disabled?: boolean;
 }
 
+/** Only its corner answers to a tap. */
 export const DeletableContentCard = ({ onDelete, disabled, ...props }: DeletableContentCardProps) => (
   <View>
-    <ContentCard {...props} />
-    <Touchable onPress={onDelete} disabled={disabled} hitSlop={hitSlopFor(24)} style={styles.delete}>
-      <Picture name="card-delete" />
+    <View pointerEvents="none">
+      <ContentCard {...props} />
+    </View>
+    <Touchable
+      accessibilityLabel={`Delete ${props.content.title || props.content.category}`}
+      onPress={onDelete}
+      disabled={disabled}
+      hitSlop={hitSlopFor(24)}
+      style={styles.delete}
+    >
+      <Picture name="card-delete" style={disabled && styles.dimmed} />
     </Touchable>
   </View>
 );
@@ -90,4 +100,5 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: 3,
   },
   delete: { position: 'absolute', top: 0, right: 0 },
+  dimmed: { opacity: 0.3 },
 });

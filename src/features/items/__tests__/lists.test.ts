@@ -261,13 +261,13 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
   ],
   ['an unknown group gets another name', ['update-group-name', { id: uuid('Attic'), newName: 'Loft' }], {}],
   [
-    'groups change places',
-    ['update-groups-order', { newOrder: [garage.id, undefined, kitchen.id] }],
+    'groups change places, and one that came meanwhile stays',
+    ['update-groups-order', { newOrder: [garage.id, uuid('Attic')] }],
     { groups: ['Garage: Drill', 'Kitchen: Oven,Sink'], targets: expect.any(Array), recalls: [1, 1] },
   ],
   [
-    'items change places',
-    ['update-assets-order', { id: kitchen.id, newOrder: [uuid('Sink'), oven.uuid] }],
+    'items change places, and one that came meanwhile stays',
+    ['update-assets-order', { id: kitchen.id, newOrder: [uuid('Sink')] }],
     {
       groups: ['Kitchen: Sink,Oven', 'Garage: Drill'],
       kitchen: 'Kitchen: Sink,Oven',

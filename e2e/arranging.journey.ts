@@ -1,0 +1,163 @@
+import assert from 'node:assert/strict';
+import { setTimeout as pause } from 'node:timers/promises';
+import { type App, journey } from './harness';
+
+const trouble = (app: App, kind: string, matching: string, more = {}) =>
+  app.backend('POST', '/switches/trouble', { kind, matching, ...more });
+const answerTo = (app: App, operation: string) =>
+  app.page.waitForResponse(answer => answer.request().postData()?.includes(`"${operation}"`) === true);
+
+async function drag(app: App, name: string, onto: string) {
+  // Both stand still before the drag aims at them.
+  await app.control(`Move ${onto}`).hover();
+  await app.control(`Move ${name}`).dragTo(app.control(`Move ${onto}`), { steps: 10 });
+}
+
+/** Waits until the first of the controls whose labels begin so are these, read row by row. */
+async function seeOrder(app: App, prefix: string, names: string[]) {
+  const read = () =>
+    app.page.locator(`[aria-label^="${prefix}"]:visible`).evaluateAll(controls =>
+      controls
+        .map(control => ({ label: control.ariaLabel ?? '', box: control.getBoundingClientRect() }))
+        .sort((one, other) => one.box.y - other.box.y || one.box.x - other.box.x)
+        .map(({ label }) => label),
+    );
+  const expected = names.map(name => prefix + name);
+  const first = async () => (await read()).slice(0, names.length);
+  for (let tries = 0; tries < 150 && String(await first()) !== String(expected); tries++) await pause(100);
+  assert.deepEqual(await first(), expected);
+}
+const seeCards = (app: App, ...names: string[]) => seeOrder(app, 'Move ', names);
+
+journey('a room is created, renamed and deleted', { as: 'owner' }, async app => {
+  await app.control('groups-array-element-Kitchen').hover();
+  await app.page.mouse.wheel(0, 500);
+  await app.tap('asset-group-add-cyrcle-button');
+  await app.tapText('CREATE');
+  await app.see('Group Name is required.');
+  await app.type('asset-group-create-input-name', 'Attic');
+  await app.seeNoMore('Group Name is required.');
+  await trouble(app, 'lost', 'AssetGroupCreate');
+  await app.tapText('CREATE');
+  await app.see(/^The group was not created/);
+  await app.tapText('OK');
+  await trouble(app, 'delay', 'AssetGroupsQuery');
+  await app.tapText('CREATE');
+  await app.see('MY ATTIC NOTES');
+  await app.page.waitForFunction(() => {
+    const tab = document.querySelector('[role="tab"][aria-selected="true"]');
+    return tab && tab.getBoundingClientRect().right <= window.innerWidth;
+  });
+  assert.equal(await app.page.getByRole('tab').filter({ hasText: 'Attic' }).count(), 1);
+  await app.page.goBack();
+  await app.tap('groups-array-element-Attic');
+
+  await app.tap('asset-edit-group');
+  await app.type('Group', '');
+  await app.see('Group Name is required.');
+  await app.tap('asset-group-done-button');
+  await app.type('Group', ' Loft ');
+  await app.tap('asset-group-done-button');
+  await app.see('MY LOFT NOTES');
+  assert.equal(await app.page.getByRole('tab', { selected: true }).textContent(), 'Loft');
+
+  await app.tap('asset-edit-group');
+  await app.tapText('DELETE GROUP');
+  await trouble(app, 'server-error', 'AssetGroupDelete');
+  await app.tapText('DELETE');
+  await app.see(/^The group was not deleted/);
+  await app.tapText('OK');
+  await app.tapText('DELETE');
+  await app.control('groups-array-element-Kitchen').waitFor();
+  assert.equal(await app.control('groups-array-element-Loft').count(), 0);
+});
+
+journey('items get another order, which Back keeps, unlike a typed name', { as: 'owner' }, async app => {
+  await app.tap('groups-array-element-Laundry');
+  await app.tap('asset-edit-group');
+  await seeCards(app, 'Washing Machine', 'Clothes Dryer', 'Vacuum Cleaner');
+  await app.type('Group', 'Wash house');
+  await Promise.all([answerTo(app, 'AssetUpdate'), drag(app, 'Vacuum Cleaner', 'Washing Machine')]);
+  await app.page.goBack();
+  await app.see('MY LAUNDRY NOTES');
+  await app.control('asset-edit-group').waitFor();
+  assert.match(await app.page.getByLabel('asset-open-item-button').first().innerText(), /Vacuum Cleaner/);
+
+  await app.tap('asset-edit-group');
+  await app.see('EDIT LAUNDRY');
+  await app.page.reload();
+  await seeCards(app, 'Vacuum Cleaner', 'Washing Machine', 'Clothes Dryer');
+  assert.deepEqual(app.problems, []);
+});
+
+journey('rooms change places, first refused, then for good', { as: 'owner' }, async app => {
+  await app.tap('asset-groups-edit');
+  await trouble(app, 'graphql-error', 'AssetGroupUpdate', { status: 403 });
+  await drag(app, 'Kitchen', 'Garage');
+  await app.tapText('OK');
+  await seeCards(app, 'Kitchen', 'Laundry', 'Garage');
+
+  // The first of two drops is held up on its way to the backend.
+  const places: number[] = [];
+  let dropped = () => {};
+  const secondDrop = new Promise<void>(resolve => (dropped = resolve));
+  await app.page.route(/graphql/, async route => {
+    const { operationName, variables } = route.request().postDataJSON() ?? {};
+    if (operationName === 'AssetGroupUpdate' && places.push(variables.sortOrder) === 1) await secondDrop;
+    await route.fallback();
+  });
+  await drag(app, 'Kitchen', 'Garage');
+  await seeCards(app, 'Laundry', 'Garage', 'Kitchen');
+  await drag(app, 'Laundry', 'Kitchen');
+  await seeCards(app, 'Garage', 'Kitchen', 'Laundry');
+  assert.deepEqual(places, [2]);
+  dropped();
+  await app.tap('asset-groups-done-button');
+  await seeOrder(app, 'groups-array-element-', ['Garage', 'Kitchen', 'Laundry']);
+  assert.deepEqual(places, [2, 2]);
+
+  await app.tap('asset-groups-edit');
+  await app.control('Move Kitchen').waitFor();
+  await app.page.reload();
+  await seeCards(app, 'Garage', 'Kitchen', 'Laundry');
+});
+
+journey('a finger scrolls the page, but not by a handle; a file is deleted', { as: 'owner' }, async app => {
+  await app.page.setViewportSize({ width: 390, height: 568 });
+  await app.tap('asset-groups-edit');
+  const screen = await app.context.newCDPSession(app.page);
+  const top = async () => (await app.text('FILES').boundingBox())?.y ?? 0;
+  async function swipeUp(from: { x: number; y: number }) {
+    await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [from] });
+    for (let way = 10; way <= 150; way += 10)
+      await screen.send('Input.dispatchTouchEvent', {
+        type: 'touchMove',
+        touchPoints: [{ x: from.x, y: from.y - way }],
+      });
+    await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  }
+  const handle = await app.control('Move Living Room').boundingBox();
+  assert.ok(handle);
+  const before = await top();
+  await swipeUp({ x: handle.x + 25, y: handle.y + 25 });
+  await seeCards(app, 'Living Room', 'Kitchen');
+  assert.equal(await top(), before);
+  await swipeUp({ x: handle.x + 70, y: handle.y + 100 });
+  await app.page.waitForFunction(
+    () => (document.querySelector('[aria-label="Move Kitchen"]')?.getBoundingClientRect().y ?? 0) < 0,
+  );
+
+  await app.goOffline();
+  await app.see('You are offline');
+  await app.tap('Delete Roof repair');
+  await app.see(/^It looks like you're offline/);
+  await app.tapText('OK');
+  await app.goOffline(false);
+  await app.see('Are you sure you want to delete Roof repair ?');
+  await app.tapText('DELETE');
+  await app.seeNoMore('DELETE');
+  await app.seeNoMore('Roof repair');
+  await app.page.reload();
+  await app.see('Inspection report');
+  assert.equal(await app.text('Roof repair').count(), 0);
+});

@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Group } from '@/backend';
+import { navigateToRoute } from '@/routes';
+import { useSave } from '@/state/useSave';
+import { AddCard, CardGrid } from '@/ui';
+import { DeletableAssetGroupCard } from '../cards/AssetGroupCard';
+import { deleteGroup } from './changes';
+import { DeletePrompt, pageMargin } from './pieces';
+import { whatIsDeletedWith } from './rules';
+
+/** For builds whose cards do not move: there, groups are deleted and added in their list. */
+export function DeletableGroups({ groups }: { groups: readonly Group[] }) {
+  const [chosen, setChosen] = useState<Group>();
+  return (
+    <View style={styles.groups}>
+      <CardGrid
+        collection={groups}
+        horizontalPadding={pageMargin}
+        card={(group, { style }) => (
+          <DeletableAssetGroupCard group={group} disabled onDelete={() => setChosen(group)} style={style} />
+        )}
+        lastCard={
+          <AddCard
+            size="large"
+            label="Add Group"
+            accessibilityLabel="asset-group-add-cyrcle-button"
+            onPress={() => navigateToRoute('asset-group-create')}
+          />
+        }
+      />
+      {chosen && <TwoQuestions key={chosen.id} group={chosen} onClose={() => setChosen(undefined)} />}
+    </View>
+  );
+}
+
+function TwoQuestions({ group, onClose }: { group: Group; onClose: () => void }) {
+  const [wasConfirmed, setConfirmed] = useState(false);
+  const { isSaving, save } = useSave('The group was not deleted.');
+  // Each has buttons of its own, so that a double tap does not answer both.
+  return wasConfirmed ? (
+    <DeletePrompt
+      key="second"
+      title={`Are you sure you want to delete "${group.name}" and all its content?`}
+      subtitle={whatIsDeletedWith(group)}
+      submitKind="danger"
+      disableButtons={isSaving}
+      onSubmit={() => save(() => deleteGroup(group.id).then(onClose))}
+      onClose={onClose}
+    />
+  ) : (
+    <DeletePrompt
+      key="first"
+      title={`Are you sure you want to delete the "${group.name}" group?`}
+      subtitle="Any items or content within the group will also be deleted."
+      onSubmit={() => setConfirmed(true)}
+      onClose={onClose}
+    />
+  );
+}
+
+// The grid brings its own room above and below.
+const styles = StyleSheet.create({ groups: { paddingHorizontal: pageMargin, marginVertical: -15 } });

@@ -1,0 +1,159 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { OpenGroup } from '@/backend';
+import { fileSections, filesOfSection } from '@/features/files/fileSections';
+import { AssetCard } from '@/features/items/cards/AssetCard';
+import { assetDisplayName } from '@/features/items/names';
+import type { Uuid } from '@/lib/ids';
+import { resetToDrawer, useCloseScreen, useIfOnTop, useRouteParams } from '@/routes';
+import { useLoaded } from '@/state/useLoaded';
+import { useSave } from '@/state/useSave';
+import { dispatch, useSub } from '@/store';
+import {
+  BackButton,
+  ClosablePromptModal,
+  colors,
+  formWidthStyle,
+  IconButton,
+  MovableCardsGrid,
+  Pending,
+  ScreenHeader,
+  SecondaryButton,
+  Text,
+  TextField,
+} from '@/ui';
+import { deleteGroup, moveItem, renameGroup } from './changes';
+import { EditPage, FileCards, pageMargin } from './pieces';
+import { nameError } from './rules';
+
+/** One group: its name, the order of its items, and the way to delete it. */
+export function GroupEditScreen() {
+  const { group: id } = useRouteParams('asset-group-edit');
+  const load = () => dispatch(['get-asset-group', { id }]);
+  const { data, isLoading } = useLoaded(['asset-group', id], load);
+  return (
+    <View style={styles.screen}>
+      {data?.entity ? (
+        <Editor id={id} group={data.entity} />
+      ) : (
+        <>
+          <ScreenHeader title={<Title name="" />} />
+          <Pending isLoading={isLoading} what="group" onRetry={load} />
+        </>
+      )}
+    </View>
+  );
+}
+
+function Editor({ id, group }: { id: Uuid; group: OpenGroup }) {
+  const [typed, setTyped] = useState<string>();
+  const name = typed ?? group.name;
+  const { isSaving, save } = useSave('The name was not saved.');
+  // An iPhone has no other way out for who is offline, or may not change this home.
+  const [hasFailed, setFailed] = useState(false);
+  const closeScreen = useCloseScreen();
+
+  async function done() {
+    if (!name) return;
+    const isSaved = await save(() => renameGroup(id, name));
+    if (isSaved) closeScreen();
+    else setFailed(true);
+  }
+
+  return (
+    <>
+      <ScreenHeader
+        title={<Title name={name} />}
+        left={hasFailed ? <BackButton /> : null}
+        right={
+          <IconButton
+            icon="done"
+            accessibilityLabel="asset-group-done-button"
+            disabled={isSaving}
+            onPress={done}
+          />
+        }
+      />
+      <EditPage>
+        <TextField
+          label="Group"
+          value={name}
+          onChangeText={setTyped}
+          error={nameError(name)}
+          containerStyle={styles.name}
+        />
+        <Items id={id} items={group.assets} />
+        {fileSections.map(section => (
+          <FileCards
+            key={section.key}
+            title={`MY ${group.name.toUpperCase()} ${section.title}`}
+            files={filesOfSection(section, group.contents)}
+          />
+        ))}
+        <DeleteGroup id={id} />
+      </EditPage>
+    </>
+  );
+}
+
+function Title({ name }: { name: string }) {
+  const home = useSub('shown-property');
+  return (
+    <>
+      <Text kind="displaySemiboldText" size={9} numberOfLines={1}>
+        {home?.nickname?.toUpperCase()}
+      </Text>
+      <Text kind="displaySemiboldText" size={14} numberOfLines={1} role="heading" style={styles.title}>
+        {`EDIT ${name.toUpperCase()}`}
+      </Text>
+    </>
+  );
+}
+
+const Items = ({ id, items }: { id: Uuid; items: OpenGroup['assets'] }) => (
+  <MovableCardsGrid
+    collection={items ?? []}
+    card={(item, style) => <AssetCard item={item} disabled style={style} />}
+    cardHeight={148}
+    nameOf={assetDisplayName}
+    onMove={move => moveItem(id, move)}
+  />
+);
+
+function DeleteGroup({ id }: { id: Uuid }) {
+  const [isAsking, setAsking] = useState(false);
+  const { isSaving, save } = useSave('The group was not deleted.');
+  const ifOnTop = useIfOnTop();
+  const remove = () =>
+    save(async () => {
+      await deleteGroup(id);
+      setAsking(false);
+      ifOnTop(resetToDrawer);
+    });
+  return (
+    <View style={styles.delete}>
+      <SecondaryButton
+        content="DELETE GROUP"
+        accessibilityLabel="asset-delete-group"
+        isWhite
+        disabled={isAsking}
+        onPress={() => setAsking(true)}
+      />
+      <ClosablePromptModal
+        isOpen={isAsking}
+        title="Are you sure you want to delete entire group?"
+        submitText="DELETE"
+        disableButtons={isSaving}
+        onSubmit={remove}
+        onClose={() => setAsking(false)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.ground },
+  title: { marginTop: 6 },
+  name: { marginHorizontal: pageMargin, marginBottom: 20 },
+  delete: { ...formWidthStyle, paddingHorizontal: pageMargin, paddingTop: 24 },
+});

@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type Content, type Group, runMutation } from '@/backend';
+import { offers } from '@/config';
+import { placeOfHome } from '@/features/properties/names';
+import { goBack } from '@/routes';
+import { useAnswer } from '@/state/generic';
+import type { Place } from '@/state/places';
+import { useLoaded } from '@/state/useLoaded';
+import { useSave } from '@/state/useSave';
+import { dispatch, useSub } from '@/store';
+import { colors, IconButton, MovableCardsGrid, Pending, ScreenHeader, Text } from '@/ui';
+import { AssetGroupCard } from '../cards/AssetGroupCard';
+import { moveGroup } from './changes';
+import { DeletableGroups } from './DeletableGroups';
+import { DeletePrompt, EditPage, FileCards } from './pieces';
+
+/** The groups of the home that is shown, and its own files. Each change is saved as it is made. */
+export function GroupsEditScreen({ areCardsMovable = offers.movableCards }: { areCardsMovable?: boolean }) {
+  const home = useSub('shown-property');
+  const load = () => dispatch(['get-asset-groups']);
+  const { data, isLoading } = useLoaded('asset-groups', load);
+  const contents = useAnswer('property-content')?.data?.property;
+  // An answer may still belong to the home that was selected before.
+  const groups = data?.property?.id === home?.id ? data?.property?.assetGroups : undefined;
+  const Groups = areCardsMovable ? MovableGroups : DeletableGroups;
+  return (
+    <View style={styles.screen}>
+      <ScreenHeader
+        title={home?.nickname?.toUpperCase() ?? ''}
+        left={null}
+        right={<IconButton icon="done" accessibilityLabel="asset-groups-done-button" onPress={goBack} />}
+      />
+      <EditPage>
+        {groups ? <Groups groups={groups} /> : <Pending isLoading={isLoading} what="home" onRetry={load} />}
+        {contents && contents.id === home?.id && (
+          <HomeFiles files={contents.contents ?? []} place={placeOfHome({ ...home, uuid: contents.uuid })} />
+        )}
+      </EditPage>
+    </View>
+  );
+}
+
+const MovableGroups = ({ groups }: { groups: readonly Group[] }) =>
+  groups.length === 0 ? (
+    <Text color={colors.secondaryText} align="center" style={styles.empty}>
+      There are no groups to arrange yet.
+    </Text>
+  ) : (
+    <MovableCardsGrid
+      collection={groups}
+      card={(group, style) => <AssetGroupCard group={group} disabled style={style} />}
+      cardHeight={138}
+      nameOf={group => group.name}
+      onMove={moveGroup}
+    />
+  );
+
+function HomeFiles({ files, place }: { files: readonly Content[]; place: Place }) {
+  const [chosen, setChosen] = useState<Content>();
+  const { isSaving, save } = useSave('The file was not deleted.');
+  const remove = (file: Content) =>
+    save(async () => {
+      await runMutation('mutation/content-delete', { id: file.id });
+      dispatch(['file-deleted', { file, place }]);
+      setChosen(undefined);
+    });
+  return (
+    <>
+      <FileCards title="FILES" files={files} onDelete={setChosen} />
+      {chosen && (
+        <DeletePrompt
+          title={`Are you sure you want to delete ${chosen.title || chosen.category} ?`}
+          disableButtons={isSaving}
+          onSubmit={() => remove(chosen)}
+          onClose={() => setChosen(undefined)}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.ground },
+  empty: { margin: 40 },
+});

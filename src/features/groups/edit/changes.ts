@@ -1,0 +1,68 @@
+/** What the edit screens have the backend change, and how the loaded lists follow. */
+import { type Group, RequestFailure, runMutation } from '@/backend';
+import type { Uuid } from '@/lib/ids';
+import { movedTo } from '@/lib/order';
+import { groupIn, groupsIn, openGroupIn } from '@/state/household';
+import { checkOnline } from '@/state/tellFailure';
+import { saveInTurn } from '@/state/useSave';
+import { type AnyEvent, dispatch, dispatchSync, getState } from '@/store';
+import type { CardMove } from '@/ui';
+
+/** A change that got no answer may have been made all the same: the backend is asked how things stand. */
+const reloadingIfUnsure =
+  (...loads: AnyEvent[]) =>
+  (error: unknown): never => {
+    if (error instanceof RequestFailure && error.isNoAnswer) for (const load of loads) dispatch(load);
+    throw error;
+  };
+
+export async function renameGroup(id: Uuid, name: string): Promise<void> {
+  const { assetGroup_update: saved } = await runMutation('mutation/asset-group-update', { id, name }).catch(
+    reloadingIfUnsure(['get-asset-group', { id }], ['get-asset-groups']),
+  );
+  dispatch(['get-asset-group', { id }]);
+  dispatch(['update-group-name', { id, newName: saved?.assetGroup?.name ?? name }]);
+}
+
+export async function deleteGroup(id: Uuid): Promise<void> {
+  const answer = await runMutation('mutation/asset-group-delete-mutation', { id }).catch(
+    reloadingIfUnsure(['get-asset-groups']),
+  );
+  // A link can open a group of another home.
+  if (!groupIn(getState(), id)) return dispatch(['fetch-change-parent-screen-data']);
+  dispatch(['asset-groups-updated', answer, 'assetGroup_delete']);
+  // The items that were suggested for it go, too.
+  dispatch(['get-asset-groups']);
+}
+
+/**
+ * A move tells the backend one card's place, so moves must arrive in their order. Each is then made on the list as
+ * it is by that time, as the backend does, and at once: the grid lets go of the card when this resolves.
+ */
+async function saveMove(send: () => Promise<void>): Promise<void> {
+  if (checkOnline()) await saveInTurn('The new order was not saved.', send);
+}
+
+const idsOf = (list: readonly { id: Uuid }[] | null | undefined) => (list ?? []).map(({ id }) => id);
+
+export const moveGroup = ({ card, position }: CardMove<Pick<Group, 'id' | 'name'>>) =>
+  saveMove(async () => {
+    // The backend wants the name along, and takes it for a new one.
+    const { id, name } = groupIn(getState(), card.id) ?? card;
+    await runMutation('mutation/asset-group-update', { id, name, sortOrder: position ?? null }).catch(
+      reloadingIfUnsure(['get-asset-groups']),
+    );
+    if (position === undefined) return;
+    dispatchSync(['update-groups-order', { newOrder: movedTo(idsOf(groupsIn(getState())), id, position) }]);
+  });
+
+export async function moveItem(group: Uuid, { card: { id }, position }: CardMove<{ id: Uuid }>) {
+  if (position === undefined) return;
+  await saveMove(async () => {
+    await runMutation('mutation/asset-update', { id, sortOrder: position }).catch(
+      reloadingIfUnsure(['get-asset-group', { id: group }], ['get-asset-groups']),
+    );
+    const newOrder = movedTo(idsOf(openGroupIn(getState(), group)?.assets), id, position);
+    dispatchSync(['update-assets-order', { id: group, newOrder }]);
+  });
+}

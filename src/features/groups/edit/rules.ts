@@ -1,0 +1,13 @@
+export const nameError = (name: string) => (name ? undefined : 'Group Name is required.');
+
+interface HoldingGroup {
+  assets: readonly { tagName?: string | null }[];
+  contents?: readonly unknown[] | null;
+}
+
+/** The last warning before a group is deleted. Its count includes the items that it names. */
+export function whatIsDeletedWith({ assets, contents }: HoldingGroup): string {
+  const [first, second] = assets.map(({ tagName }) => tagName);
+  const named = (first ? `"${first}", ` : '') + (second ? `"${second}", and ` : '');
+  return `This will delete ${named}${assets.length + (contents?.length ?? 0)} other items and files.`;
+}
