@@ -56,6 +56,7 @@ export { SvgIcon, type SvgIconProps } from './SvgIcon';
 export { SvgText } from './SvgText';
 export { Text, type TextProps } from './Text';
 export { FocusHighlightTextField, TextField, type TextFieldProps } from './TextField/TextField';
+export { Thumbs, type Vote } from './Thumbs';
 export { type MenuEntry, TopMenu, type TopMenuProps } from './TopMenu';
 export { Touchable, type TouchableProps } from './Touchable';
 export * from './theme';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Item } from '@/backend';
 import { dispatch } from '@/store';
-import { Confetti, hitSlopFor, IconButton, Picture, Text, Touchable } from '@/ui';
+import { Confetti, IconButton, Text, Thumbs, type Vote } from '@/ui';
 import { InfoTooltip } from './InfoTooltip';
 
 interface FeedbackBlockProps {
@@ -20,21 +20,12 @@ export function FeedbackBlock({ item, isCelebrating, setCelebrating }: FeedbackB
       <Text kind="probaMediumText" size={17} style={styles.title}>
         Did we get it right?
       </Text>
-      <Thumb
-        vote="positive"
-        isVoted={vote === 'positive'}
-        onPress={() => {
-          setVote('positive');
-          setCelebrating(true);
-        }}
-      />
-      <Thumb
-        vote="negative"
-        isVoted={vote === 'negative'}
-        onPress={() => {
-          setVote('negative');
-          setCelebrating(false);
-          dispatch(['contact-support-about-item', 'help', item]);
+      <Thumbs
+        vote={vote}
+        onVote={pressed => {
+          setVote(pressed);
+          setCelebrating(pressed === 'positive');
+          if (pressed === 'negative') dispatch(['contact-support-about-item', 'help', item]);
         }}
       />
       <IconButton
@@ -49,26 +40,7 @@ export function FeedbackBlock({ item, isCelebrating, setCelebrating }: FeedbackB
   );
 }
 
-type Vote = 'positive' | 'negative';
-const thumbs = { positive: 'thumb-up', negative: 'thumb-down' } as const;
-
-const Thumb = ({ vote, isVoted, onPress }: { vote: Vote; isVoted: boolean; onPress: () => void }) => (
-  <Touchable
-    accessibilityLabel={`asset-details-${vote}-feedback`}
-    accessibilityState={{ selected: isVoted }}
-    onPress={onPress}
-    hitSlop={hitSlopFor(40)}
-    style={styles.thumb}
-  >
-    <Picture
-      name={isVoted ? `${thumbs[vote]}-voted` : thumbs[vote]}
-      accessibilityLabel={isVoted ? `asset-feedback-${vote}-voted` : undefined}
-    />
-  </Touchable>
-);
-
 const styles = StyleSheet.create({
   block: { flexDirection: 'row', alignItems: 'center' },
   title: { flex: 1 },
-  thumb: { padding: 8 },
 });

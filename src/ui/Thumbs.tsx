@@ -1,0 +1,27 @@
+import { StyleSheet } from 'react-native';
+import { Picture } from './Picture';
+import { Touchable } from './Touchable';
+import { hitSlopFor } from './theme';
+
+export type Vote = 'positive' | 'negative';
+const pictures = { positive: 'thumb-up', negative: 'thumb-down' } as const;
+
+/** Up and down, for a row. The one that was voted for can be pressed again. */
+export const Thumbs = ({ vote, onVote }: { vote: Vote | undefined; onVote: (vote: Vote) => void }) =>
+  (['positive', 'negative'] as const).map(thumb => (
+    <Touchable
+      key={thumb}
+      accessibilityLabel={`asset-details-${thumb}-feedback`}
+      accessibilityState={{ selected: thumb === vote }}
+      onPress={() => onVote(thumb)}
+      hitSlop={hitSlopFor(40)}
+      style={styles.thumb}
+    >
+      <Picture
+        name={thumb === vote ? `${pictures[thumb]}-voted` : pictures[thumb]}
+        accessibilityLabel={thumb === vote ? `asset-feedback-${thumb}-voted` : undefined}
+      />
+    </Touchable>
+  ));
+
+const styles = StyleSheet.create({ thumb: { padding: 8 } });
