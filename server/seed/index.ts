@@ -1,5 +1,5 @@
 import { accountByEmail, blankAccount, hashPassword } from '../accounts';
-import { models } from '../catalogue';
+import { models, productsOf } from '../catalogue';
 import { createGroup } from '../groups';
 import { acceptShare, createHome, requestTransfer, shareHome } from '../homes';
 import { groupsOf, itemsIn } from '../household';
@@ -148,11 +148,12 @@ function rememberYear(owner: Account, home: Home) {
 }
 
 /** Other owners asked these about every model of a kind. */
-const oldQuestions: Record<string, [question: string, answer: string][]> = {
+const oldQuestions: Record<string, [question: string, answer: string, parts?: string[]][]> = {
   Refrigerator: [
     [
       'Water is leaking under the crisper drawers. Why?',
       'The defrost drain is frozen. Pour a cup of warm water into the drain hole behind the drawers.',
+      ['Crisper drawer', 'Door gasket', 'Water filter'],
     ],
     ['How cold should it be?', 'Set the fridge to 37 °F (3 °C) and the freezer to 0 °F (-18 °C).'],
     [
@@ -185,7 +186,7 @@ const oldQuestions: Record<string, [question: string, answer: string][]> = {
 function answerOldQuestions() {
   let number = 1000;
   for (const model of models) {
-    for (const [index, [text, answer]] of (oldQuestions[model.tag.name] ?? []).entries()) {
+    for (const [index, [text, answer, parts = []]] of (oldQuestions[model.tag.name] ?? []).entries()) {
       number += 1;
       db.questions.add({
         ...blankQuestion,
@@ -194,6 +195,7 @@ function answerOldQuestions() {
         userName: ['Lena', 'Chris', 'Amir'][index % 3] ?? null,
         text,
         answer,
+        products: productsOf(model.tag).flatMap(({ name, uuid }) => (parts.includes(name) ? uuid : [])),
         votes: 24 - index * 9,
         createdAt: daysAgo(400 - index * 120).toISOString(),
         answeredAt: daysAgo(398 - index * 120).toISOString(),

@@ -8,6 +8,8 @@ const features = {
   'disable-intercom': false,
   'disable-model-fuzzy-match': false,
   'disable-pro-portal': false,
+  // Such a question carries the asker's e-mail address in its text, where other owners can read it. Leave this off
+  // until the backend has a place for the address.
   'enable-ask-question': false,
   'enable-bar-code-reader': true,
   'enable-maintenance-tasks': true,

@@ -23,6 +23,7 @@ const links = [
   'quick-start',
   'share-app',
   'terms-of-use',
+  'thumbtack',
   'twitter',
 ] as const;
 export type LinkKey = (typeof links)[number];

@@ -16,9 +16,14 @@ const scheme = `${screenScheme}://`;
 const itemLink = /^property\/[^/]+\/asset\/([^/]+)$/;
 const recordMark = '~';
 
-/** Nobody else's address opens these: one creates an item as soon as it opens, the others show any page as ours. */
+/**
+ * Nobody else's address opens these: they create an item as soon as they open, send a text that they do not show,
+ * or show any page or text as ours.
+ */
 const onlyRemembered: readonly string[] = [
   'add-success',
+  'asset-question-email',
+  'asset-question-result',
   'web',
   'asset-webview',
   'support-web',

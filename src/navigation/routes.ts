@@ -2,6 +2,7 @@ import { addingRoutes } from '@/features/adding/routes';
 import { captureRoutes } from '@/features/capture/routes';
 import { fileRoutes } from '@/features/files/routes';
 import { groupRoutes } from '@/features/groups/routes';
+import { helpRoutes } from '@/features/help/routes';
 import { homeRoutes } from '@/features/home/routes';
 import { itemDetailRoutes } from '@/features/itemDetail/routes';
 import { onboardingRoutes } from '@/features/onboarding/routes';
@@ -33,6 +34,7 @@ export const routes: Required<Routes> = {
   ...groupRoutes,
   ...taskRoutes,
   ...itemDetailRoutes,
+  ...helpRoutes,
   ...providerRoutes,
   ...searchRoutes,
   ...webRoutes,

@@ -131,10 +131,10 @@ export interface RouteParams {
   };
   'asset-edit-parent': OfItem;
   'asset-help-center': OfItem;
-  'asset-help-center-guides': OfItem;
+  'asset-help-center-guides': Partial<OfItem>;
   'asset-help-center-questions': OfItem;
   /** A notification knows only the question's id. */
-  'asset-help-center-question': Partial<OfItem> & { questionId: AnyId; canAskQuestion?: boolean };
+  'asset-help-center-question': Partial<OfItem> & { questionId: string; canAskQuestion?: boolean };
   'asset-help-center-ask-question': OfItem;
   'asset-help-center-thumbtack': OfItem;
   'asset-question': OfItem;

@@ -1,6 +1,7 @@
 import { addingPart } from '@/features/adding';
 import { filesPart } from '@/features/files';
 import { groupsPart } from '@/features/groups';
+import { helpPart } from '@/features/help';
 import { itemsPart } from '@/features/items';
 import { onboardingPart } from '@/features/onboarding/newProperty';
 import { propertiesPart } from '@/features/properties';
@@ -34,6 +35,7 @@ export const features = [
   supportPart,
   groupsPart,
   itemsPart,
+  helpPart,
   tasksPart,
   updatesPart,
   addingPart,

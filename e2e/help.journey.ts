@@ -1,0 +1,231 @@
+import assert from 'node:assert/strict';
+import { type App, journey } from './harness';
+
+const back = (app: App) => app.tap('nav-back-button');
+const trouble = (app: App, kind: string, matching: string) =>
+  app.backend('POST', '/switches/trouble', { kind, matching });
+/** Twice: the app asks once more by itself. */
+const failLoading = (app: App, matching: string) =>
+  app.backend('POST', '/switches/trouble', { kind: 'server-error', matching, times: 2 });
+const search = 'SEARCH QUESTIONS AND ANSWERS';
+const zip = 'property-input-street-address';
+
+async function getHelp(app: App, group = 'Kitchen', item = 'Kitchen Fridge') {
+  await app.tap(`groups-array-element-${group}`);
+  await app.tapText(item);
+  await app.tapText('GET HELP');
+  await app.see('START A REPAIR FOR');
+}
+
+/** Fills with the variables of each such request from now on. */
+function sent(app: App, operation: string) {
+  const all: Record<string, unknown>[] = [];
+  app.page.on('request', request => {
+    if (request.postData()?.includes(operation)) all.push(request.postDataJSON().variables);
+  });
+  return all;
+}
+
+const seeFirst = (app: App, among: RegExp, text: string) =>
+  app.page.getByText(among).locator('visible=true').first().filter({ hasText: text }).waitFor();
+
+async function pageOpenedBy(app: App, text: string) {
+  const [request] = await Promise.all([
+    app.context.waitForEvent('request', request => request.isNavigationRequest()),
+    app.tapText(text),
+  ]);
+  await app.page.bringToFront();
+  return new URL(request.url()).pathname;
+}
+
+journey('a question is searched, read and voted on', { as: 'owner' }, async app => {
+  const [votes, loaded] = [sent(app, 'voteForQuestion'), sent(app, 'getQuestionAnswer')];
+  await getHelp(app);
+  await failLoading(app, 'searchForQuestionAnswers');
+  await app.tapText('Ask an Expert');
+  await app.tapText('TRY AGAIN');
+  await app.see('4 answered questions');
+  await seeFirst(app, /leaking under|ice maker be/, 'leaking');
+  await app.tapText('MOST RECENT');
+  await seeFirst(app, /leaking under|ice maker be/, 'ice maker');
+  await app.type(search, 'LEAK');
+  await app.see('1 answered questions');
+
+  await app.tapText(/^Water is leaking/);
+  await app.see(/^The defrost drain is frozen/);
+  await app.tap('asset-details-negative-feedback');
+  await app.tap('asset-details-positive-feedback');
+  await app.control('asset-feedback-positive-voted').waitFor();
+  await app.tapText(/: Crisper drawer$/);
+  await app.page
+    .frameLocator('iframe')
+    .getByText(/could buy: Crisper drawer/)
+    .waitFor();
+  assert.deepEqual(
+    votes.map(({ type }) => type),
+    ['down', 'up'],
+  );
+  assert.deepEqual(loaded, []);
+
+  await app.page.goBack();
+  await app.see('Was this helpful?');
+  await back(app);
+  await app.see('1 answered questions');
+  await back(app);
+  await app.tapText('Ask an Expert');
+  await app.see('4 answered questions');
+  await seeFirst(app, /leaking under|ice maker be/, 'leaking');
+});
+
+journey('an expert is asked, and the answer is read', { as: 'owner' }, async app => {
+  const fields = app.page.locator('[aria-label="user-content-link"]');
+  const question = 'Why does the fan rattle?';
+  const asked = sent(app, 'askNewQuestion');
+  await getHelp(app, 'Mechanical', 'Furnace');
+  await app.tapText('Ask an Expert');
+  await app.type(search, 'rattle');
+  await app.see('0 answered questions');
+  await app.tapText('ASK A QUESTION');
+  await app.tapText('ASK');
+  await app.see('Name is required');
+  await app.see('Please enter your question');
+  await fields.first().fill(question);
+  await fields.last().fill('Ada');
+
+  await trouble(app, 'graphql-error', 'askNewQuestion');
+  await app.tapText('ASK');
+  await app.tapText('OK');
+  await app.goOffline();
+  await app.tapText('ASK');
+  await app.see(/Your question was not sent/);
+  await app.tapText('OK');
+  await app.goOffline(false);
+  await trouble(app, 'lost', 'askNewQuestion');
+  await app.tapText('ASK');
+  await app.see(/Your question was not sent/);
+  await app.tapText('OK');
+  await app.tapText('ASK');
+  await app.see('Thank you!');
+  assert.equal(asked.at(-1)?.userName, 'Ada');
+
+  await back(app);
+  await app.see('1 answered questions');
+  await app.tapText(question);
+  await app.seeNoMore('SORT BY');
+  await app.seeNoMore('Was this helpful?');
+
+  // The furnace has an older reply too; the fridge's waiting question is answered as well.
+  await app.backend('POST', '/switches/answer-question', { answer: 'Tighten its screws.' });
+  await app.page.goto(app.url);
+  await app.see('2 QUESTIONS ANSWERED');
+  await getHelp(app, 'Mechanical', 'Furnace');
+  await app.tapText('Ask an Expert');
+  await app.tapText(/^The burner lights/);
+  await app.see(/dirty flame sensor/);
+  await back(app);
+  await app.tapText(question);
+  await app.see('Tighten its screws.');
+  await app.tapText('ASK A QUESTION');
+  await fields.first().fill('Which screws?');
+  await fields.last().fill('Ada');
+  await app.tapText('ASK');
+  await app.tapText('BACK TO MY HOME');
+  await app.see('1 QUESTION ANSWERED');
+});
+
+journey('a question that is known by its id alone is loaded', { as: 'owner' }, async app => {
+  await app.see('MY STUFF');
+  await failLoading(app, 'getQuestionAnswer');
+  await app.page.goto(`${app.url}/asset-help-center-question?questionId=1001`);
+  await app.tapText('TRY AGAIN');
+  await app.see('ANSWER FROM A RENDO EXPERT');
+  await app.seeNoMore('ASK A QUESTION');
+});
+
+journey('technicians are found near the home of the item, and elsewhere', { as: 'owner' }, async app => {
+  const searches = sent(app, 'getThumbtackPros');
+  await getHelp(app);
+  const { search: ofFridge } = new URL(app.page.url());
+  await app.tapText('Schedule a Repair Visit');
+  await app.see('6 qualified technicians nearby');
+  await seeFirst(app, /Brightwell|Two Sisters/, 'Brightwell');
+  await app.tapText('MOST REVIEWS');
+  await seeFirst(app, /Brightwell|Two Sisters/, 'Two Sisters');
+  assert.equal(await pageOpenedBy(app, 'VIEW PROFILE'), '/professionals/6');
+
+  await failLoading(app, 'getThumbtackPros');
+  await app.type(zip, 'K1A 0B1');
+  await app.see('This list could not be loaded.');
+  await app.seeNoMore('VIEW PROFILE');
+  await app.type(zip, '');
+  await app.see(/We did not find any results/);
+
+  await trouble(app, 'delay', 'getThumbtackPros');
+  const late = app.page.waitForResponse(answer => answer.request().postData()?.includes('10001') ?? false);
+  await app.type(zip, '10001');
+  await app.seeNoMore(/We did not find any results/);
+  await app.control(zip).selectText();
+  await app.control(zip).pressSequentially('99501', { delay: 600 });
+  await late;
+  assert.equal(await pageOpenedBy(app, 'OPEN THUMBTACK'), '/site/thumbtack');
+  await app.seeNoMore('SORT BY');
+  assert.deepEqual(
+    searches.map(({ zipcode }) => zipcode),
+    ['80302', 'K1A 0B1', 'K1A 0B1', '10001', '99501'],
+  );
+
+  await app.page.goto(`${app.url}/properties`);
+  await app.tapText(/Lake Cabin/i);
+  await app.see('MY STUFF');
+  await app.page.goto(`${app.url}/asset-help-center-thumbtack${ofFridge}`);
+  await app.see('6 qualified technicians nearby');
+  assert.deepEqual(
+    searches.slice(5).map(({ zipcode }) => zipcode),
+    ['80302'],
+  );
+});
+
+journey(
+  'the maker, the promotion and a video call are at hand',
+  { as: 'owner', edition: 'rendo' },
+  async app => {
+    await getHelp(app);
+    await app.see('Parts & Accessories');
+    assert.match(await pageOpenedBy(app, 'Open Support Website'), /support/);
+    await app.tapText('Shop for a new one');
+    await app.see('COPY CODE');
+    await app.tap('promo-modal-close');
+    await app.tapText('Schedule a Video Call');
+    await app.page
+      .frameLocator('iframe')
+      .getByText(/would show its page/)
+      .waitFor();
+    assert.deepEqual(app.problems, []);
+  },
+);
+
+journey('other owners are asked', { as: 'owner' }, async app => {
+  const asked = sent(app, 'question_create');
+  await getHelp(app);
+  await app.page.goto(`${app.url}/asset-question${new URL(app.page.url()).search}`);
+  await app.tap('next-asset-question-text');
+  await app.see('Please enter your question here');
+  await app.type('asset-question-text-input', 'Is it loud?');
+  await app.tap('next-asset-question-text');
+
+  await trouble(app, 'graphql-error', 'question_create');
+  await app.tap('next-asset-question-email');
+  await app.tapText('OK');
+  await app.type('asset-question-email-input', '');
+  await app.tap('next-asset-question-email');
+  await app.see('Please enter your email here');
+  await app.type('asset-question-email-input', 'ada@example.test');
+  await app.tap('next-asset-question-email');
+  await app.see(/same model refrigerator\. Any responses will be sent to ada@example\.test/);
+  assert.deepEqual(
+    asked.map(({ text }) => text),
+    ['Is it loud?\nowner@example.test', 'Is it loud?\nada@example.test'],
+  );
+  await app.tap('asset-question-done');
+  await app.see('MY STUFF');
+});

@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { borderBottomStyle, SvgIcon } from '@/ui';
+
+export const ArrowRow = ({ left, children }: { left?: ReactNode; children: ReactNode }) => (
+  <View style={styles.row}>
+    {left && <View style={styles.left}>{left}</View>}
+    <View style={styles.texts}>{children}</View>
+    <SvgIcon name="arrow-right-black" width={8} height={12} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    ...borderBottomStyle,
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginHorizontal: 15,
+    paddingHorizontal: 10,
+    paddingVertical: 15,
+  },
+  left: { width: 56 },
+  texts: { flex: 1, gap: 2, paddingRight: 8 },
+});

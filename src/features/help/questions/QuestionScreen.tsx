@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native';
+import { useRouteParams } from '@/routes';
+import { useLoaded } from '@/state/useLoaded';
+import { dispatch, useSub } from '@/store';
+import { Pending, Text } from '@/ui';
+import { ButtonPage } from '../pieces';
+import { Answer } from './Answer';
+import { AskButton, SmallPrint } from './pieces';
+
+/** One question with its answer, from the list or from a notification. */
+export function QuestionScreen() {
+  const { questionId, item, canAskQuestion } = useRouteParams('asset-help-center-question');
+  const listed = useSub('listed-question', item, questionId);
+  // The user's own is asked for although the list has it: only that marks its answer as read.
+  const load = () => {
+    if (!listed || listed.askedByCurrentUser) dispatch(['get-question', questionId]);
+  };
+  const { data, isLoading } = useLoaded(['question', questionId], load, { isAskedAnew: true });
+  const loaded = data?.getQuestionAnswer;
+  // What an earlier visit loaded may be from before the answer came.
+  const question = loaded?.answer ? loaded : (listed ?? loaded);
+  if (!question) return <Pending isLoading={isLoading} what="question" onRetry={load} />;
+
+  return (
+    <ButtonPage isWhite button={canAskQuestion && item && <AskButton item={item} />}>
+      <View style={styles.heading}>
+        <Text kind="probaLightText" size={16} selectable>
+          {question.question}
+        </Text>
+        <View style={styles.date}>
+          <SmallPrint text={question.displayQuestionAskedDate} />
+        </View>
+      </View>
+      {question.answer ? <Answer question={question} /> : null}
+    </ButtonPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { marginHorizontal: 15, marginVertical: 25, gap: 10 },
+  date: { alignItems: 'flex-end' },
+});

@@ -1,0 +1,60 @@
+/** What experts answered about a model. The list of a model and each single question have a slot of their own. */
+import type { AnswerTo, Enum, QuestionAnswer } from '@/backend';
+import type { Uuid } from '@/lib/ids';
+import { logger } from '@/lib/log';
+import { answerIn } from '@/state/generic';
+import { request } from '@/state/requests';
+import type { StorePart } from '@/store';
+
+const log = logger('abodely-mobile.redesign.screens.asset.help-center');
+
+declare module '@/store' {
+  interface Events {
+    /** Without a model there is nothing to ask for. */
+    'get-questions': [model: Uuid | undefined];
+    'get-question': [questionId: string];
+    'get-question-success': [answer: AnswerTo<'query/question'>, ...unknown[]];
+    'vote-for-question': [questionID: number, type: Enum<'VoteForQuestionType'>];
+  }
+  interface Subs {
+    /** The question as the list of this item holds it. */
+    'listed-question': (item: Uuid | undefined, questionId: string) => QuestionAnswer | undefined;
+  }
+}
+
+export const questionsKey = (model: Uuid | undefined) => ['questions-and-answers', model ?? ''] as const;
+
+export const questionEvents = {
+  'get-questions': (_, modelUuid) => {
+    if (!modelUuid) return;
+    const key = questionsKey(modelUuid);
+    return { dispatch: request('query/questions-and-answers', { key, variables: { modelUuid } }) };
+  },
+  'get-question': (_, questionId) => ({
+    dispatch: request('query/question', {
+      key: ['question', questionId],
+      variables: { questionId },
+      success: 'get-question-success',
+    }),
+  }),
+  'get-question-success': (_, { getQuestionAnswer: question }) => {
+    // The backend now counts this reply as read, and the home tells how many are not.
+    if (question?.askedByCurrentUser && question.answer)
+      return { dispatch: ['property-fetch-asset-summary-status'] };
+  },
+  'vote-for-question': (_, questionID, type) => ({
+    dispatch: request('mutation/answer-vote-up', {
+      key: 'answer-vote',
+      variables: { questionID, type },
+      success: result => log.info('vote-key', type, result, questionID),
+    }),
+  }),
+} satisfies StorePart['events'];
+
+export const questionSubs = {
+  'listed-question': (state, item, questionId) => {
+    const model = item && answerIn(state, ['asset', item])?.data?.asset?.model?.uuid;
+    const listed = answerIn(state, questionsKey(model))?.data?.searchForQuestionAnswers?.results;
+    return listed?.find(({ questionID }) => String(questionID) === questionId);
+  },
+} satisfies StorePart['subs'];

@@ -1,0 +1,21 @@
+import type { QuestionAnswer } from '@/backend';
+import { parseUtcDate } from '@/lib/dates';
+
+export const questionOrders = ['MOST HELPFUL', 'MOST RECENT'] as const;
+export type QuestionOrder = (typeof questionOrders)[number];
+
+type Listed = Pick<QuestionAnswer, 'question' | 'questionAskedDate'>;
+
+/** Questions without a date come last. */
+const askedAt = ({ questionAskedDate }: Listed) => parseUtcDate(questionAskedDate)?.getTime() ?? 0;
+
+/** The backend lists the most helpful first. */
+export function shownQuestions<Q extends Listed>(
+  all: readonly Q[],
+  order: QuestionOrder,
+  search: string,
+): Q[] {
+  const sought = search.toLowerCase();
+  const found = all.filter(({ question }) => (question ?? '').toLowerCase().includes(sought));
+  return order === 'MOST RECENT' ? found.sort((one, other) => askedAt(other) - askedAt(one)) : found;
+}

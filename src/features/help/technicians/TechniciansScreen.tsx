@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Item } from '@/backend';
+import { buildLink } from '@/config';
+import { openUrl } from '@/device/outsideApps';
+import { WithItem } from '@/features/items/WithItem';
+import { useRouteParams } from '@/routes';
+import { request } from '@/state/requests';
+import { useLoaded } from '@/state/useLoaded';
+import { dispatch, useSub } from '@/store';
+import { Pending, PrimaryButton, Text, TextField } from '@/ui';
+import { CardList, CountAndOrder, ItemHeading } from '../pieces';
+import { isWholeZipCode, sortTechnicians, type TechnicianOrder, technicianOrders } from './rules';
+import { TechnicianCard } from './TechnicianCard';
+
+/** Who repairs such an item near its home, or near any other ZIP code. */
+export function TechniciansScreen() {
+  const { item: uuid } = useRouteParams('asset-help-center-thumbtack');
+  const loadHomes = () => dispatch(['fetch-change-parent-screen-data']);
+  const homes = useLoaded('change-parent-screen-query', loadHomes);
+  const ownHome = useSub('surroundings', uuid)?.home;
+  const shownHome = useSub('shown-property');
+  if (!ownHome && !homes.data && homes.isLoading)
+    return <Pending isLoading what="list" onRetry={loadHomes} />;
+  const homeZip = (ownHome ?? shownHome)?.address?.postalCode ?? '';
+  return (
+    <WithItem uuid={uuid}>{item => <Technicians key={homeZip} item={item} homeZip={homeZip} />}</WithItem>
+  );
+}
+
+function Technicians({ item, homeZip }: { item: Item; homeZip: string }) {
+  const [zipcode, setZipcode] = useState(homeZip.trim());
+  const [order, setOrder] = useState<TechnicianOrder>('HIGHEST RATING');
+  // A slot for each code: neither a late answer nor a failure leaves another place's technicians in view.
+  const key = ['thumbtack-pros', item.uuid, zipcode] as const;
+  const load = () => {
+    if (zipcode)
+      dispatch(request('query/thumbtack-pros', { key, variables: { assetId: item.uuid, zipcode } }));
+  };
+  const { data, isLoading } = useLoaded(key, load, { isAskedAnew: true });
+  const technicians = sortTechnicians(data?.getThumbtackPros?.results ?? [], order);
+
+  return (
+    <CardList
+      data={technicians}
+      keyExtractor={({ serviceId, businessName }) => `${serviceId} ${businessName}`}
+      renderItem={({ item: technician }) => <TechnicianCard technician={technician} />}
+      ListHeaderComponent={
+        <>
+          <ItemHeading caption="LET'S FIND A SERVICE TECHNICIAN FOR YOUR" item={item} />
+          <ZipField initial={homeZip} onSearch={setZipcode} />
+          {technicians.length > 0 && (
+            <CountAndOrder
+              count={`${technicians.length} qualified technicians nearby`}
+              orders={technicianOrders}
+              chosen={order}
+              onChoose={setOrder}
+            />
+          )}
+        </>
+      }
+      ListEmptyComponent={
+        zipcode && !data ? <Pending isLoading={isLoading} what="list" onRetry={load} /> : <NoResults />
+      }
+    />
+  );
+}
+
+/** The backend may refuse half a code, so a pause in the middle of one searches nothing. Leaving the field does. */
+function ZipField({ initial, onSearch }: { initial: string; onSearch: (zipcode: string) => void }) {
+  const [text, setText] = useState(initial);
+  const zipcode = text.trim();
+  return (
+    <TextField
+      label="IN ZIPCODE"
+      accessibilityLabel="property-input-street-address"
+      defaultValue={initial}
+      autoCapitalize="characters"
+      autoComplete="postal-code"
+      autoCorrect={false}
+      returnKeyType="search"
+      onChangeText={setText}
+      onSettle={() => {
+        if (!zipcode || isWholeZipCode(zipcode)) onSearch(zipcode);
+      }}
+      onBlur={() => onSearch(zipcode)}
+      containerStyle={styles.zip}
+    />
+  );
+}
+
+const NoResults = () => (
+  <View style={styles.noResults}>
+    <Text size={16} align="center">
+      {'We did not find any results in your area.\nPlease try another search.'}
+    </Text>
+    <PrimaryButton content="OPEN THUMBTACK" onPress={() => openUrl(buildLink('thumbtack') ?? '')} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  zip: { marginHorizontal: 15 },
+  noResults: { padding: 30, gap: 20 },
+});
