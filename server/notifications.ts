@@ -65,12 +65,12 @@ export function notifyOfAnswer(
 function remindOfTasks(account: Account) {
   for (const home of homesOf(account)) {
     for (const place of placesIn(home)) {
-      for (const task of db.tasks.where('parent', place.uuid)) remindOfTask(account, home, task);
+      for (const task of db.tasks.where('parent', place.uuid)) remindOfTask(account, task);
     }
   }
 }
 
-function remindOfTask(account: Account, home: Home, task: Task) {
+function remindOfTask(account: Account, task: Task) {
   const state = dueState(task);
   if (!state) return;
   const type = `task_${state}` as const;
@@ -83,12 +83,22 @@ function remindOfTask(account: Account, home: Home, task: Task) {
     account: account.uuid,
     type,
     message: messages[type](task.title),
-    home: home.uuid,
-    group: db.groups.get(task.parent)?.uuid ?? db.items.get(task.parent)?.group ?? null,
-    item: db.items.get(task.parent)?.uuid ?? null,
+    ...placesOf(task),
     task: task.uuid,
     due: task.due,
   });
+}
+
+const placesOf = (task: Task) => ({
+  home: homeOf(task)?.uuid ?? null,
+  group: db.groups.get(task.parent)?.uuid ?? db.items.get(task.parent)?.group ?? null,
+  item: db.items.get(task.parent)?.uuid ?? null,
+});
+
+/** A task is asked for under its place, so its reminders go where it goes. */
+export function moveReminders(task: Task) {
+  for (const reminder of db.notifications.where('task', task.uuid))
+    db.notifications.change(reminder, placesOf(task));
 }
 
 export function notificationsOf(account: Account, limit = 100): Notification[] {

@@ -2,6 +2,7 @@ import { productsOf, tagOf } from './catalogue';
 import { now } from './clock';
 import { addPeriod } from './dates';
 import { type Place, placesIn, removeTask } from './household';
+import { moveReminders } from './notifications';
 import { notFound, Refusal } from './refusal';
 import { reach } from './rights';
 import { type Account, db, type Home, type Item, type Period, type Task } from './store';
@@ -68,7 +69,9 @@ export function addTask(account: Account, scope: Scope, input: TaskInput): Task 
 export function editTask(account: Account, input: TaskInput, newScope: Scope): Task {
   const task = reach(account, db.tasks, input.uuid ?? '', 'change');
   const place = placeOf(account, newScope);
-  return db.tasks.change(task, { ...fieldsOf(input), ...(place && { parent: place.uuid }) });
+  const changed = db.tasks.change(task, { ...fieldsOf(input), ...(place && { parent: place.uuid }) });
+  if (place) moveReminders(changed);
+  return changed;
 }
 
 export function deleteTask(account: Account, id: string): Task {
