@@ -5,15 +5,11 @@ const soon = (header: string): Route => ({ screen: () => Placeholder, header });
 
 /** The routes whose screens are still to come. */
 export const placeholders = {
-  'updates-list': soon('UPDATES'),
   'asset-edit-parent': soon('ADD TO'),
   'purchase-details-edit': soon('PURCHASE DETAILS'),
   'manufacturer-warranty': soon('MANUFACTURER WARRANTY'),
   'extended-warranty': soon('EXTENDED WARRANTY'),
   'pick-service-provider': soon('PICK SERVICE PROVIDER'),
-  'service-providers': soon('MY SERVICE PROVIDERS'),
-  'service-provider': soon('SERVICE PROVIDER DETAILS'),
-  updates: soon('UPDATES'),
   account: soon('ACCOUNT'),
   'account-edit': soon('EDIT PROFILE'),
   'account-create': soon('CREATE ACCOUNT'),

@@ -13,6 +13,7 @@ import { sharingRoutes } from '@/features/sharing/routes';
 import { signInRoutes } from '@/features/signIn/routes';
 import { sponsorRoutes } from '@/features/sponsor/routes';
 import { taskRoutes } from '@/features/tasks/routes';
+import { updatesRoutes } from '@/features/updates/routes';
 import { webRoutes } from '@/features/web/routes';
 import type { Routes } from '@/routes';
 import { placeholders } from './placeholders';
@@ -37,6 +38,7 @@ export const routes: Required<Routes> = {
   ...helpRoutes,
   ...providerRoutes,
   ...searchRoutes,
+  ...updatesRoutes,
   ...webRoutes,
   // one line a feature
   ...onboardingRoutes,

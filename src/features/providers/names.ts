@@ -9,13 +9,24 @@ interface NamedProvider {
   email?: MaybeText;
 }
 
+const isNamed = (text: MaybeText): text is string => Boolean(text?.trim());
+
+/** Empty for a company without a person. */
+export const personName = ({ firstName, lastName }: NamedProvider) =>
+  [firstName, lastName].filter(isNamed).join(' ');
+
+/** "Plumber • Clearpipe". */
+export function tradeLine({ professionName, companyName }: NamedProvider): string {
+  const trade = professionName ?? '';
+  return [trade.charAt(0).toUpperCase() + trade.slice(1).toLowerCase(), companyName]
+    .filter(isNamed)
+    .join(' • ');
+}
+
 /** A person's name, or whatever tells the provider from others. */
 export function serviceProviderName(provider: NamedProvider): string {
-  const { firstName, lastName, companyName, professionName, website, email } = provider;
-  const isNamed = (text: MaybeText): text is string => Boolean(text?.trim());
+  const { companyName, professionName, website, email } = provider;
   return (
-    [firstName, lastName].filter(isNamed).join(' ') ||
-    [companyName, professionName, website, email].find(isNamed) ||
-    'Service Provider'
+    personName(provider) || [companyName, professionName, website, email].find(isNamed) || 'Service Provider'
   );
 }

@@ -3,6 +3,7 @@ import { RequestFailure, runMutation, runQuery } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
 import { trimOrEmpty } from '@/lib/text';
 import { createOnce, doubtAbout } from '@/state/createOnce';
+import { unlessGone } from '@/state/unlessGone';
 import { dispatch } from '@/store';
 import type { ProviderValues } from './rules';
 
@@ -44,12 +45,6 @@ export async function updateProvider(home: Uuid, id: Id, values: ProviderValues)
 }
 
 export async function deleteProvider(home: Uuid, id: Id): Promise<void> {
-  try {
-    await runMutation('mutation/service-provider-delete', { id });
-  } catch (error) {
-    if (!(error instanceof RequestFailure && error.isNotFound)) throw error;
-    // Deleted on another phone, or by a try whose answer was lost: that is no error to show.
-    dispatch(['toggle-error-modal', null]);
-  }
+  await unlessGone(runMutation('mutation/service-provider-delete', { id }));
   dispatch(['service-provider-deleted', { home, id }]);
 }

@@ -32,7 +32,6 @@ export async function createTask(task: TaskInput, place: Place): Promise<KnownTa
     },
   });
   dispatch(['handle-task-create', { taskData: created, place }]);
-  dispatch(['fetch-notifications', { loadedCount: null }]);
   return created;
 }
 const withId = (created: KnownTask) => ({ id: created.uuid, created });

@@ -45,12 +45,12 @@ declare module '@/store' {
 
 const scopeNames = { property: 'Property', group: 'AssetGroup', item: 'Asset' } as const;
 
-/** The backend works out the timeline's order, and which items want attention. */
+/** The backend works out the timeline's order, and which items want attention, and what the feed reminds of. */
 function reloads(state: State, ...places: (Place | undefined)[]) {
   const selected = state.store.selectedProperty?.uuid;
   const isOfSelected = places.some(place => place && homeOf(state, place) === selected);
   const loads: AnyEvent[] = [['get-tasks'], ['summary-section-fetch-tasks']];
-  return { 'dispatch-n': isOfSelected ? loads : [] };
+  return { 'dispatch-n': [...(isOfSelected ? loads : []), ['fetch-notifications'] satisfies AnyEvent] };
 }
 
 export const taskEvents = {

@@ -1,14 +1,18 @@
 /** The updates feed and the promotions. The feed comes with the initial data and lives there. */
-import { type Notification, runQuery } from '@/backend';
+import type { Notification } from '@/backend';
 import { offers } from '@/config';
 import type { Id } from '@/lib/ids';
-import { logger } from '@/lib/log';
 import { meIn } from '@/state/household';
 import { request } from '@/state/requests';
+import { tellFailure } from '@/state/tellFailure';
 import { dispatch, type StorePart } from '@/store';
+import type { UpdatesFilter } from './feed';
 
-const log = logger('abodely-mobile.redesign.events');
-
+declare module '@/state' {
+  interface SessionState {
+    updatesFilter?: UpdatesFilter;
+  }
+}
 declare module '@/store' {
   interface Events {
     /** Without a count the first 100, otherwise as many as are shown and some more. */
@@ -17,22 +21,27 @@ declare module '@/store' {
     /** The user has read it. */
     'update-notifications': [{ id: Notification['id'] }];
     'filter-updates-by-deleted-asset': [Id];
+    'select-updates-filter': [UpdatesFilter];
     'get-promos': [];
-  }
-  interface Effects {
-    /** How many, from the newest. */
-    'fetch-notifications-handler': number;
   }
   interface Subs {
     notifications: () => Notification[] | undefined;
     /** Those not read yet. */
     'notifications-count': () => number;
+    'updates-filter': () => UpdatesFilter;
   }
 }
 
 export const updatesEvents = {
   'fetch-notifications': (_, { loadedCount, limit = 10 } = {}) => ({
-    'fetch-notifications-handler': loadedCount == null ? 100 : loadedCount + limit,
+    dispatch: request('query/notifications', {
+      key: 'notifications',
+      variables: { limit: loadedCount == null ? 100 : loadedCount + limit },
+      success: ({ me }) =>
+        dispatch(['update-notifications-after-fetch', { notifications: me?.notifications }]),
+      // Nobody waits for a reload.
+      error: loadedCount == null ? undefined : tellFailure('No more updates could be loaded.'),
+    }),
   }),
   'update-notifications-after-fetch': ({ db }, { notifications }) => {
     const me = meIn(db);
@@ -46,21 +55,14 @@ export const updatesEvents = {
     const me = meIn(db);
     if (me?.notifications) me.notifications = me.notifications.filter(({ asset: its }) => its?.id !== asset);
   },
+  'select-updates-filter': ({ db }, filter) => {
+    db.session.updatesFilter = filter;
+  },
   'get-promos': () => (offers.promos ? { dispatch: request('query/promos', { key: 'promos' }) } : undefined),
 } satisfies StorePart['events'];
 
-export const updatesEffects = {
-  'fetch-notifications-handler': async limit => {
-    try {
-      const { me } = await runQuery('query/notifications', { limit });
-      dispatch(['update-notifications-after-fetch', { notifications: me?.notifications }]);
-    } catch (error) {
-      log.info('Fetch notifications error ', error);
-    }
-  },
-} satisfies StorePart['effects'];
-
 export const updatesSubs = {
+  'updates-filter': state => state.session.updatesFilter ?? 'recent',
   notifications: state => meIn(state)?.notifications,
   'notifications-count': state =>
     meIn(state)?.notifications?.filter(notification => !notification.isRead).length ?? 0,

@@ -1,0 +1,95 @@
+import assert from 'node:assert/strict';
+import { type App, journey } from './harness';
+
+const at = (app: App, path: string) => app.page.waitForURL(url => url.pathname === path);
+const field = (app: App, name: string) => app.control(`service-provider-edit-input-${name}`);
+const save = (app: App) => app.tap('service-provider-update-button');
+
+async function deleteFromForm(app: App, name: string) {
+  await app.tap('service-provider-button-edit');
+  await app.tap('service-provider-delete-button');
+  await app.see(`Are you sure you want to delete ${name}?`);
+  await app.tap('prompt-modal-button-submit');
+  await at(app, '/service-providers');
+  await app.seeNoMore(name);
+}
+
+journey('a provider is added, changed and deleted', { as: 'owner' }, async app => {
+  await app.page.setViewportSize({ width: 320, height: 568 });
+  await app.tap('home-add-button');
+  await app.tapText('SERVICE PROVIDER');
+  await field(app, 'mobile-phone').fill('(303) 555 019');
+  await save(app);
+  await app.see('Phone number is too short (requires 10 digits)');
+  await app.page.waitForFunction(
+    input => (input?.getBoundingClientRect().top ?? 0) > 60,
+    await field(app, 'first-name').elementHandle(),
+  );
+  assert.equal(await field(app, 'mobile-phone').inputValue(), '303-555-019');
+  await field(app, 'first-name').fill('Ines');
+  await field(app, 'mobile-phone').fill('(303) 555 0199');
+
+  await app.goOffline();
+  await app.see('You are offline');
+  await save(app);
+  await app.see(/^It looks like you're offline/);
+  await app.tapText('OK');
+  await app.goOffline(false);
+  await app.see('You are connected');
+  await app.backend('POST', '/switches/trouble', { kind: 'lost', matching: 'serviceProvider_create' });
+  await save(app);
+  await app.see(/^The service provider was not saved/);
+  await app.tapText('OK');
+  await save(app);
+
+  await app.tap('home-header-drawer-menu');
+  await app.tapText('Service Providers');
+  await app.see('Ines');
+  assert.equal(await app.page.getByText('303-555-0199').count(), 1);
+  await app.tapText('Ines');
+  await app.tap('service-provider-button-edit');
+  await field(app, 'last-name').fill('Moll');
+  await app.backend('POST', '/switches/trouble', {
+    kind: 'graphql-error',
+    matching: 'serviceProvider_update',
+  });
+  await save(app);
+  await app.tapText('OK');
+  await save(app);
+  await at(app, '/service-provider');
+  await app.see('Ines Moll');
+  await deleteFromForm(app, 'Ines Moll');
+
+  await app.tap('service-providers-button-done');
+  await app.seeNoMore('Marcus Bell');
+  await app.tap('service-providers-item-delete');
+  await app.see('Are you sure you want to delete Sam Lindgren?');
+  await app.tap('prompt-modal-button-submit');
+  await app.seeNoMore('Sam Lindgren');
+  await app.tap('nav-back-button');
+  await at(app, '/');
+});
+
+journey("another home's provider is found, changed and deleted", { as: 'owner' }, async app => {
+  await app.tap('properties-list-text');
+  await app.tapText('LAKE CABIN');
+  await app.tap('home-header-drawer-menu');
+  await app.tap('hamburger-menu-files-btn');
+  await app.page.getByRole('textbox').locator('visible=true').last().fill('velez');
+  await app.tap('All Properties');
+  await app.tapText('Rosa Velez');
+  await app.see('303-555-0140');
+  await app.tap('service-provider-button-edit');
+  await field(app, 'first-name').fill('Rosalia');
+  await save(app);
+  await app.see('Rosalia Velez');
+  await app.tap('nav-back-button');
+  await at(app, '/files');
+  await app.tapText('Rosalia Velez');
+
+  await deleteFromForm(app, 'Rosalia Velez');
+  await app.see('Tom Okafor');
+  await app.page.goBack();
+  await at(app, '/files');
+  await app.seeNoMore('Rosalia Velez');
+});

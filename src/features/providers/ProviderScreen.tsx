@@ -1,0 +1,103 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ServiceProvider } from '@/backend';
+import type { Uuid } from '@/lib/ids';
+import { navigateToRoute, useRouteParams } from '@/routes';
+import { useSub } from '@/store';
+import {
+  borderBottomStyle,
+  colors,
+  formWidthStyle,
+  IconButton,
+  LabelValueRow,
+  LinkRow,
+  PhoneRow,
+  PrimaryButton,
+  ScreenHeader,
+  Text,
+} from '@/ui';
+import { mailAddress, webAddress } from './contacts';
+import { personName, tradeLine } from './names';
+import { phones } from './rules';
+import { WithProvider } from './WithProvider';
+
+const title = 'SERVICE PROVIDER DETAILS';
+
+/** One provider, to ring, write to or look up. */
+export function ProviderScreen() {
+  const shown = useSub('shown-property')?.uuid;
+  const { home = shown, provider: id } = useRouteParams('service-provider');
+  return (
+    <View style={styles.screen}>
+      <WithProvider home={home} id={id} title={title}>
+        {provider => <Details home={home} provider={provider} />}
+      </WithProvider>
+    </View>
+  );
+}
+
+function Details({ home, provider }: { home: Uuid | undefined; provider: ServiceProvider }) {
+  const { id, email, website, note, readOnly } = provider;
+  const ownEmail = useSub('pro-profile').email;
+  const { bottom } = useSafeAreaInsets();
+  const isOwnProfile = !!email && email === ownEmail;
+  const edit = () =>
+    isOwnProfile
+      ? navigateToRoute('pro-portal-form')
+      : navigateToRoute('service-provider-edit', { home, provider: id });
+
+  return (
+    <>
+      <ScreenHeader
+        title={title}
+        right={
+          readOnly === false ? (
+            <IconButton icon="nav-edit" accessibilityLabel="service-provider-button-edit" onPress={edit} />
+          ) : null
+        }
+      />
+      <ScrollView contentContainerStyle={[styles.content, { paddingBottom: 15 + bottom }]}>
+        <Summary provider={provider} />
+        {phones.map(({ field, label }) =>
+          provider[field] ? <PhoneRow key={field} label={label} number={provider[field]} canText /> : null,
+        )}
+        {email ? <LinkRow label="Email" kind="email" text={email} address={mailAddress(email)} /> : null}
+        {website ? <LinkRow label="Website" text={website} address={webAddress(website)} /> : null}
+        {note ? <LabelValueRow label="Notes" text={note} /> : null}
+        {isOwnProfile && !readOnly && (
+          <PrimaryButton
+            content="EDIT PROFESSIONAL PROFILE"
+            accessibilityLabel="pro-portal-form-save-profile"
+            onPress={edit}
+            style={styles.button}
+          />
+        )}
+      </ScrollView>
+    </>
+  );
+}
+
+function Summary({ provider }: { provider: ServiceProvider }) {
+  const [name, trade] = [personName(provider), tradeLine(provider)];
+  return (
+    <View style={styles.summary}>
+      {name ? (
+        <Text kind="probaMediumText" size={22}>
+          {name}
+        </Text>
+      ) : null}
+      {trade ? (
+        <Text size={name ? 16 : 22} color={name ? colors.secondaryText : colors.ink}>
+          {trade}
+        </Text>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.ground },
+  content: { ...formWidthStyle, paddingHorizontal: 15 },
+  summary: { ...borderBottomStyle, paddingVertical: 25, gap: 6 },
+  button: { marginTop: 25 },
+});

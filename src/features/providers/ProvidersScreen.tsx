@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ServiceProvider } from '@/backend';
+import { navigateToRoute, useRouteParams } from '@/routes';
+import { useSub } from '@/store';
+import { colors, IconButton, NotLoaded, named, Picture, PrimaryButton, ScreenHeader } from '@/ui';
+import { DeleteProviderPrompt } from './DeleteProviderPrompt';
+import { ProviderRow } from './ProviderRow';
+import { useProviders } from './useProviders';
+
+/** The people and companies that a home calls on. While editing, only those show that can be changed. */
+export function ProvidersScreen() {
+  const shown = useSub('shown-property')?.uuid;
+  const home = useRouteParams('service-providers').home ?? shown;
+  const { providers, isLoading, load } = useProviders(home);
+  const [isEditing, setEditing] = useState(false);
+  const [deleting, setDeleting] = useState<ServiceProvider>();
+  const { bottom } = useSafeAreaInsets();
+
+  const open = ({ id }: ServiceProvider) => {
+    navigateToRoute(isEditing ? 'service-provider-edit' : 'service-provider', { home, provider: id });
+    setEditing(false);
+  };
+  const askToDelete = (provider: ServiceProvider) => {
+    setDeleting(provider);
+    setEditing(false);
+  };
+
+  return (
+    <View style={styles.screen}>
+      <ScreenHeader
+        title={isEditing ? 'EDIT SERVICE PROVIDERS' : 'MY SERVICE PROVIDERS'}
+        right={
+          <IconButton
+            icon={isEditing ? 'done' : 'nav-edit'}
+            accessibilityLabel={`service-providers-button-${isEditing ? 'edit' : 'done'}`}
+            onPress={() => setEditing(!isEditing)}
+          />
+        }
+      />
+      {providers ? (
+        <FlatList
+          {...named('service-providers-scroll-view')}
+          data={isEditing ? providers.filter(({ readOnly }) => !readOnly) : providers}
+          keyExtractor={({ id }) => id}
+          renderItem={({ item }) => (
+            <ProviderRow
+              provider={item}
+              onPress={() => open(item)}
+              onDelete={isEditing ? () => askToDelete(item) : undefined}
+            />
+          )}
+          ListEmptyComponent={
+            <View style={styles.centre}>
+              <Picture name="service-provider-black" size={72} tint={colors.hairline} />
+            </View>
+          }
+          contentContainerStyle={{ flexGrow: 1, paddingBottom: isEditing ? bottom : 0 }}
+        />
+      ) : (
+        <View style={styles.centre}>
+          {isLoading ? <Picture name="spinner-large" /> : <NotLoaded what="list" onRetry={load} />}
+        </View>
+      )}
+      {!isEditing && (
+        <View style={[styles.bar, { paddingBottom: 15 + bottom }]}>
+          <PrimaryButton
+            content="ADD NEW SERVICE PROVIDER"
+            accessibilityLabel="service-provider-add-button"
+            onPress={() => navigateToRoute('service-provider-edit', { home })}
+          />
+        </View>
+      )}
+      {home && deleting && (
+        <DeleteProviderPrompt home={home} provider={deleting} onClose={() => setDeleting(undefined)} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.ground },
+  centre: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  bar: { padding: 15, backgroundColor: colors.surface, boxShadow: '2px -1px 4px rgba(153, 153, 153, 0.5)' },
+});

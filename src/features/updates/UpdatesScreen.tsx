@@ -1,0 +1,66 @@
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useAnswer } from '@/state/generic';
+import { dispatch, useSub } from '@/store';
+import { colors, named, SecondaryButton, Text } from '@/ui';
+import { FilterBar } from './FilterBar';
+import { filters } from './feed';
+import { UpdateRow } from './UpdateRow';
+import { useOpenUpdate } from './useOpenUpdate';
+
+/** With this many rows there may be more than were loaded. */
+const FULL_LIST = 99;
+
+/** What is new about the items, tasks and questions of all homes. */
+export function UpdatesScreen() {
+  const updates = useSub('notifications') ?? [];
+  const filter = useSub('updates-filter');
+  const open = useOpenUpdate();
+  const { bottom } = useSafeAreaInsets();
+  const rows = filters[filter].apply(updates);
+
+  return (
+    <View style={styles.screen}>
+      {updates.length > 0 && <FilterBar />}
+      <FlatList
+        // Another order is read from its top.
+        key={filter}
+        data={rows}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => <UpdateRow update={item} onOpen={open} />}
+        ListEmptyComponent={
+          <Text
+            {...named('no-updates-text')}
+            size={20}
+            color={colors.outline}
+            align="center"
+            style={styles.none}
+          >
+            No updates available.
+          </Text>
+        }
+        ListFooterComponent={rows.length >= FULL_LIST ? <MoreButton loadedCount={updates.length} /> : null}
+        contentContainerStyle={{ paddingBottom: 50 + bottom }}
+      />
+    </View>
+  );
+}
+
+function MoreButton({ loadedCount }: { loadedCount: number }) {
+  const isLoading = useAnswer('notifications')?.loading;
+  return (
+    <SecondaryButton
+      content="SHOW MORE UPDATES"
+      isBusy={isLoading}
+      disabled={isLoading}
+      onPress={() => dispatch(['fetch-notifications', { loadedCount, limit: 10 }])}
+      style={styles.more}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.ground },
+  none: { marginVertical: 30 },
+  more: { marginHorizontal: 15, marginTop: 20 },
+});

@@ -1,0 +1,79 @@
+/** What the feed shows, and where an update leads. */
+import type { Notification } from '@/backend';
+import { placeOfItem } from '@/features/items/names';
+import { placeOfHome } from '@/features/properties/names';
+import { asId } from '@/lib/ids';
+import type { Destination } from '@/routes';
+import { type Place, placeOfGroup, surroundingsOf } from '@/state/places';
+import type { State } from '@/store';
+
+interface UpdateKind {
+  label: string;
+  color: string;
+  opens?: 'item' | 'task' | 'question';
+}
+
+const [info, attention, recall] = ['#2B97DF', '#feb63f', '#eb712f'];
+const reminder: UpdateKind = { label: 'REMINDER', color: attention, opens: 'task' };
+const kinds: Partial<Record<string, UpdateKind>> = {
+  presentable_asset: { label: 'NEWLY ADDED', color: info, opens: 'item' },
+  rendo_question_answered: { label: 'NEW REPLY TO YOUR QUESTION', color: info, opens: 'question' },
+  rejected_asset: { label: 'HELP NEEDED', color: attention, opens: 'item' },
+  recalled_asset: { label: 'RECALLED', color: recall, opens: 'item' },
+  task_soon_due: reminder,
+  task_due: reminder,
+  task_past_due: reminder,
+};
+
+/** Undefined for a type that is newer than this app. */
+export const kindOf = ({ type }: Notification) => kinds[type];
+
+type Arrangement = (updates: readonly Notification[]) => Notification[];
+const only =
+  (type: Notification['type']): Arrangement =>
+  updates =>
+    updates.filter(update => update.type === type);
+
+/** In the order of their menu. */
+export const filters = {
+  recent: {
+    text: 'Recent First',
+    apply: updates => [...updates].sort((one, other) => Date.parse(other.date) - Date.parse(one.date)),
+  },
+  unread: {
+    text: 'Unread First',
+    apply: updates => [...updates].sort((one, other) => Number(one.isRead) - Number(other.isRead)),
+  },
+  'product-updates': { text: 'Product Updates Only', apply: only('presentable_asset') },
+  'product-recalls': { text: 'Product Recalls Only', apply: only('recalled_asset') },
+} satisfies Record<string, { text: string; apply: Arrangement }>;
+export type UpdatesFilter = keyof typeof filters;
+
+/** Nothing where what it tells of is gone. */
+export function destinationOf(state: State, update: Notification): Destination | undefined {
+  const { asset, task, questionId } = update;
+  switch (kindOf(update)?.opens) {
+    case 'item':
+      if (!asset) return;
+      return [
+        'asset',
+        { id: asset.uuid, shouldFetch: true, parentId: asset.parent?.id, groupName: asset.parent?.name },
+      ];
+    case 'task': {
+      const place = placeOfReminder(state, update);
+      if (!task || !place) return;
+      // What the task tells of its item and group here is too little to know them by.
+      const { asset: _item, group: _group, ...data } = task;
+      return ['task-detail', { data, place }];
+    }
+    case 'question':
+      return questionId ? ['asset-help-center-question', { questionId: asId(questionId) }] : undefined;
+  }
+}
+
+/** The reminder of an item's task names the item's group and home too. The outline of all homes has their names. */
+function placeOfReminder(state: State, { asset, group, property, task }: Notification): Place | undefined {
+  if (asset) return placeOfItem(surroundingsOf(state, asset.uuid)?.item ?? asset);
+  if (group) return placeOfGroup({ id: group.id, name: task?.group?.name });
+  return property ? placeOfHome(surroundingsOf(state, property.uuid)?.home ?? property) : undefined;
+}
