@@ -159,3 +159,20 @@ test('a report is a document of the home, in place of the one before', async () 
   assert.equal(data.me.property.contents.length, 1);
   assert.match(await (await fetch(data.me.property.contents[0].link)).text(), /^%PDF.*IB-2100/s);
 });
+
+test('the reminder of a task that has moved names its new place', async () => {
+  const { ask } = await backend.signIn('owner');
+  const feed = async () =>
+    (
+      await ask(
+        '{ me { notifications { id task { uuid } asset { uuid } group { uuid } property { uuid } } } }',
+      )
+    ).data.me.notifications;
+  const reminder = (await feed()).find(({ task, asset }: Record<string, unknown>) => task && asset);
+  await ask('mutation ($task: UUID!, $home: UUID) { task_move(taskId: $task, propertyId: $home) { uuid } }', {
+    task: reminder.task.uuid,
+    home: reminder.property.uuid,
+  });
+  const moved = (await feed()).find(({ id }: { id: string }) => id === reminder.id);
+  assert.deepEqual(moved, { ...reminder, asset: null, group: null });
+});
