@@ -1,4 +1,8 @@
 import * as LocalAuthentication from 'expo-local-authentication';
+import { Platform } from 'react-native';
+import { logger } from '@/lib/log';
+
+const log = logger('abodely-mobile.device');
 
 /** Asks for the finger or the face. A phone without them, and a browser, answer without success. */
 export async function biometricPrompt(): Promise<{ success: boolean; error?: unknown }> {
@@ -11,5 +15,18 @@ export async function biometricPrompt(): Promise<{ success: boolean; error?: unk
     });
   } catch (error) {
     return { success: false, error };
+  }
+}
+
+/** What users call the phone's sensor. Undefined where there is none, or none that knows a finger or face. */
+export async function biometricSensor(): Promise<string | undefined> {
+  try {
+    if (!(await LocalAuthentication.isEnrolledAsync())) return undefined;
+    if (Platform.OS !== 'ios') return 'Biometrics';
+    const kinds = await LocalAuthentication.supportedAuthenticationTypesAsync();
+    return kinds.includes(LocalAuthentication.AuthenticationType.FACIAL_RECOGNITION) ? 'Face ID' : 'Touch ID';
+  } catch (error) {
+    log.info('[ERROR] Asking for the biometric sensor failed', error);
+    return undefined;
   }
 }

@@ -1,5 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Switch, View } from 'react-native';
 import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
+import type { LayoutStyle } from './layout';
 import { Picture } from './Picture';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
@@ -23,6 +24,24 @@ export const Checkbox = ({ isChecked, onCheck, words }: CheckboxProps) => (
   >
     <View style={styles.checkboxBox}>{isChecked && <Picture name="done" />}</View>
   </Touchable>
+);
+
+interface SwitchRowProps {
+  label: string;
+  isOn: boolean;
+  onChange: (isOn: boolean) => void;
+  style?: LayoutStyle;
+}
+export const SwitchRow = ({ label, isOn, onChange, style }: SwitchRowProps) => (
+  <View style={[styles.switchRow, style]}>
+    <Switch
+      accessibilityLabel={label}
+      value={isOn}
+      trackColor={{ false: colors.secondaryText, true: colors.accent }}
+      onValueChange={onChange}
+    />
+    <Text kind="bodySemiboldText">{label}</Text>
+  </View>
 );
 
 interface RadioButtonProps {
@@ -65,6 +84,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  switchRow: { minHeight: 36, flexDirection: 'row', alignItems: 'center', gap: 10 },
   radio: { minHeight: 44, flexDirection: 'row', alignItems: 'center' },
   radioRing: {
     width: 15,

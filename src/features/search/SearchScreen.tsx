@@ -1,8 +1,8 @@
 import { useDeferredValue, useEffect, useState } from 'react';
-import { StyleSheet, Switch, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { offers } from '@/config';
 import { logAnalyticsEvent } from '@/device/analytics';
-import { colors, Pending, SearchField, Text } from '@/ui';
+import { colors, Pending, SearchField, SwitchRow } from '@/ui';
 import { CategoryTiles } from './CategoryTiles';
 import { HitCard, openHit } from './HitCard';
 import { HitGrid } from './HitGrid';
@@ -66,22 +66,17 @@ function Results({ everything, text, isLoading }: { everything: Hit[]; text: str
 }
 
 const AllHomesSwitch = ({ isOn, onChange }: { isOn: boolean; onChange: (isOn: boolean) => void }) => (
-  <View style={styles.scope}>
-    <Switch
-      accessibilityLabel="All Properties"
-      value={isOn}
-      trackColor={{ false: colors.secondaryText, true: colors.accent }}
-      onValueChange={value => {
-        logAnalyticsEvent('files_screen_searching_all_properties');
-        onChange(value);
-      }}
-    />
-    <Text kind="bodySemiboldText">All Properties</Text>
-  </View>
+  <SwitchRow
+    label="All Properties"
+    isOn={isOn}
+    onChange={value => {
+      logAnalyticsEvent('files_screen_searching_all_properties');
+      onChange(value);
+    }}
+  />
 );
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.ground },
   top: { padding: 15, gap: 5 },
-  scope: { minHeight: 36, flexDirection: 'row', alignItems: 'center', gap: 10 },
 });

@@ -29,7 +29,6 @@ declare module '@/store' {
     auth: () => Auth | null | undefined;
     user: () => AuthUser | undefined;
     'anonymous?': () => boolean;
-    'biometric-enabled': () => boolean | null | undefined;
     'short-auth-enabled': () => boolean | null | undefined;
     'app-opened-count': () => number | undefined;
     'email-field-value': () => string | null | undefined;
@@ -47,7 +46,6 @@ export const sessionSubs = {
   auth: state => state.store.auth,
   user: state => state.store.auth?.user,
   'anonymous?': state => state.store.auth?.user?.anonymous === true,
-  'biometric-enabled': state => state.store.biometricEnabled,
   'short-auth-enabled': state => state.store.shortAuthEnabled,
   'app-opened-count': state => state.store.appOpenedCount,
   'email-field-value': state => state.store.emailFieldValue,

@@ -16,6 +16,7 @@ import {
   FormScrollView,
   isWideScreen,
   PrimaryButton,
+  SwitchRow,
   Text,
   Touchable,
   TrackingPermissionModal,
@@ -23,7 +24,7 @@ import {
 import { ContactLine } from './ContactLine';
 import { EmailField, PasswordField } from './SignInField';
 import { SignInHeader } from './SignInHeader';
-import { canSubmit, type SignInForm, type SignInMode } from './signIn';
+import { canSubmit, offersSensor, type SignInForm, type SignInMode } from './signIn';
 
 const change = (changes: Partial<SignInForm>) => dispatch(['signin-changed', changes]);
 const submit = () => {
@@ -71,6 +72,14 @@ export function SignInScreen() {
               value={form.password}
               onChangeText={text => change({ password: text })}
               onSubmitEditing={submit}
+            />
+          )}
+          {offersSensor(form) && (
+            <SwitchRow
+              label={`Use ${form.sensor} for future logins`}
+              isOn={form.usesSensor}
+              onChange={usesSensor => change({ usesSensor })}
+              style={styles.sensor}
             />
           )}
           {!form.mail && !isNew && (
@@ -212,6 +221,7 @@ const styles = StyleSheet.create({
   },
   activeTab: { borderColor: colors.outline, backgroundColor: colors.surface },
   content: { padding: 15 },
+  sensor: { marginTop: 12, alignSelf: 'center' },
   link: { padding: 12 },
   terms: { flexDirection: 'row', alignItems: 'center', paddingVertical: 8 },
   termsText: { flex: 1, flexDirection: 'row', flexWrap: 'wrap' },

@@ -13,7 +13,7 @@ export const signInRoutes = {
     screen: () => SignInScreen,
     onEnter: ({ setSignUp }) => {
       logScreenView('Sign In');
-      dispatch(['signin-changed', { mode: setSignUp ? 'Create Account' : 'Log In' }]);
+      dispatch(['signin-opened', setSignUp ? 'Create Account' : 'Log In']);
       return () => dispatch(['signin-closed']);
     },
   },

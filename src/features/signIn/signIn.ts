@@ -9,6 +9,7 @@ import {
   signInResultOf,
 } from '@/backend';
 import { offers } from '@/config';
+import { biometricSensor } from '@/device/biometrics';
 import { parseJsonOrNil } from '@/lib/text';
 import { checkedEmail, isValidEmail } from '@/lib/validation';
 import { type AnyEvent, dispatch, type State, type StorePart } from '@/store';
@@ -22,6 +23,10 @@ export interface SignInForm {
   email: string;
   password: string;
   hasAgreedToTerms?: boolean;
+  /** The name of the phone's sensor for finger or face, where launches can sign in by it. */
+  sensor?: string;
+  /** Later launches are to ask for finger or face. Counts only once this sign-in has succeeded. */
+  usesSensor: boolean;
   /** The form asks for this mail, and needs no password. */
   mail?: MailKind;
   /** The mail that was sent last: a notice says so. */
@@ -30,7 +35,7 @@ export interface SignInForm {
   error?: string;
   isSending?: boolean;
 }
-type Attempt = Pick<SignInForm, 'mode' | 'email' | 'password'>;
+type Attempt = Pick<SignInForm, 'mode' | 'email' | 'password' | 'usesSensor'>;
 
 declare module '@/state' {
   interface Forms {
@@ -39,6 +44,8 @@ declare module '@/state' {
 }
 declare module '@/store' {
   interface Events {
+    'signin-opened': [SignInMode];
+    'signin-sensor-found': [sensor: string];
     /** The user typed or chose something. */
     'signin-changed': [Partial<SignInForm>];
     'signin-submit': [];
@@ -49,6 +56,7 @@ declare module '@/store' {
     'signin-closed': [];
   }
   interface Effects {
+    'find-sensor': true;
     'send-signin': Attempt;
     'send-signin-mail': { mail: MailKind; email: string };
   }
@@ -60,6 +68,7 @@ declare module '@/store' {
 const formIn = ({ forms: { signin }, store }: State): SignInForm => ({
   mode: 'Log In',
   password: '',
+  usesSensor: store.biometricEnabled === true,
   ...signin,
   // Until one is typed: that of the last sign-in.
   email: signin?.email ?? store.emailFieldValue ?? '',
@@ -75,6 +84,9 @@ export function canSubmit({ mode, email, password, hasAgreedToTerms, mail, isSen
   return mail !== undefined || (password.trim() !== '' && (mode === 'Log In' || hasAgreedToTerms === true));
 }
 
+/** Whether the form shows the switch for finger or face. Where it does not, the switch counts as off. */
+export const offersSensor = ({ sensor, mode, mail }: SignInForm) => !!sensor && mode === 'Log In' && !mail;
+
 const failed = 'There was an error';
 
 const wordingOf = ({ status, message }: RequestFailure) =>
@@ -89,7 +101,7 @@ const refusals: Partial<Record<number, string>> = {
 };
 
 /** Why an answer signs nobody in although it counts as delivered; undefined when it does. */
-function refusalOf({ body }: HttpAnswer): string | undefined {
+export function refusalOf({ body }: HttpAnswer): string | undefined {
   const answer = parseJsonOrNil(body) as { status?: number; message?: string; description?: string };
   const { status = 0, message, description } = answer;
   if (offers.accountConfirmation) {
@@ -100,6 +112,11 @@ function refusalOf({ body }: HttpAnswer): string | undefined {
 }
 
 const signInEvents = {
+  'signin-opened': ({ db }, mode) => {
+    change(db, { mode, error: undefined });
+    if (offers.biometricSignIn) return { 'find-sensor': true };
+  },
+  'signin-sensor-found': ({ db }, sensor) => change(db, { sensor }),
   'signin-changed': ({ db }, changes) => change(db, { error: undefined, ...changes }),
 
   'signin-submit': ({ db, state }) => {
@@ -111,9 +128,11 @@ const signInEvents = {
 
     change(db, { isSending: true, error: undefined });
     if (form.mail) return { 'send-signin-mail': { mail: form.mail, email } };
-    return { 'send-signin': { mode: form.mode, email: email.toLowerCase(), password: form.password } };
+    const { mode, password } = form;
+    const usesSensor = form.usesSensor && offersSensor(form);
+    return { 'send-signin': { mode, email: email.toLowerCase(), password, usesSensor } };
   },
-  'signin-answered': ({ db }, answer, { mode, email, password }) => {
+  'signin-answered': ({ db }, answer, { mode, email, password, usesSensor }) => {
     // Who made an account there gets a mail first, and then logs in.
     change(db, { isSending: false, password: '', ...(offers.accountConfirmation && { mode: 'Log In' }) });
     const refusal = refusalOf(answer);
@@ -124,7 +143,9 @@ const signInEvents = {
     const events: AnyEvent[] = [
       ['signin-success', answer],
       ['store-email-field-value', email],
-      ['store-password-field-value', password],
+      ['set-biometric-enabled', usesSensor],
+      // Only a launch by finger or face needs it.
+      ['store-password-field-value', usesSensor ? password : null],
     ];
     if (offers.accountConfirmation) return { 'dispatch-n': events };
     const isNew = mode === 'Create Account';
@@ -161,6 +182,10 @@ const signInEvents = {
 } satisfies StorePart['events'];
 
 const signInEffects = {
+  'find-sensor': async () => {
+    const sensor = await biometricSensor();
+    if (sensor) dispatch(['signin-sensor-found', sensor]);
+  },
   'send-signin': attempt => {
     const send = attempt.mode === 'Log In' ? logIn : createAccount;
     send(attempt).then(

@@ -6,9 +6,15 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import { registerRootComponent } from 'expo';
 import { File, Paths } from 'expo-file-system';
 import { launchImageLibraryAsync } from 'expo-image-picker';
+import { getSecret } from '@/device/secureStore';
 
 jest.mock('expo', () => ({ ...jest.requireActual('expo'), registerRootComponent: jest.fn() }));
 jest.mock('expo-image-picker');
+jest.mock('expo-local-authentication', () => ({
+  ...jest.requireActual('expo-local-authentication'),
+  isEnrolledAsync: async () => true,
+  supportedAuthenticationTypesAsync: async () => [],
+}));
 
 const patiently = { timeout: 30_000 };
 const control = async (name: string) => (await screen.findAllByTestId(name, {}, patiently)).at(-1)!;
@@ -26,12 +32,14 @@ test('the app starts, signs in, opens a room and an item, and sends a photo of i
   await tap('first-launch-skip-tutorial');
   await type('reset-password-input-login-email', 'owner@example.test');
   await type('signin-input-password', 'open-sesame');
+  fireEvent(await screen.findByLabelText(/^Use .+ for future logins$/, {}, patiently), 'valueChange', true);
   await tap('signin-login-button');
   await tap('groups-array-element-Kitchen');
   await tap('asset-edit-group');
   await screen.findByLabelText('Move Stove', {}, patiently);
   await tap('asset-group-done-button');
   await waitFor(() => expect(screen.queryByText('EDIT KITCHEN')).toBeNull(), patiently);
+  expect(await getSecret('abodely-password')).toBe('open-sesame');
   await tapText('New range hood');
   await see('PURCHASE DATE');
 

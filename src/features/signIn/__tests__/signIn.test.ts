@@ -9,6 +9,8 @@ jest.mock('@/backend', () => ({
   requestPasswordReset: jest.fn(),
 }));
 
+jest.mock('@/device/biometrics', () => ({ biometricSensor: jest.fn() }));
+
 beforeEach(() => jest.clearAllMocks());
 
 type Edition = 'abodely' | 'rendo';
@@ -19,6 +21,11 @@ const openForm = (edition: Edition) =>
     const { store, dispatch, readSub } = require('@/store') as typeof import('@/store');
     const { initialState } = require('@/state/initial') as typeof import('@/state/initial');
     const backend = require('@/backend') as Record<string, jest.Mock>;
+    const { biometricSensor } = require('@/device/biometrics') as { biometricSensor: jest.Mock };
+    const settled = async () => {
+      await new Promise(resolve => setTimeout(resolve));
+      await store.settled();
+    };
     const told: Record<string, unknown> = {};
     const listen = (id: string) => [
       id,
@@ -30,6 +37,7 @@ const openForm = (edition: Edition) =>
       'signin-success',
       'store-email-field-value',
       'store-password-field-value',
+      'set-biometric-enabled',
       'set-first-launch-property-seen',
       'segment',
       'modal',
@@ -43,12 +51,16 @@ const openForm = (edition: Edition) =>
     return {
       backend,
       told,
+      open: async (sensor?: string) => {
+        biometricSensor.mockResolvedValue(sensor);
+        dispatch(['signin-opened', 'Log In']);
+        await settled();
+      },
       form: () => readSub('signin'),
       submit: async (form: Partial<SignInForm>) => {
         dispatch(['signin-changed', form]);
         dispatch(['signin-submit']);
-        await new Promise(resolve => setTimeout(resolve));
-        await store.settled();
+        await settled();
       },
     };
   });
@@ -74,7 +86,6 @@ test.each(['abodely', 'rendo'] as const)(
     expect(told).toMatchObject({
       'signin-success': [answer({ status: 200, result })],
       'store-email-field-value': ['ann@example.test'],
-      'store-password-field-value': [' open '],
     });
     expect('set-first-launch-property-seen' in told).toBe(edition === 'abodely');
   },
@@ -96,6 +107,27 @@ test.each([
   expect(edition === 'rendo' ? (told.modal as string[])[0] : form().error).toMatch(text);
   expect(form()).toMatchObject({ email: login.email, password: '', isSending: false });
   expect(told['signin-success'] ?? told['store-password-field-value']).toBeUndefined();
+});
+
+test.each([
+  ['abodely', 'Face ID', { usesSensor: true }, ' open '],
+  ['abodely', 'Face ID', {}, null],
+  ['abodely', 'Face ID', { usesSensor: true, mode: 'Create Account', hasAgreedToTerms: true }, null],
+  ['abodely', undefined, { usesSensor: true }, null],
+  ['rendo', 'Face ID', { usesSensor: true }, null],
+] as const)('%s with the sensor %s and %j keeps the password %j', async (edition, sensor, choice, kept) => {
+  const { backend, told, open, submit } = openForm(edition);
+  await open(sensor);
+  // The choice counts only from a sign-in that succeeds.
+  await submit({ ...login, ...choice, password: '' });
+  expect(told).toEqual({});
+
+  for (const send of [backend.logIn, backend.createAccount]) send?.mockResolvedValue(answer({ result }));
+  await submit(login);
+  expect(told).toMatchObject({
+    'set-biometric-enabled': [kept !== null],
+    'store-password-field-value': [kept],
+  });
 });
 
 test('a mail to reset the password goes to the address without its blanks', async () => {
