@@ -5,6 +5,7 @@ import * as ImagePicker from 'expo-image-picker';
 import * as MediaLibrary from 'expo-media-library/legacy';
 import { Platform } from 'react-native';
 import { logger } from '@/lib/log';
+import { captureException } from './crash';
 import { checkPermission } from './permissions';
 
 const log = logger('abodely-mobile.device');
@@ -82,6 +83,16 @@ export async function pickImagesFromCameraRoll({
 /** One photo through the system's own picker, which needs no permission. */
 export const pickLibraryPhoto = async (): Promise<Picked> =>
   picked(await ImagePicker.launchImageLibraryAsync({ mediaTypes: ['images'] }));
+
+/** The photo that a picker gives. Nothing when the user backed out or made a video, or the picker failed. */
+export async function onePhotoFrom(pick: () => Promise<Picked>): Promise<PickedFile | undefined> {
+  try {
+    return (await pick()).files.find(({ type }) => type !== 'video');
+  } catch (error) {
+    captureException(error);
+    return undefined;
+  }
+}
 
 export async function pickPdfDocument(): Promise<Picked> {
   const { assets } = await DocumentPicker.getDocumentAsync({ type: 'application/pdf' });

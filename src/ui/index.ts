@@ -38,6 +38,7 @@ export { useBackRequest } from './overlay/useBackRequest';
 export { useDialog } from './overlay/useDialog';
 export { Pending } from './Pending';
 export { PermissionModal, type PermissionModalProps, TrackingPermissionModal } from './PermissionModal';
+export { PhotoField } from './PhotoField';
 export { Picture, type PictureProps } from './Picture';
 export { PictureBackground } from './PictureBackground';
 export { PictureTile, type PictureTileProps } from './PictureTile';

@@ -14,12 +14,12 @@ import {
   FormScrollView,
   type FormScrollViewRef,
   OutlinedButton,
+  PhotoField,
   PrimaryButton,
   Text,
 } from '@/ui';
 import type { Editing } from '../types';
 import type { ItemDraft } from './draft';
-import { PhotoField } from './PhotoField';
 import { RejectionBanner } from './RejectionBanner';
 
 interface EditFormProps extends Editing {
@@ -60,7 +60,10 @@ export function EditForm({ item, draft, onChange, isClarification, field, isSavi
       {(isClarification || !item.primaryImage) && (
         <PhotoField
           photo={draft.photo}
-          isOfLabel={isClarification}
+          text={isClarification ? 'Product Label Photo' : 'Add a Photo'}
+          picture={isClarification ? 'nameplate-fixme' : undefined}
+          accessibilityLabel="add-item-button-add-photo"
+          style={styles.photo}
           onAdd={on.onAddPhoto}
           onRemove={() => onChange({ photo: undefined })}
         />
@@ -253,6 +256,7 @@ function GroupField({ groupId, onChange }: GroupFieldProps) {
 }
 
 const styles = StyleSheet.create({
+  photo: { marginHorizontal: 15 },
   caption: { marginTop: 15, marginHorizontal: 15 },
   date: { flexDirection: 'row', justifyContent: 'space-between' },
   datePart: { width: '45%' },

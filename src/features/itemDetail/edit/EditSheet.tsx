@@ -1,6 +1,5 @@
 import { useState } from 'react';
-import { captureException } from '@/device/crash';
-import { type Picked, pickLibraryPhoto, takePhotoWithCamera } from '@/device/pictures';
+import { onePhotoFrom, type Picked, pickLibraryPhoto, takePhotoWithCamera } from '@/device/pictures';
 import { useSave } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
 import { CameraOrGallerySheet, Page } from '@/ui';
@@ -52,12 +51,8 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
 
   const pickPhoto = async (pick: () => Promise<Picked>) => {
     actions.closeDialog('photo-source');
-    try {
-      const photo = (await pick()).files.find(({ type }) => type !== 'video');
-      if (photo) setDraft(now => ({ ...now, photo }));
-    } catch (error) {
-      captureException(error);
-    }
+    const photo = await onePhotoFrom(pick);
+    if (photo) setDraft(now => ({ ...now, photo }));
     goTo('form');
   };
 

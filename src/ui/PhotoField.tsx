@@ -1,0 +1,66 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { PickedFile } from '@/device/pictures';
+import { fitImageToScreenWidth } from '@/lib/fitImageToScreenWidth';
+import type { LayoutStyle } from './layout';
+import { Picture } from './Picture';
+import type { PictureName } from './pictures';
+import { RemoteImage } from './RemoteImage';
+import { Text } from './Text';
+import { Touchable } from './Touchable';
+import { colors, formWidthStyle, photoBoxStyle } from './theme';
+
+interface PhotoFieldProps {
+  photo: PickedFile | undefined;
+  /** What the empty box asks for, below a camera or this picture. */
+  text: string;
+  picture?: PictureName;
+  accessibilityLabel: string;
+  onAdd: () => void;
+  onRemove: () => void;
+  style?: LayoutStyle;
+}
+
+/** A form's box for one photo. Another one takes its place by REMOVE and a new choice. */
+export function PhotoField({
+  photo,
+  text,
+  picture,
+  accessibilityLabel,
+  onAdd,
+  onRemove,
+  style,
+}: PhotoFieldProps) {
+  const { width } = useWindowDimensions();
+  if (!photo) {
+    return (
+      <Touchable accessibilityLabel={accessibilityLabel} onPress={onAdd} style={[styles.box, style]}>
+        {picture ? <Picture name={picture} /> : <Picture name="photo-video-black" style={styles.faint} />}
+        <Text kind="photoBoxTitleText">{text}</Text>
+      </Touchable>
+    );
+  }
+  const room = Math.min(width, formWidthStyle.maxWidth) - 68;
+  const size = fitImageToScreenWidth(photo, room) ?? { width: 240, height: 240 };
+  return (
+    <View style={[styles.box, style]}>
+      <RemoteImage source={photo.uri} {...size} />
+      <Touchable onPress={onRemove} style={styles.remove}>
+        <Text kind="probaSemiboldText">REMOVE</Text>
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { ...photoBoxStyle, alignItems: 'center', gap: 10 },
+  faint: { opacity: 0.5 },
+  remove: {
+    width: 120,
+    padding: 10,
+    alignSelf: 'flex-end',
+    alignItems: 'center',
+    borderWidth: 2,
+    borderColor: colors.outline,
+    borderRadius: 4,
+  },
+});
