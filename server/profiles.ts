@@ -21,7 +21,12 @@ interface ProfileChange {
   proReferralLinkPath?: string | null;
 }
 
-/** Changes what is given. Whoever takes a professional link becomes the professional of the own homes. */
+const pictureFields = ['personImageLink', 'companyImageLink'];
+
+/**
+ * Changes what is given; null removes a picture, and leaves anything else. Whoever takes a professional link becomes
+ * the professional of the own homes.
+ */
 export function updateAccount(account: Account, { email, ...change }: ProfileChange): Account {
   // Invitations and transfers go by the address, so nobody may simply claim another one.
   if (normalEmail(email) !== account.email) throw new Refusal(400, 'The email address cannot be changed.');
@@ -33,7 +38,11 @@ export function updateAccount(account: Account, { email, ...change }: ProfileCha
   ) {
     throw new Refusal(409, 'This Pro Link is already taken.');
   }
-  const given = Object.fromEntries(Object.entries(change).filter(([, value]) => value != null));
+  const given = Object.fromEntries(
+    Object.entries(change).filter(([field, value]) =>
+      pictureFields.includes(field) ? value !== undefined : value != null,
+    ),
+  );
   const changed = db.accounts.change(account, given);
   if (isPro(changed) && !isPro(account)) sponsorOwnHomes(changed, changed);
   return changed;
