@@ -108,6 +108,7 @@ export const buildLink = (key: LinkKey): string | undefined => {
 export const supportEmail = settings.supportEmail;
 export const rendoSupportEmail = settings.rendoSupportEmail;
 export const webAppUrl = settings.webAppUrl;
+export const proLinkUrl = settings.proLinkUrl;
 export const partnerShop = settings.partnerShop;
 export const shoppingAppScheme = settings.shoppingAppScheme;
 export const partsSite = settings.partsSite;

@@ -53,6 +53,8 @@ export interface BuildSettings {
   rendoSupportEmail: string;
   /** The product's web app, to which texts about an item link. No slash at its end. */
   webAppUrl: string;
+  /** A professional's link is this address, a slash and ten digits. */
+  proLinkUrl: string;
   /** The host name of the web shop whose offers the promotions are, and whose customers have an account. */
   partnerShop: string;
   /** Links that begin with it open in the shopping app, where parts are bought. */
@@ -104,6 +106,7 @@ export function readSettings(env: Variables, commit = '0'.repeat(40)): BuildSett
     supportEmail: env.SUPPORT_EMAIL || `support@${edition}.example`,
     rendoSupportEmail: env.RENDO_SUPPORT_EMAIL || 'support@rendo.example',
     webAppUrl: (env.WEB_APP_URL || `https://app.${edition}.example`).replace(/\/+$/, ''),
+    proLinkUrl: (env.PRO_LINK_URL || `${apiUrl}/pro`).replace(/\/+$/, ''),
     partnerShop: env.PARTNER_SHOP || 'shop.example',
     shoppingAppScheme: env.SHOPPING_APP_SCHEME || 'com.amazon.mobile.shopping.web',
     partsSite: env.PARTS_SITE || 'parts.example',

@@ -7,7 +7,7 @@ import { forgetScreens } from './links';
 import { Navigator } from './Navigator';
 import { Overlays } from './Overlays';
 import { Splash } from './Splash';
-import { trees } from './trees';
+import { routesOf } from './trees';
 
 /** Decides what the user sees as a whole. */
 export function Root() {
@@ -26,11 +26,11 @@ export function Root() {
         <Splash />
       ) : (
         // Whoever gets an account of their own starts at home, with everything that it offers.
-        <Navigator key={`${shows} ${isAnonymous}`} names={trees[shows]} />
+        <Navigator key={`${shows} ${isAnonymous}`} names={routesOf(shows, isAnonymous)} />
       )}
       <Overlays />
       <LaunchCount />
-      {(shows === 'sign-in' || shows === 'tutorial') && <ForgottenScreens />}
+      {(shows === 'sign-in' || shows === 'tutorial' || shows === 'good-bye') && <ForgottenScreens />}
     </UiRoot>
   );
 }

@@ -18,7 +18,7 @@ const recordMark = '~';
 
 /**
  * Nobody else's address opens these: they create an item as soon as they open, send a text that they do not show,
- * or show any page or text as ours.
+ * show any page or text as ours, or tell of a profile that was just saved.
  */
 const onlyRemembered: readonly string[] = [
   'add-success',
@@ -27,6 +27,8 @@ const onlyRemembered: readonly string[] = [
   'web',
   'asset-webview',
   'support-web',
+  'pro-portal-post-registration',
+  'pro-portal-registration-success',
 ] satisfies RouteName[];
 
 const partsOf = (address: string) => address.replace(scheme, '').replace(/^\//, '').split('?');

@@ -1,8 +1,11 @@
 import { meIn } from '@/state/household';
 import type { State, StorePart } from '@/store';
 
-/** Screens that can be open together: what somebody may see who is not signed in, has no home yet, or has one. */
-export type Tree = 'tutorial' | 'sign-in' | 'first-property' | 'main';
+/**
+ * Screens that can be open together: what somebody may see who is not signed in, has no home yet, has one, or has
+ * just deleted the account.
+ */
+export type Tree = 'tutorial' | 'sign-in' | 'first-property' | 'main' | 'good-bye';
 
 export interface RootView {
   /** A tree of screens; the splash while nobody knows yet which; or nothing but the demand for an update. */
@@ -21,10 +24,11 @@ declare module '@/store' {
 
 /** What the app as a whole shows. */
 export function rootView(state: State): RootView {
-  const { toggled, authCheckFinished } = state.session;
+  const { toggled, authCheckFinished, isAccountDeleted } = state.session;
   const me = meIn(state);
   const shows = (): RootView['shows'] => {
     if (toggled.showHardUpgradePrompt) return 'update-required';
+    if (isAccountDeleted) return 'good-bye';
     if (!state.store.auth?.user && authCheckFinished)
       return toggled.firstLaunchTutorialSeen ? 'sign-in' : 'tutorial';
     if (!me) return 'splash';

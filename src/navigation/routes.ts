@@ -1,3 +1,4 @@
+import { accountRoutes } from '@/features/account/routes';
 import { addingRoutes } from '@/features/adding/routes';
 import { captureRoutes } from '@/features/capture/routes';
 import { fileRoutes } from '@/features/files/routes';
@@ -6,12 +7,14 @@ import { helpRoutes } from '@/features/help/routes';
 import { homeRoutes } from '@/features/home/routes';
 import { itemDetailRoutes } from '@/features/itemDetail/routes';
 import { onboardingRoutes } from '@/features/onboarding/routes';
+import { professionalRoutes } from '@/features/professionals/routes';
 import { propertiesRoutes } from '@/features/properties/routes';
 import { providerRoutes } from '@/features/providers/routes';
 import { searchRoutes } from '@/features/search/routes';
 import { sharingRoutes } from '@/features/sharing/routes';
 import { signInRoutes } from '@/features/signIn/routes';
 import { sponsorRoutes } from '@/features/sponsor/routes';
+import { supportRoutes } from '@/features/support/routes';
 import { taskRoutes } from '@/features/tasks/routes';
 import { updatesRoutes } from '@/features/updates/routes';
 import { webRoutes } from '@/features/web/routes';
@@ -25,6 +28,9 @@ import { placeholders } from './placeholders';
  */
 export const routes: Required<Routes> = {
   ...placeholders,
+  ...accountRoutes,
+  ...professionalRoutes,
+  ...supportRoutes,
   ...addingRoutes,
   ...captureRoutes,
   ...fileRoutes,

@@ -222,7 +222,8 @@ export interface RouteParams {
   'pro-portal-landing': None;
   'pro-portal-form': None;
   'pro-portal-post-registration': None;
-  'pro-portal-registration-success': None;
+  /** `updating`: the profile was there before. */
+  'pro-portal-registration-success': { updating?: boolean };
 
   // Web pages
   web: WebPage;

@@ -9,6 +9,7 @@ export interface HeaderParts<P> {
   right?: ReactNode;
   /** Shows or hides the loading bar; left out, it follows the app's own. */
   loading?: boolean;
+  accessibilityLabel?: string;
 }
 
 /** A screen and what belongs to it. */

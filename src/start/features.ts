@@ -1,3 +1,4 @@
+import { accountPart } from '@/features/account';
 import { addingPart } from '@/features/adding';
 import { filesPart } from '@/features/files';
 import { groupsPart } from '@/features/groups';
@@ -42,6 +43,7 @@ export const features = [
   filesPart,
   providersPart,
   signInPart,
+  accountPart,
   onboardingPart,
   // one line a feature
 ] satisfies StorePart[];

@@ -18,13 +18,29 @@ export interface PromptModalProps {
   isOpen?: boolean;
   /** While the answer is being carried out. */
   disableButtons?: boolean;
+  /** A tap beside it closes it too. */
+  closesOnBackdrop?: boolean;
+  /** One label for both buttons, in place of their own. */
+  buttonsLabel?: string;
 }
 
-/** A question with one or two answers. A tap beside it does not close it. */
-export function PromptModal({ isOpen, closeText = 'CANCEL', ...props }: PromptModalProps) {
+/** A question with one or two answers. */
+export function PromptModal({
+  isOpen,
+  closesOnBackdrop,
+  buttonsLabel,
+  closeText = 'CANCEL',
+  ...props
+}: PromptModalProps) {
   const { title, subtitle, submitText, submitKind, onSubmit, onClose, showClose, disableButtons } = props;
   return (
-    <ModalBox title={title} isOpen={isOpen} onClose={disableButtons ? undefined : onClose} style={styles.box}>
+    <ModalBox
+      title={title}
+      isOpen={isOpen}
+      closesOnBackdrop={closesOnBackdrop}
+      onClose={disableButtons ? undefined : onClose}
+      style={styles.box}
+    >
       <View style={styles.content}>
         <Text kind="probaMediumText" size={17} align="center">
           {title}
@@ -41,7 +57,7 @@ export function PromptModal({ isOpen, closeText = 'CANCEL', ...props }: PromptMo
             content={closeText}
             onPress={onClose}
             disabled={disableButtons}
-            accessibilityLabel="prompt-modal-button-cancel"
+            accessibilityLabel={buttonsLabel ?? 'prompt-modal-button-cancel'}
           />
         )}
         <ModalButton
@@ -49,7 +65,7 @@ export function PromptModal({ isOpen, closeText = 'CANCEL', ...props }: PromptMo
           kind={submitKind}
           onPress={onSubmit}
           disabled={disableButtons}
-          accessibilityLabel="prompt-modal-button-submit"
+          accessibilityLabel={buttonsLabel ?? 'prompt-modal-button-submit'}
         />
       </View>
     </ModalBox>

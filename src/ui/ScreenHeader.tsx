@@ -6,6 +6,7 @@ import { goBack } from '@/routes';
 import { useSub } from '@/store';
 import { IconButton } from './IconButton';
 import { LoadingBar } from './LoadingBar';
+import { named } from './named';
 import { Text } from './Text';
 import { absoluteFillStyle, colors } from './theme';
 
@@ -17,14 +18,21 @@ export interface ScreenHeaderProps {
   right?: ReactNode;
   /** Shows or hides the loading bar; left out, it follows the app's own. */
   loading?: boolean;
+  accessibilityLabel?: string;
 }
 
 /** The bar above a screen. */
-export function ScreenHeader({ title, left = <BackButton />, right, loading }: ScreenHeaderProps) {
+export function ScreenHeader({
+  title,
+  left = <BackButton />,
+  right,
+  loading,
+  accessibilityLabel,
+}: ScreenHeaderProps) {
   const isAppLoading = useSub('content-loading');
   const { top } = useSafeAreaInsets();
   return (
-    <View style={[styles.bar, { paddingTop: top }]}>
+    <View {...named(accessibilityLabel)} style={[styles.bar, { paddingTop: top }]}>
       <StatusBar style="dark" />
       <View style={styles.row}>
         <View pointerEvents="box-none" style={styles.title}>

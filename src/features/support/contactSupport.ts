@@ -11,12 +11,14 @@ export const chatIfSignedIn = (chat: () => void) => (readSub('anonymous?') ? sig
 
 export const openSupportChat = () => chatIfSignedIn(() => dispatch(['intercom', 'display-messenger']));
 
-export function contactSupport(): void {
+/** By chat, or where there is none by a mail that ends its first line with the user's address. */
+function reachSupport(subject: string, greeting: string): void {
   if (offers.supportChat) openSupportChat();
-  else
-    composeEmail({
-      emails: [supportEmail],
-      subject: 'Re: Abodely',
-      body: `Hello from ${readSub('user')?.email ?? ''}`,
-    });
+  else composeEmail({ emails: [supportEmail], subject, body: `${greeting} ${readSub('user')?.email ?? ''}` });
 }
+
+export const contactSupport = () => reachSupport('Re: Abodely', 'Hello from');
+
+/** From the help menu. */
+export const requestSupport = () =>
+  reachSupport('General Support Request', 'Hello, this is a general support request from');

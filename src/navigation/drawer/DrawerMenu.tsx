@@ -3,8 +3,8 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { byEdition } from '@/config';
 import { ChatButton } from './ChatButton';
+import { Footer, Invitation } from './DrawerFoot';
 import { CurrentProperty, Masthead, PropertyRows } from './DrawerHome';
-import { Footer, ProInvitation } from './ProInvitation';
 import * as rows from './rows';
 
 /** What the drawer holds, from top to bottom. Some show nothing to some people. */
@@ -29,7 +29,7 @@ const menu: readonly ComponentType[] = byEdition({
     rows.SocialMedia,
     rows.PrivacyPolicy,
     rows.TermsOfUse,
-    ProInvitation,
+    Invitation,
     Footer,
   ],
   rendo: [

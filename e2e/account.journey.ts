@@ -1,0 +1,243 @@
+import assert from 'node:assert/strict';
+import { photo } from './files';
+import { type App, journey } from './harness';
+
+const at = (app: App, path: string) => app.page.waitForURL(url => url.pathname === path);
+
+async function openFromDrawer(app: App, entry: string) {
+  await app.tap('home-header-drawer-menu');
+  await app.tapText(entry);
+}
+
+/** The address leads home instead. */
+async function cannotOpen(app: App, path: string) {
+  await app.page.evaluate(() => sessionStorage.clear());
+  await app.page.goto(app.url + path);
+  await app.control('home-header-drawer-menu').waitFor();
+  await at(app, '/');
+}
+
+async function dismiss(app: App, message: string | RegExp) {
+  await app.see(message);
+  await app.tapText('OK');
+  await app.seeNoMore(message);
+}
+
+async function answer(app: App, step: string, text: string) {
+  await app.type(`create-account-${step}-input`, text);
+  await app.tap(`create-account-${step}-next-btn`);
+}
+
+const stored = (app: App) => app.page.evaluate(() => JSON.stringify({ ...localStorage }));
+
+journey('who began without an account gets one and keeps everything', { as: 'anonymous' }, async app => {
+  await app.tap('save-to-cloud-button');
+  await app.tap('save-to-cloud-create-account-button');
+  await answer(app, 'first-name', 'Nobody');
+  await app.tap('account-create-flow-close-btn');
+  await app.tap('save-to-cloud-create-account-button');
+  assert.equal(await app.control('create-account-first-name-input').inputValue(), '');
+
+  await answer(app, 'first-name', 'Mia');
+  await app.control('Step 2 of 4').waitFor();
+  await answer(app, 'email', 'mia');
+  await app.see('That’s not a real email address.');
+  await answer(app, 'email', 'Owner@example.test');
+  await app.see(/^Hey Mia, we already have an account for you/);
+  await answer(app, 'email', 'Mia <Mia@Example.test>');
+  await answer(app, 'zipcode', '80205');
+
+  // With all answers given, a double tap still turns one page.
+  await app.control('Step 4 of 4').waitFor();
+  for (const step of [3, 2, 1]) {
+    await app.tap('nav-back-button');
+    await app.control(`Step ${step} of 4`).waitFor();
+  }
+  await app.control('create-account-first-name-next-btn').dblclick();
+  await app.tap('create-account-email-next-btn');
+  await app.tap('create-account-zipcode-next-btn');
+
+  await app.type('create-account-password-input', 'short');
+  assert.ok(await app.control('create-account-password-next-btn').isDisabled());
+  await answer(app, 'password', 'a new password');
+  assert.ok(await app.control('create-account-submit-btn').isDisabled());
+  await app.tap('component-checkbox');
+  await app.tap('create-account-submit-btn');
+  await app.see(/^Welcome, Mia!/);
+
+  await app.goOffline();
+  await app.tap('create-account-success-btn');
+  await dismiss(app, /^Your account was not created/);
+  await app.goOffline(false);
+  await app.tap('create-account-success-btn');
+  await app.see(/Denver, CO 80205/);
+  await app.control('groups-array-element-Kitchen').waitFor();
+  await cannotOpen(app, '/account-create');
+
+  await openFromDrawer(app, 'Sign Out');
+  await app.tapText('SIGN OUT');
+  await app.tap('first-launch-skip-tutorial');
+  await app.type('reset-password-input-login-email', 'mia@example.test');
+  await app.type('signin-input-password', 'a new password');
+  await app.tap('signin-login-button');
+  await app.see('MY HOME IN DENVER');
+});
+
+journey(
+  'a refused registration says why, and the home keeps its new code',
+  { as: 'anonymous' },
+  async app => {
+    await app.page.goto(`${app.url}/account-create`);
+    await answer(app, 'first-name', 'Mia');
+    await answer(app, 'email', 'mia@example.test');
+    await answer(app, 'zipcode', '80205');
+    await answer(app, 'password', 'a new password');
+    await app.backend('PUT', '/api/v1/auth/account', { email: 'mia@example.test', password: 'was faster' });
+    await app.tap('component-checkbox');
+    await app.tap('create-account-submit-btn');
+    await app.tap('create-account-success-btn');
+    await dismiss(app, /An account with this email address already exists/);
+    await app.page.reload();
+    await app.control('Step 1 of 3').waitFor();
+  },
+);
+
+journey('a name is changed, after a try that is left and one that is refused', { as: 'owner' }, async app => {
+  await app.control('groups-array-element-Kitchen').waitFor();
+  await app.backend('POST', '/switches/trouble', {
+    kind: 'server-error',
+    matching: 'AccountQuery',
+    times: 99,
+  });
+  await openFromDrawer(app, 'Account');
+  await app.see('This account could not be loaded.');
+  await app.backend('POST', '/switches/calm', {});
+  await app.tap('error-retry-button');
+  await app.see('owner@example.test');
+
+  await app.tap('account-edit-button');
+  await app.type('account-edit-input-last-name', 'Abandoned');
+  await app.tap('nav-back-button');
+  await app.tap('account-edit-button');
+  await app.type('account-edit-input-first-name', 'Adele');
+  await app.backend('POST', '/switches/trouble', { kind: 'graphql-error', matching: 'MeUpdate' });
+  await app.tap('account-edit-text-done');
+  await dismiss(app, 'Uh Oh!');
+  await app.tap('account-edit-text-done');
+  await app.see('Adele');
+  await app.see('Marlow');
+
+  await app.tap('pro-edit-professional-profile-button');
+  assert.equal(await app.control('pro-portal-form-input-first-name').inputValue(), 'Adele');
+});
+
+journey('a profile is refused for its link, saved, previewed and edited', { as: 'owner' }, async app => {
+  const type = (field: string, text: string) => app.type(`pro-portal-form-input-${field}`, text);
+  const save = () => app.tap('pro-portal-form-save-profile');
+  await cannotOpen(app, '/pro-portal-registration-success');
+  await openFromDrawer(app, 'Account');
+  await app.see('Learn More ›');
+  await app.tap('pro-edit-professional-profile-button');
+  await type('company-name', 'Marlow Homes');
+  await type('office-phone', '5550100');
+  await app.tap('pro-portal-form-pro-portal-adding-profile-photo-image-select');
+  await app.pickFiles('camera-or-gallery-choose', await photo(app, 'ada.png'));
+  await save();
+  await app.see('Your Office Phone is too short (requires 10 digits)');
+  await app.see('Your Pro Link is too short (requires 10 digits)');
+  await app.control('pro-portal-form-input-referral-link').and(app.page.locator(':focus')).waitFor();
+
+  await type('office-phone', '3035550100');
+  await type('referral-link', '3035550160');
+  await app.backend('POST', '/switches/trouble', {
+    kind: 'server-error',
+    matching: 'generateFormDataUpload',
+  });
+  await save();
+  await dismiss(app, /^A picture could not be uploaded/);
+  await save();
+  await dismiss(app, 'Uh Oh!');
+  await app.see('Referral link already in use.');
+  await type('referral-link', '3035550199');
+  await save();
+  await app.control('sponsor-image-view').locator('img').waitFor();
+  await app.tap('nav-back-button');
+  await app.see('DELETE ACCOUNT');
+  assert.equal(await app.text('Learn More ›').count(), 0);
+
+  await app.page.goForward();
+  await at(app, '/pro-portal-post-registration');
+  await app.page.reload();
+  await app.see('Marlow Homes');
+  await app.control('sponsor-image-view').locator('img').waitFor();
+  await app.tap('pro-portal-post-register-screen-next-btn');
+  await app.see('Welcome, Ada Marlow\nYou are now a Abodely Pro!');
+  await app.tap('pro-done-button');
+
+  await openFromDrawer(app, 'Professional Profile');
+  await app.tap('pro-edit-professional-profile-button');
+  await app.see('Edit your Professional Profile');
+  assert.equal(await app.control('pro-portal-form-input-referral-link').inputValue(), '303-555-0199');
+  await app.tapText('REMOVE');
+  await type('company-name', 'Marlow & Daughters');
+  await save();
+  await app.see('Your profile has been updated!');
+  await app.tap('pro-done-button');
+  await openFromDrawer(app, 'Professional Profile');
+  await app.see('Marlow & Daughters');
+  assert.equal(await app.control('sponsor-image-view').count(), 0);
+});
+
+journey('an account is deleted, first offline, and leaves nothing behind', { as: 'owner' }, async app => {
+  await cannotOpen(app, '/account-delete-good-bye');
+  await openFromDrawer(app, 'Account');
+  await app.tapText('DELETE ACCOUNT');
+  await app.tapText('DELETE');
+  await app.see(/including 2 property with [1-9]\d* groups, [1-9]\d* items/);
+  await app.seeNoMore('This cannot be undone.');
+  assert.match(await stored(app), /Alder Lane/);
+
+  await app.goOffline();
+  await app.tapText('DELETE');
+  await dismiss(app, /^Your account was not deleted/);
+  await app.goOffline(false);
+  await app.tapText('DELETE');
+  await app.see('Bye.');
+
+  // To another tab and back.
+  await app.page.evaluate(() => {
+    for (const value of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  });
+  await app.page.waitForFunction(() => !/Alder Lane|owner@/.test(JSON.stringify({ ...localStorage })));
+  await app.tapText('CREATE NEW ACCOUNT');
+  await app.tap('first-launch-skip-tutorial');
+  assert.equal(await app.control('reset-password-input-login-email').inputValue(), '');
+});
+
+journey('the list of items is mailed before the account goes', { as: 'reader' }, async app => {
+  await app.page.goto(`${app.url}/account-delete`);
+  await app.tapText('EMAIL EXPORT & DELETE ACCOUNT');
+  await app.tapText('DELETE');
+  await app.see(/^This will permanently delete/);
+  await app.seeNoMore('This cannot be undone.');
+  await app.tapText('DELETE');
+  await app.see('Bye.');
+  assert.match(JSON.stringify(await app.backend('GET', '/switches/mails')), /The list of all your items/);
+});
+
+for (const edition of ['abodely', 'rendo'] as const) {
+  journey(`help and attribution in ${edition}`, { as: 'owner', edition }, async app => {
+    await openFromDrawer(app, 'Help');
+    await app.see(edition === 'rendo' ? /^Version: The Rendo App 1\./ : /^Version: Abodely 4\./);
+    assert.equal(await app.control('How To Find a Product Label').count(), edition === 'rendo' ? 0 : 1);
+    const page = edition === 'rendo' ? 'Contact Us' : 'Frequently Asked Questions';
+    await app.tap(page);
+    await app.see(page.toUpperCase());
+    await app.page.goBack();
+    await app.tap('Attribution');
+    await app.see(/^client@\d/);
+  });
+}

@@ -1,0 +1,35 @@
+import { useState } from 'react';
+import { buildLink, offers } from '@/config';
+import { openSupportChat } from '@/features/support/contactSupport';
+import { goBack, navigateToRoute } from '@/routes';
+import { useSub } from '@/store';
+import { PrimaryButton, SecondaryButton } from '@/ui';
+import { DeleteAccountPrompts } from './DeleteAccountPrompts';
+import { FarewellPage } from './FarewellPage';
+
+/** Offers a copy of the user's data before the account is deleted. */
+export function AccountDeleteScreen() {
+  const email = useSub('user')?.email ?? '';
+  const [choice, setChoice] = useState<{ withExport: boolean }>();
+  return (
+    <FarewellPage
+      title="Want a copy of your data?"
+      text={`Before we toss everything in the shredder, do you want a list of all the items you added in your account sent to ${email}?`}
+    >
+      <PrimaryButton
+        content="EMAIL EXPORT & DELETE ACCOUNT"
+        accessibilityLabel="pro-edit-professional-profile-button"
+        onPress={() => setChoice({ withExport: true })}
+      />
+      <SecondaryButton content="JUST DELETE ACCOUNT" onPress={() => setChoice({ withExport: false })} />
+      <SecondaryButton content="CONTACT SUPPORT" onPress={askSupport} />
+      <SecondaryButton content="CANCEL" onPress={() => goBack()} />
+      {choice && <DeleteAccountPrompts {...choice} onClose={() => setChoice(undefined)} />}
+    </FarewellPage>
+  );
+}
+
+function askSupport() {
+  if (offers.supportChat) openSupportChat();
+  else navigateToRoute('support-web', { uri: buildLink('contact') ?? '', screenTitle: 'CONTACT US' });
+}

@@ -1,0 +1,77 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, type TextInput } from 'react-native';
+import { runMutation } from '@/backend';
+import { useCloseScreen } from '@/routes';
+import { useSave } from '@/state/useSave';
+import { dispatch, readSub } from '@/store';
+import { colors, FormScrollView, Pending, ScreenHeader, TextButton, TextField, textStyles } from '@/ui';
+import { useAccount } from './useAccount';
+
+/** Changes the user's names. The e-mail address stays: the backend only wants it named. */
+export function AccountEditScreen() {
+  const { account, pending } = useAccount();
+  const [typed, setTyped] = useState<{ firstName?: string; lastName?: string }>({});
+  const { isSaving, save } = useSave('Your name was not saved.', 'account');
+  const closeScreen = useCloseScreen();
+  const lastNameInput = useRef<TextInput>(null);
+  const firstName = typed.firstName ?? account?.firstName ?? undefined;
+  const lastName = typed.lastName ?? account?.lastName ?? undefined;
+
+  const submit = () => {
+    if (readSub('online?') !== true) return dispatch(['modal', 'message/offline']);
+    save(async () => {
+      const email = account?.email ?? '';
+      const { me_update } = await runMutation('mutation/account', { firstName, lastName, email });
+      if (me_update) dispatch(['user-saved', me_update]);
+      closeScreen();
+    });
+  };
+
+  return (
+    <>
+      <ScreenHeader
+        title="EDIT PROFILE"
+        right={
+          <TextButton
+            text="Done"
+            accessibilityLabel="account-edit-text-done"
+            textStyle={styles.done}
+            disabledTextStyle={styles.waiting}
+            disabled={!account || isSaving}
+            onPress={submit}
+          />
+        }
+      />
+      {account ? (
+        <FormScrollView style={styles.page} contentContainerStyle={styles.form}>
+          <TextField
+            label="First Name"
+            accessibilityLabel="account-edit-input-first-name"
+            value={firstName}
+            onChangeText={text => setTyped({ ...typed, firstName: text })}
+            returnKeyType="next"
+            submitBehavior="submit"
+            onSubmitEditing={() => lastNameInput.current?.focus()}
+          />
+          <TextField
+            ref={lastNameInput}
+            label="Last Name"
+            accessibilityLabel="account-edit-input-last-name"
+            value={lastName}
+            onChangeText={text => setTyped({ ...typed, lastName: text })}
+          />
+        </FormScrollView>
+      ) : (
+        <Pending {...pending} />
+      )}
+    </>
+  );
+}
+
+const done = { ...textStyles.probaMediumText, fontSize: 14 };
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.ground },
+  form: { padding: 15 },
+  done,
+  waiting: { ...done, color: colors.secondaryText },
+});

@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { buildName } from '@/config';
+import { useSave } from '@/state/useSave';
+import { ClosablePromptModal } from '@/ui';
+import { deleteAccount, describeLoss } from './deletion';
+
+interface DeleteAccountPromptsProps {
+  /** A list of all items is mailed to the user first. */
+  withExport?: boolean;
+  onClose: () => void;
+}
+
+/** The second DELETE comes up where the first stood: no sooner than this, or a double tap would answer both. */
+const doubleTapMs = 500;
+
+/** Asks twice before the account is deleted, the second time with what goes with it. */
+export function DeleteAccountPrompts({ withExport = false, onClose }: DeleteAccountPromptsProps) {
+  const [loss, setLoss] = useState<string>();
+  const counting = useSave('Your data could not be counted.');
+  const deleting = useSave('Your account was not deleted.', 'account');
+  const count = async () => {
+    const [text] = await Promise.all([
+      describeLoss(),
+      new Promise(resolve => setTimeout(resolve, doubleTapMs)),
+    ]);
+    setLoss(text);
+  };
+  const prompt = {
+    title: `Are you sure you want to\ndelete your ${buildName} account?`,
+    submitText: 'DELETE',
+    buttonsLabel: 'camera-or-gallery-cancel',
+    closesOnBackdrop: true,
+    onClose,
+  };
+
+  return (
+    <>
+      <ClosablePromptModal
+        {...prompt}
+        isOpen={loss === undefined}
+        subtitle="This cannot be undone."
+        onSubmit={() => counting.save(count)}
+      />
+      <ClosablePromptModal
+        {...prompt}
+        isOpen={loss !== undefined}
+        subtitle={loss}
+        submitKind="danger"
+        disableButtons={deleting.isSaving}
+        onSubmit={() => deleting.save(() => deleteAccount({ withExport }))}
+      />
+    </>
+  );
+}

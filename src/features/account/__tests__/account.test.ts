@@ -1,0 +1,40 @@
+import { runMutation, runQuery } from '@/backend';
+import { initialState } from '@/state/initial';
+import type { State } from '@/store';
+import { deleteAccount, describeLoss } from '../deletion';
+import { changeUser, type SavedUser } from '../lists';
+
+jest.mock('@/backend', () => ({
+  ...jest.requireActual('@/backend'),
+  runMutation: jest.fn(),
+  runQuery: jest.fn(),
+}));
+
+test('a saved profile joins each copy of the user, which keeps its id and all else', () => {
+  const db = initialState() as State;
+  const me = { id: 'id', firstName: 'Mia', propertyCount: 2 };
+  const account = { id: 'id', firstName: 'Mia' };
+  const user = { id: 'id', firstName: 'Mia', anonymous: false };
+  db.data.queries = { 'initial-data': { data: { me } }, account: { data: { me: account } } };
+  db.store.auth = { user } as State['store']['auth'];
+
+  changeUser(db, { id: 'uuid', firstName: 'Pia', proReferralLinkPath: '3035550100' } as SavedUser);
+  expect(me).toEqual({ id: 'id', firstName: 'Pia', propertyCount: 2, proReferralLinkPath: '3035550100' });
+  expect(account).toEqual({ id: 'id', firstName: 'Pia', proReferralLinkPath: '3035550100' });
+  expect(user).toEqual({ id: 'id', firstName: 'Pia', anonymous: false });
+});
+
+test('only the own homes are counted as lost', async () => {
+  const propertyRights = ['owner', 'full_access', 'read_only'].map(propertyRightRole => ({
+    property: { id: propertyRightRole, propertyRightRole },
+  }));
+  const property = { assetGroups: [{ name: 'Attic', assets: [{}, {}] }], serviceProviders: [] };
+  jest.mocked(runQuery).mockResolvedValue({ me: { propertyRights }, property } as never);
+  expect(await describeLoss()).toContain('1 property with 1 groups, 2 items');
+});
+
+test('an account whose export was not taken on stays', async () => {
+  jest.mocked(runMutation).mockResolvedValue({ requestUserAssetExport: { success: false } } as never);
+  await expect(deleteAccount({ withExport: true })).rejects.toThrow();
+  expect(jest.mocked(runMutation).mock.calls).toEqual([['mutation/request-user-asset-export']]);
+});

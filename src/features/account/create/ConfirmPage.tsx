@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+import { buildLink, type LinkKey } from '@/config';
+import { openUrl } from '@/device/outsideApps';
+import { Checkbox, named, PrimaryButton, Text } from '@/ui';
+import { Page } from './Page';
+
+interface ConfirmPageProps {
+  hasAgreed: boolean;
+  onAgree: (hasAgreed: boolean) => void;
+  onNext: () => void;
+}
+
+export const ConfirmPage = ({ hasAgreed, onAgree, onNext }: ConfirmPageProps) => (
+  <Page title="That’s it! Time to create your account." from="below">
+    <View style={styles.terms}>
+      <Checkbox
+        words="I have reviewed and accept the Abodely Terms & Conditions and Privacy Policy"
+        isChecked={hasAgreed}
+        onCheck={() => onAgree(!hasAgreed)}
+      />
+      <Text style={styles.sentence}>
+        I have reviewed and accept the Abodely{' '}
+        <Link text="Terms & Conditions" page="terms-of-use" label="create-account-link-terms" /> and{' '}
+        <Link text="Privacy Policy" page="privacy" label="create-account-link-privacy" />
+      </Text>
+    </View>
+    <PrimaryButton
+      content="CREATE ACCOUNT"
+      accessibilityLabel="create-account-submit-btn"
+      disabled={!hasAgreed}
+      onPress={onNext}
+    />
+  </Page>
+);
+
+const Link = ({ text, page, label }: { text: string; page: LinkKey; label: string }) => (
+  <Text {...named(label)} role="link" onPress={() => openUrl(buildLink(page) ?? '')} style={styles.link}>
+    {text}
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  terms: { flexDirection: 'row', alignItems: 'center', marginBottom: 45 },
+  sentence: { flex: 1, lineHeight: 24 },
+  link: { textDecorationLine: 'underline' },
+});

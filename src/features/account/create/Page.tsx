@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { type Entrance, FormScrollView, isSmallScreen, Text, useEntrance } from '@/ui';
+
+interface PageProps {
+  title: string;
+  /** The questions come in from the side, what follows them from below. */
+  from: keyof typeof entrances;
+  /** Gets whether the page is still coming in. */
+  children: ReactNode | ((isArriving: boolean) => ReactNode);
+}
+
+/** One page of the registration. It takes no taps while it comes in: those were meant for the page before. */
+export function Page({ title, from, children }: PageProps) {
+  const entrance = useEntrance(entrances[from]);
+  const { bottom } = useSafeAreaInsets();
+  const isArriving = entrance !== undefined;
+  return (
+    <Animated.View pointerEvents={isArriving ? 'none' : 'auto'} style={[styles.page, entrance]}>
+      <FormScrollView
+        bottomOffset={roomForButton}
+        contentContainerStyle={[styles.content, { paddingBottom: 15 + bottom }]}
+      >
+        <Text kind="bodyLightText" size={isSmallScreen ? 24 : 30} align="center" role="heading">
+          {title}
+        </Text>
+        {typeof children === 'function' ? children(isArriving) : children}
+      </FormScrollView>
+    </Animated.View>
+  );
+}
+
+/** Between the field and the keyboard. */
+const roomForButton = 130;
+
+const sliding = (translateX: number, translateY: number, animationDuration: number): Entrance => ({
+  animationName: {
+    from: { opacity: 0, transform: [{ translateX }, { translateY }] },
+    to: { opacity: 1, transform: [{ translateX: 0 }, { translateY: 0 }] },
+  },
+  animationDelay: 0,
+  animationDuration,
+  animationTimingFunction: 'ease-out',
+});
+const entrances = { side: sliding(60, 0, 350), below: sliding(0, 400, 700) };
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { padding: 15, paddingTop: 30, gap: 25 },
+});

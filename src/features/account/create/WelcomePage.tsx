@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { NamedProperty } from '@/features/properties/selection';
+import { useSave } from '@/state/useSave';
+import { Picture, type PictureProps, PrimaryButton, Text } from '@/ui';
+import { Page } from './Page';
+import { notCreated, type Registration, register } from './register';
+
+/** The last page: its button creates the account. */
+export function WelcomePage({ home, form }: { home: NamedProperty; form: Registration }) {
+  const { isSaving, save } = useSave(notCreated, 'account');
+  // The page stays until the new account's data are there.
+  const [isCreated, setCreated] = useState(false);
+  const isBusy = isSaving || isCreated;
+
+  return (
+    <Page title={`Welcome, ${form.firstName.trim()}! We’re thrilled you’ve joined us.`} from="below">
+      <Text style={styles.paragraph}>
+        If you ever need help, you can chat with us wherever you find the <Sign name="chat-bubble" /> icon or
+        by selecting HELP from the menu.
+      </Text>
+      <Text style={styles.paragraph}>
+        If you find any of the information we provide about any item inccorrect, just hit the{' '}
+        <Sign name="thumb-down" /> icon and we’ll make it right.
+      </Text>
+      <Text style={styles.paragraph}>
+        Of course, we always love <Sign name="thumb-up" /> a when we did get it right.
+      </Text>
+      <Text style={styles.paragraph}>We hope you’ll enjoy Abodely as much as we enjoy making it!</Text>
+      <PrimaryButton
+        content="I'M AWESOME"
+        accessibilityLabel="create-account-success-btn"
+        disabled={isBusy}
+        isBusy={isBusy}
+        onPress={() => save(async () => setCreated(await register(home, form)))}
+      />
+    </Page>
+  );
+}
+
+const Sign = ({ name }: Pick<PictureProps, 'name'>) => (
+  <View style={styles.sign}>
+    <Picture name={name} size={20} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  paragraph: { fontSize: 17, lineHeight: 26, textAlign: 'center' },
+  sign: { transform: [{ translateY: 4 }] },
+});

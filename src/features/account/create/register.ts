@@ -1,0 +1,40 @@
+import { createAccount, RequestFailure, sessionNumber } from '@/backend';
+import { saveHome } from '@/features/properties/saveHome';
+import type { NamedProperty } from '@/features/properties/selection';
+import { refusalOf } from '@/features/signIn/signIn';
+import { dispatch } from '@/store';
+
+/** What the steps ask for. It stays in their screen: the password must pass through no event. */
+export interface Registration {
+  /** Only for the greetings. */
+  firstName: string;
+  email: string;
+  /** Empty where the home has one. */
+  zipcode: string;
+  password: string;
+}
+
+export const notCreated = 'Your account was not created.';
+
+/**
+ * Turns the anonymous account into the user's own, with all that it holds, and signs in to it. Resolves to whether
+ * it did; where the backend says why not, the user is told.
+ */
+export async function register(home: NamedProperty, { email, zipcode, password }: Registration) {
+  // Also without a new code: this renews an expired token, which the account's own request cannot.
+  await saveHome(home, zipcode.trim() ? { postalCode: zipcode.trim() } : {});
+  const session = sessionNumber();
+  try {
+    const answer = await createAccount({ email, password });
+    if (session !== sessionNumber()) return false;
+    const refusal = refusalOf(answer);
+    if (refusal) throw new RequestFailure('refused', refusal);
+    dispatch(['signin-success', answer]);
+    return true;
+  } catch (error) {
+    dispatch(['segment', 'track', 'Error Creating Account']);
+    if (!(error instanceof RequestFailure) || error.isNoAnswer) throw error;
+    dispatch(['modal', `${notCreated}\n${error.message}`]);
+    return false;
+  }
+}

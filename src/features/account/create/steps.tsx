@@ -1,0 +1,155 @@
+/** The questions of the registration, one to a page. */
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { runQuery } from '@/backend';
+import { checkedEmail } from '@/lib/validation';
+import { useSave } from '@/state/useSave';
+import { colors, PrimaryButton, Text, TextField, type TextFieldProps } from '@/ui';
+import { Page } from './Page';
+import type { Registration } from './register';
+
+interface StepProps {
+  form: Registration;
+  onChange: (fields: Partial<Registration>) => void;
+  onNext: () => void;
+}
+
+export const FirstNameStep = ({ form, onChange, onNext }: StepProps) => (
+  <Question
+    name="first-name"
+    title={'Hi, we’re Abodely.\nWhat’s your name?'}
+    label="FIRST NAME"
+    value={form.firstName}
+    onChangeText={firstName => onChange({ firstName })}
+    canGoOn={form.firstName !== ''}
+    onNext={onNext}
+  />
+);
+
+export function EmailStep({ form, onChange, onNext }: StepProps) {
+  const [problem, setProblem] = useState<'malformed' | 'taken'>();
+  const { isSaving: isChecking, save } = useSave('Your email address could not be checked.');
+
+  const check = () => {
+    const email = checkedEmail(form.email)?.toLowerCase();
+    if (!email) return setProblem('malformed');
+    save(async () => {
+      const { emailAddressAvailable } = await runQuery('query/email-address-available', { email });
+      if (!emailAddressAvailable) return setProblem('taken');
+      // What was typed during the check does not count.
+      onChange({ email });
+      onNext();
+    });
+  };
+
+  const question =
+    problem === 'taken'
+      ? 'we already have an account for you.\nWould you like to log in?'
+      : 'where can\nwe best reach you?';
+  return (
+    <Question
+      {...asTyped}
+      name="email"
+      title={`Hey ${form.firstName.trim()}, ${question}`}
+      label="PRIMARY EMAIL"
+      keyboardType="email-address"
+      value={form.email}
+      onChangeText={email => {
+        if (problem === 'malformed') setProblem(undefined);
+        onChange({ email });
+      }}
+      complaint={problem === 'malformed' ? 'That’s not a real email address.' : undefined}
+      canGoOn={form.email !== '' && !isChecking}
+      onNext={check}
+    />
+  );
+}
+
+export const ZipcodeStep = ({ form, onChange, onNext }: StepProps) => (
+  <Question
+    {...asTyped}
+    name="zipcode"
+    title="Where about are you?"
+    text="We use your zipcode to provide climate-driven maintenance alerts."
+    label="ZIP/POSTAL CODE"
+    value={form.zipcode}
+    onChangeText={zipcode => onChange({ zipcode })}
+    canGoOn={form.zipcode !== ''}
+    onNext={onNext}
+  />
+);
+
+export const PasswordStep = ({ form, onChange, onNext }: StepProps) => (
+  <Question
+    {...asTyped}
+    name="password"
+    title="Add a password to create your account."
+    label="PASSWORD"
+    secureTextEntry
+    value={form.password}
+    onChangeText={password => onChange({ password })}
+    hint="Password must be at least 6 characters long."
+    canGoOn={form.password.length >= 6}
+    onNext={onNext}
+  />
+);
+
+const asTyped = { autoCapitalize: 'none', autoCorrect: false } as const;
+
+interface QuestionProps extends TextFieldProps {
+  /** Part of the labels of its field and its button. */
+  name: string;
+  title: string;
+  text?: string;
+  /** Below the field while one types in it. */
+  hint?: string;
+  /** Below the field in any case. */
+  complaint?: string;
+  canGoOn: boolean;
+  onNext: () => void;
+}
+
+function Question({ name, title, text, hint, complaint, canGoOn, onNext, ...field }: QuestionProps) {
+  const [isFocused, setFocused] = useState(false);
+  return (
+    <Page title={title} from="side">
+      {isArriving => (
+        <>
+          {text && (
+            <Text kind="bodyLightText" size={20} align="center">
+              {text}
+            </Text>
+          )}
+          <View style={[styles.card, (isFocused || !!complaint) && styles.activeCard]}>
+            <TextField
+              {...field}
+              autoFocus
+              accessibilityLabel={`create-account-${name}-input`}
+              returnKeyType="next"
+              submitBehavior="submit"
+              onSubmitEditing={() => canGoOn && !isArriving && onNext()}
+              onFocus={() => setFocused(true)}
+              onBlur={() => setFocused(false)}
+            />
+            <Text size={12} color={colors.secondaryText} accessibilityLiveRegion="polite" style={styles.note}>
+              {complaint ?? (isFocused ? hint : undefined)}
+            </Text>
+          </View>
+          <PrimaryButton
+            content="NEXT"
+            accessibilityLabel={`create-account-${name}-next-btn`}
+            disabled={!canGoOn}
+            onPress={onNext}
+          />
+        </>
+      )}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingHorizontal: 15, paddingBottom: 8, borderRadius: 3, marginBottom: -10 },
+  activeCard: { backgroundColor: colors.surface },
+  // Keeps its room while empty, so that the button stays under the finger.
+  note: { minHeight: 16, marginTop: 8 },
+});

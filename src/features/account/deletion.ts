@@ -1,0 +1,33 @@
+import { RequestFailure, runMutation, runQuery } from '@/backend';
+import { countHomes } from '@/features/properties/homeCounts';
+import { dispatch } from '@/store';
+
+const uncounted =
+  'This will permanently delete all your data, including your properties with their groups, items, service providers, photos, videos, documents, notes and receipts. This cannot be undone.';
+
+/** What goes with the account: the user's own homes. Those that others share stay. */
+export async function describeLoss(): Promise<string> {
+  try {
+    const rights = (await runQuery('query/properties')).me?.propertyRights;
+    if (!rights) return uncounted;
+    const own = rights.flatMap(({ property }) =>
+      property?.propertyRightRole === 'owner' ? property.id : [],
+    );
+    const counts = await countHomes(own);
+    if (!counts) return uncounted;
+    return `This will permanently delete all your data,including ${own.length} property with ${counts.groups} groups, ${counts.items} items, ${counts.providers} service providers, and ${counts.files} photos, videos, documents, notes and receipts. This cannot be undone.`;
+  } catch (error) {
+    if (error instanceof RequestFailure) return uncounted;
+    throw error;
+  }
+}
+
+/** The export comes first: afterwards there is nothing left to send. */
+export async function deleteAccount({ withExport }: { withExport: boolean }): Promise<void> {
+  if (withExport) {
+    const { requestUserAssetExport } = await runMutation('mutation/request-user-asset-export');
+    if (!requestUserAssetExport?.success) throw new Error('The backend did not take the export on.');
+  }
+  await runMutation('mutation/current-user-delete');
+  dispatch(['account-deleted']);
+}

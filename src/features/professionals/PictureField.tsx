@@ -1,0 +1,47 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { onePhotoFrom, type Picked, pickLibraryPhoto, takePhotoWithCamera } from '@/device/pictures';
+import { CameraOrGallerySheet, colors, PhotoField, Text } from '@/ui';
+import type { ProfilePicture } from './profile';
+
+interface PictureFieldProps {
+  label: string;
+  accessibilityLabel: string;
+  picture: ProfilePicture;
+  onChange: (picture: ProfilePicture) => void;
+}
+
+/** The photo or the logo of a profile. */
+export function PictureField({ label, accessibilityLabel, picture, onChange }: PictureFieldProps) {
+  const [isChoosing, setChoosing] = useState(false);
+  // What the form began with. Without a saved picture there is none to remove at the backend.
+  const [wasSaved] = useState(picture?.isSaved === true);
+
+  const pickWith = async (pick: () => Promise<Picked>) => {
+    setChoosing(false);
+    const photo = await onePhotoFrom(pick);
+    if (photo) onChange(photo);
+  };
+
+  return (
+    <View>
+      <Text size={14} color={colors.secondaryText}>
+        {label}
+      </Text>
+      <PhotoField
+        text="Photo"
+        accessibilityLabel={accessibilityLabel}
+        photo={picture ?? undefined}
+        onAdd={() => setChoosing(true)}
+        onRemove={() => onChange(wasSaved ? null : undefined)}
+      />
+      {isChoosing && (
+        <CameraOrGallerySheet
+          takePhoto={() => pickWith(takePhotoWithCamera)}
+          openGallery={() => pickWith(pickLibraryPhoto)}
+          close={() => setChoosing(false)}
+        />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,188 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { proLinkUrl } from '@/config';
+import { regionsByCountry } from '@/features/properties/addresses';
+import { formatPhoneNumber } from '@/lib/phone';
+import {
+  colors,
+  DropdownField,
+  FormScrollView,
+  LabelValueRow,
+  PrimaryButton,
+  Text,
+  TextField,
+  useFormFields,
+} from '@/ui';
+import { PictureField } from './PictureField';
+import type { AddressKey, ProfileForm, TextKey } from './profile';
+import { useProfileForm } from './useProfileForm';
+
+/** Creates and edits the business card that a professional's clients see. */
+export function ProfileFormScreen() {
+  const { pageRef, fields } = useFormFields<TextKey | AddressKey>();
+  const { form, setForm, isUpdate, mistakes, isSaving, submit } = useProfileForm(fields);
+  const { bottom } = useSafeAreaInsets();
+
+  const change = (changes: Partial<ProfileForm>) => setForm(held => ({ ...held, ...changes }));
+  const changeAddress = (key: AddressKey, text: string) =>
+    setForm(held => ({ ...held, address: { ...held.address, [key]: text } }));
+  const textOf = (key: TextKey, next?: TextKey | AddressKey) => ({
+    ...fields.propsOf(key, next),
+    value: form[key],
+    onChangeText: (text: string) => change({ [key]: text }),
+    error: mistakes.find(([field]) => field === key)?.[1],
+  });
+  const phoneOf = (key: 'officePhone' | 'mobilePhone', next: TextKey | AddressKey) => ({
+    ...textOf(key, next),
+    ...digits,
+    optional: true,
+    onBlur: () => setForm(held => ({ ...held, proReferralLinkPath: held.proReferralLinkPath || held[key] })),
+  });
+  const addressOf = (key: AddressKey, next?: AddressKey) => ({
+    ...fields.propsOf(key, next),
+    optional: true,
+    value: form.address?.[key],
+    onChangeText: (text: string) => changeAddress(key, text),
+  });
+
+  return (
+    <FormScrollView
+      ref={pageRef}
+      style={styles.page}
+      contentContainerStyle={[styles.content, { paddingBottom: 24 + bottom }]}
+    >
+      <Section title={`${isUpdate ? 'Edit' : 'Create'} your Professional Profile`}>
+        {!isUpdate && (
+          <Text size={16}>
+            This is the information your clients will see when they view your business card inside Abodely.
+          </Text>
+        )}
+      </Section>
+
+      <View>
+        <Text size={14} color={colors.secondaryText}>
+          NAME & BUSINESS
+        </Text>
+        <TextField {...textOf('firstName', 'lastName')} {...labels('First Name', 'first-name')} />
+        <TextField {...textOf('lastName', 'companyName')} {...labels('Last Name', 'last-name')} />
+        <TextField
+          {...textOf('companyName', 'professionName')}
+          {...labels('Company Name', 'company-name')}
+          optional
+        />
+        <TextField {...textOf('tagLine', 'tagLine')} {...labels('Tag Line', 'tag-line')} optional />
+        <TextField
+          {...textOf('professionName', 'website')}
+          {...labels('Profession', 'profession-name')}
+          optional
+        />
+        <LabelValueRow {...labels('Email', 'email')} text={form.email} />
+        <TextField
+          {...textOf('website', 'officePhone')}
+          {...labels('Website', 'website')}
+          autoCapitalize="none"
+          optional
+        />
+        <TextField {...phoneOf('officePhone', 'mobilePhone')} {...labels('Office Phone', 'office-phone')} />
+        <TextField {...phoneOf('mobilePhone', 'street1')} {...labels('Mobile Phone', 'mobile-phone')} />
+        <TextField {...addressOf('street1', 'street2')} {...labels('Street Address', 'address-street1')} />
+        <TextField {...addressOf('street2', 'locality')} {...labels('Address 2', 'address-street2')} />
+        <View style={styles.town}>
+          <TextField
+            {...addressOf('locality')}
+            {...labels('City', 'address-locality')}
+            containerStyle={styles.city}
+          />
+          <DropdownField
+            {...labels('State/Province', 'address-region')}
+            data={regionsByCountry}
+            value={form.address?.region}
+            onChange={region => changeAddress('region', region)}
+            containerStyle={styles.region}
+          />
+        </View>
+        <TextField {...addressOf('postalCode')} {...labels('ZIP/Postal Code', 'address-locality')} />
+      </View>
+
+      <Section title="Add a Profile Picture">
+        <Text size={16}>Be recognized instantly with a profile picture and business logo (optional).</Text>
+        <PictureField
+          label="Profile Image"
+          accessibilityLabel="pro-portal-form-pro-portal-adding-profile-photo-image-select"
+          picture={form.photo}
+          onChange={photo => change({ photo })}
+        />
+        <PictureField
+          label="Company Logo"
+          accessibilityLabel="pro-portal-form-pro-portal-adding-company-logo-image-select"
+          picture={form.logo}
+          onChange={logo => change({ logo })}
+        />
+      </Section>
+
+      <Section title="Set your unique Abodely Pro link">
+        <Text size={16}>
+          Anyone who joins Abodely using your Abodely Pro link will be linked to you and automatically have
+          your contact card in their Service Providers tab.
+        </Text>
+        <Text size={16}>
+          You can use the link in social media, emails, banners, on your business card and wherever else you’d
+          like.
+        </Text>
+        <Text size={16}>Your Pro link can be any 10 numbers, such as your phone number.</Text>
+        <View style={styles.link}>
+          <Text kind="probaSemiboldText" size={16} style={styles.linkStart}>
+            {proLinkUrl.replace(/^https?:\/\//, '')}/
+          </Text>
+          <TextField
+            {...textOf('proReferralLinkPath')}
+            {...labels('Your Phone Number', 'referral-link')}
+            {...digits}
+            containerStyle={styles.linkEnd}
+          />
+        </View>
+      </Section>
+
+      <PrimaryButton
+        content={buttonTexts[isUpdate ? 'update' : 'create'][isSaving ? 'saving' : 'idle']}
+        accessibilityLabel="pro-portal-form-save-profile"
+        disabled={isSaving}
+        onPress={submit}
+      />
+    </FormScrollView>
+  );
+}
+
+const labels = (label: string, name: string) => ({
+  label,
+  accessibilityLabel: `pro-portal-form-input-${name}`,
+});
+const digits = { keyboardType: 'numeric', format: formatPhoneNumber } as const;
+const buttonTexts = {
+  create: { idle: 'CREATE YOUR PROFILE', saving: 'CREATING YOUR PROFILE...' },
+  update: { idle: 'NEXT', saving: 'NEXT...' },
+};
+
+const Section = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View style={styles.section}>
+    <Text kind="probaMediumText" size={20} role="heading">
+      {title}
+    </Text>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.ground },
+  content: { padding: 15, paddingTop: 22, gap: 30 },
+  section: { gap: 15 },
+  town: { flexDirection: 'row', alignItems: 'flex-end', gap: 10 },
+  city: { flex: 1 },
+  // Its label needs this much while it is empty.
+  region: { width: 180 },
+  link: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 6, marginTop: -15 },
+  // Level with the field's text.
+  linkStart: { marginTop: 37 },
+  linkEnd: { flex: 1, minWidth: 165 },
+});

@@ -1,0 +1,66 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { SponsorPictures } from '@/features/properties/SponsorPictures';
+import { replaceCurrentRoute } from '@/routes';
+import { useSub } from '@/store';
+import {
+  colors,
+  editionGradient,
+  formWidthStyle,
+  named,
+  onGradientTextStyle,
+  PrimaryButton,
+  Text,
+} from '@/ui';
+import { fullName } from './profile';
+
+/** A new profile as clients will see it on their home screens. */
+export function ProfilePreviewScreen() {
+  const profile = useSub('pro-profile');
+  return (
+    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+      <LinearGradient
+        {...named('pro-portal-brought-by')}
+        colors={editionGradient}
+        start={[0, 0]}
+        end={[1, 1]}
+        style={styles.card}
+      >
+        <SponsorPictures
+          person={profile.personImage}
+          company={profile.companyImage}
+          labels={{ person: 'sponsor-image-view', company: 'sponsor-company-image-view' }}
+        />
+        <View style={styles.names}>
+          <Text size={12} style={onGradientTextStyle}>
+            BROUGHT TO YOU BY
+          </Text>
+          <Text kind="probaMediumText" size={20} style={onGradientTextStyle}>
+            {fullName(profile)}
+          </Text>
+          {profile.companyName ? <Text style={onGradientTextStyle}>{profile.companyName}</Text> : null}
+        </View>
+      </LinearGradient>
+      <PrimaryButton
+        content="NEXT"
+        accessibilityLabel="pro-portal-post-register-screen-next-btn"
+        onPress={() => replaceCurrentRoute('pro-portal-registration-success')}
+      />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.ground },
+  content: { ...formWidthStyle, padding: 15, gap: 15 },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingVertical: 30,
+    paddingHorizontal: 15,
+    borderRadius: 3,
+    overflow: 'hidden',
+  },
+  names: { flex: 1, gap: 3 },
+});

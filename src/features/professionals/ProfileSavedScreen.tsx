@@ -1,0 +1,31 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { resetToDrawer, useRouteParams } from '@/routes';
+import { dispatch, useSub } from '@/store';
+import { colors, formWidthStyle, PrimaryButton, Text } from '@/ui';
+import { fullName } from './profile';
+
+export function ProfileSavedScreen() {
+  const { updating } = useRouteParams('pro-portal-registration-success');
+  const profile = useSub('pro-profile');
+  return (
+    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+      <Text size={20} align="center" style={styles.message}>
+        {updating
+          ? 'Your profile has been updated!'
+          : `Welcome, ${fullName(profile)}\nYou are now a Abodely Pro!`}
+      </Text>
+      <PrimaryButton content="DONE" accessibilityLabel="pro-done-button" onPress={finish} />
+    </ScrollView>
+  );
+}
+
+function finish() {
+  dispatch(['get-initial-data']);
+  resetToDrawer();
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.ground },
+  content: { ...formWidthStyle, padding: 15 },
+  message: { marginVertical: 30 },
+});

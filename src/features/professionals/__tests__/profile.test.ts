@@ -1,0 +1,76 @@
+import { RequestFailure, runMutation, upload } from '@/backend';
+import type { Profile } from '@/features/session/subs';
+import { formOf, mistakesIn, type ProfileForm, withDefaultLink } from '../profile';
+import { saveProfile, uploadPictures } from '../saveProfile';
+
+jest.mock('@/backend', () => ({
+  ...jest.requireActual('@/backend'),
+  runMutation: jest.fn(),
+  upload: jest.fn(),
+}));
+jest.mock('@/store', () => ({ ...jest.requireActual('@/store'), dispatch: jest.fn() }));
+
+const sound: ProfileForm = {
+  email: 'pia@example.test',
+  firstName: 'Pia',
+  proReferralLinkPath: '303-555-0100',
+};
+
+test.each<[Partial<ProfileForm>, string[]]>([
+  [{ officePhone: '', mobilePhone: '303 555 0101' }, []],
+  [{ firstName: '', companyName: 'Pipes' }, []],
+  [
+    { firstName: undefined, proReferralLinkPath: '' },
+    ['First name or last name or company name is required', 'Pro Link is required'],
+  ],
+  [{ proReferralLinkPath: '303-555-01001' }, ['Your Pro Link is too long (requires 10 digits)']],
+  [{ proReferralLinkPath: '303555010x' }, ['Your Pro Link is too short (requires 10 digits)']],
+  [
+    { mobilePhone: '130-355-50100', officePhone: '555-010-0', proReferralLinkPath: '303-555' },
+    [
+      'Your Pro Link is too short (requires 10 digits)',
+      'Your Office Phone is too short (requires 10 digits)',
+      'Your Mobile Phone is too long (requires 10 digits)',
+    ],
+  ],
+])('with %j the user is told %j', (fields, messages) => {
+  expect(mistakesIn({ ...sound, ...fields }).map(([, message]) => message)).toEqual(messages);
+});
+
+test.each<[Partial<ProfileForm>, string]>([
+  [{ officePhone: '303-555-0101', mobilePhone: '303-555-0102' }, '303-555-0101'],
+  [{ mobilePhone: '303-555-0102' }, '303-555-0102'],
+  [{ officePhone: '555-010-1', mobilePhone: '303-555-0102' }, ''],
+  [{ officePhone: '303-555-0101', proReferralLinkPath: '123' }, '123'],
+])('with %j the link is "%s"', (fields, link) => {
+  expect(withDefaultLink({ ...sound, proReferralLinkPath: '', ...fields }).proReferralLinkPath).toBe(link);
+});
+
+test('a saved profile goes back as the backend takes it: a kept picture stays, a removed one goes', async () => {
+  jest.mocked(runMutation).mockResolvedValue({ me_update: {} } as never);
+  const saved = {
+    email: sound.email,
+    proReferralLinkPath: '3035550100',
+    address: { __typename: 'StreetAddress', locality: 'Boulder' },
+    personImage: { link: 'https://pictures.test/pia' },
+    companyImage: { link: 'https://pictures.test/pipes' },
+  } as unknown as Profile;
+  const form = { ...formOf(saved), logo: null };
+  await saveProfile(form, await uploadPictures(form));
+  expect(jest.mocked(runMutation).mock.lastCall?.[1]).toEqual({
+    email: sound.email,
+    proReferralLinkPath: '3035550100',
+    address: { locality: 'Boulder' },
+    companyImageLink: null,
+  });
+  expect(upload).not.toHaveBeenCalled();
+});
+
+test.each([
+  [[], 'link-taken'],
+  [[{ status: 409 }], 'link-taken'],
+  [[{ status: 500 }], 'failed'],
+])('a refusal with the errors %j means: %s', async (problems, outcome) => {
+  jest.mocked(runMutation).mockRejectedValue(new RequestFailure('refused', 'No.', { problems }));
+  expect(await saveProfile(sound, {}).catch(() => 'failed')).toBe(outcome);
+});

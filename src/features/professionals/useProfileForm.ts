@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { Keyboard } from 'react-native';
+import { replaceCurrentRoute, useIfOnTop } from '@/routes';
+import { useSave } from '@/state/useSave';
+import { dispatch, readSub, useSub } from '@/store';
+import type { FormFields } from '@/ui';
+import { formOf, isProfessional, type Mistakes, mistakesIn, type TextKey, withDefaultLink } from './profile';
+import { saveProfile, uploadPictures } from './saveProfile';
+
+/** What is typed into the profile's form, and how it is saved. */
+export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scrollTo'>) {
+  const profile = useSub('pro-profile');
+  // Filled once: the user's record is fetched again now and then, also while they type.
+  const [form, setForm] = useState(() => formOf(profile));
+  const [isUpdate] = useState(() => isProfessional(profile));
+  const [mistakes, setMistakes] = useState<Mistakes>([]);
+  const uploading = useSave('A picture could not be uploaded, so your profile was not saved.', 'account');
+  const saving = useSave('Your profile was not saved.');
+  const ifOnTop = useIfOnTop();
+
+  const leadOn = () => {
+    if (isUpdate) replaceCurrentRoute('pro-portal-registration-success', { updating: true });
+    else replaceCurrentRoute('pro-portal-post-registration');
+  };
+
+  const submit = () => {
+    Keyboard.dismiss();
+    if (readSub('online?') !== true) return dispatch(['modal', 'message/offline']);
+    const found = mistakesIn(form);
+    setMistakes(found);
+    setForm(withDefaultLink);
+    if (found[0]) {
+      fields.focus(found[0][0]);
+      return fields.scrollTo(found[0][0]);
+    }
+    uploading.save(async () => {
+      const links = await uploadPictures(form);
+      await saving.save(async () => {
+        if ((await saveProfile(form, links)) === 'link-taken')
+          return setMistakes([['proReferralLinkPath', 'Referral link already in use.']]);
+        // A professional looks after the own homes too.
+        dispatch(['refresh-selected-property']);
+        dispatch(['get-service-providers']);
+        ifOnTop(leadOn);
+      });
+    });
+  };
+
+  return { form, setForm, isUpdate, mistakes, isSaving: uploading.isSaving, submit };
+}

@@ -1,0 +1,38 @@
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useSub } from '@/store';
+import { borderBottomStyle, colors, Text } from '@/ui';
+
+/** The open-source packages that the app is made of, with their licences. */
+export function AttributionScreen() {
+  const packages = Object.entries(useSub('licenses') ?? {});
+  return (
+    <FlatList
+      data={packages}
+      // With its scope: the names that show may be alike.
+      keyExtractor={([name]) => name}
+      renderItem={({ item: [name, notices] }) => <Package name={name} notices={Object.entries(notices)} />}
+      contentContainerStyle={styles.list}
+    />
+  );
+}
+
+const Package = ({ name, notices }: { name: string; notices: [field: string, value: string][] }) => (
+  <View style={styles.package}>
+    <Text size={18} role="heading">
+      {name.replace(/^@[^/]+\//, '')}
+    </Text>
+    {notices.map(([field, value]) => (
+      <View key={field}>
+        <Text size={16} color={colors.secondaryText}>
+          {field}
+        </Text>
+        <Text size={16}>{value}</Text>
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: 10, paddingTop: 15, paddingBottom: 50 },
+  package: { ...borderBottomStyle, paddingTop: 10, paddingBottom: 20, gap: 10 },
+});

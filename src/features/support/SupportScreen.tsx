@@ -1,0 +1,64 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { buildApp, buildAppName, buildLink, buildReleaseShort, byEdition, type LinkKey } from '@/config';
+import { navigateToRoute } from '@/routes';
+import { borderBottomStyle, colors, formWidthStyle, named, Picture, Text, Touchable } from '@/ui';
+import { requestSupport } from './contactSupport';
+
+/** The help pages, the way to the people behind the app, and its version. */
+export function SupportScreen() {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <ScrollView
+      {...named('support-view')}
+      style={styles.page}
+      contentContainerStyle={[styles.content, { paddingBottom: 15 + bottom }]}
+    >
+      <PageRow text="Quick Start Guide" page="quick-start" />
+      <PageRow text="How To Find a Product Label" page="nameplate-help" />
+      <PageRow text="Frequently Asked Questions" page="faq" />
+      {byEdition({
+        abodely: <Row text="Contact Us" onPress={requestSupport} />,
+        rendo: <PageRow text="Contact Us" page="contact" />,
+      })}
+      <Row text="Attribution" onPress={() => navigateToRoute('attribution')} />
+      <Text color={colors.secondaryText} align="center" style={styles.version}>
+        Version: {productName} {buildReleaseShort}
+      </Text>
+    </ScrollView>
+  );
+}
+
+const productName = byEdition({
+  abodely: buildApp.charAt(0).toUpperCase() + buildApp.slice(1).toLowerCase(),
+  rendo: buildAppName,
+});
+
+/** Left out where the build has no such page. */
+function PageRow({ text, page }: { text: string; page: LinkKey }) {
+  const uri = buildLink(page);
+  if (!uri) return null;
+  return (
+    <Row
+      text={text}
+      onPress={() => navigateToRoute('support-web', { uri, screenTitle: text.toUpperCase() })}
+    />
+  );
+}
+
+const Row = ({ text, onPress }: { text: string; onPress: () => void }) => (
+  <Touchable accessibilityLabel={text} onPress={onPress} style={styles.row}>
+    <Text size={16} style={styles.text}>
+      {text}
+    </Text>
+    <Picture name="arrow-right" />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.ground },
+  content: { ...formWidthStyle, flexGrow: 1, paddingHorizontal: 15 },
+  row: { ...borderBottomStyle, flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 20 },
+  text: { flex: 1 },
+  version: { marginTop: 'auto', paddingTop: 25 },
+});
