@@ -7,6 +7,17 @@ const trouble = (app: App, kind: string, matching: string, more = {}) =>
 const answerTo = (app: App, operation: string) =>
   app.page.waitForResponse(answer => answer.request().postData()?.includes(`"${operation}"`) === true);
 
+/** Holds up the first such request on its way to the backend, until the function that this gives is called. */
+async function holdFirst(app: App, operation: string) {
+  let letThrough = () => {};
+  const held = [new Promise<void>(resolve => (letThrough = resolve))];
+  await app.page.route(/graphql/, async route => {
+    if (route.request().postDataJSON()?.operationName === operation) await held.pop();
+    await route.fallback();
+  });
+  return letThrough;
+}
+
 async function drag(app: App, name: string, onto: string) {
   // Both stand still before the drag aims at them.
   await app.control(`Move ${onto}`).hover();
@@ -72,6 +83,20 @@ journey('a room is created, renamed and deleted', { as: 'owner' }, async app => 
   assert.equal(await app.control('groups-array-element-Loft').count(), 0);
 });
 
+journey('a room that is created late opens over no other screen', { as: 'owner' }, async app => {
+  await app.page.goto(`${app.url}/asset-group-create`);
+  const letThrough = await holdFirst(app, 'AssetGroupCreate');
+  await app.type('asset-group-create-input-name', 'Attic');
+  await app.tapText('CREATE');
+  await app.type('asset-group-create-input-name', 'Attic room');
+  assert.ok(await app.control('asset-group-create-button-create').isDisabled());
+  await app.tap('add-anything-close');
+  await app.tap('asset-groups-edit');
+  letThrough();
+  await app.control('Move Attic').waitFor();
+  assert.match(app.page.url(), /asset-groups-edit/);
+});
+
 journey('items get another order, which Back keeps, unlike a typed name', { as: 'owner' }, async app => {
   await app.tap('groups-array-element-Laundry');
   await app.tap('asset-edit-group');
@@ -97,21 +122,18 @@ journey('rooms change places, first refused, then for good', { as: 'owner' }, as
   await app.tapText('OK');
   await seeCards(app, 'Kitchen', 'Laundry', 'Garage');
 
-  // The first of two drops is held up on its way to the backend.
+  const letThrough = await holdFirst(app, 'AssetGroupUpdate');
   const places: number[] = [];
-  let dropped = () => {};
-  const secondDrop = new Promise<void>(resolve => (dropped = resolve));
-  await app.page.route(/graphql/, async route => {
-    const { operationName, variables } = route.request().postDataJSON() ?? {};
-    if (operationName === 'AssetGroupUpdate' && places.push(variables.sortOrder) === 1) await secondDrop;
-    await route.fallback();
+  app.page.on('request', request => {
+    if (request.postData()?.includes('"AssetGroupUpdate"'))
+      places.push(request.postDataJSON().variables.sortOrder);
   });
   await drag(app, 'Kitchen', 'Garage');
   await seeCards(app, 'Laundry', 'Garage', 'Kitchen');
   await drag(app, 'Laundry', 'Kitchen');
   await seeCards(app, 'Garage', 'Kitchen', 'Laundry');
   assert.deepEqual(places, [2]);
-  dropped();
+  letThrough();
   await app.tap('asset-groups-done-button');
   await seeOrder(app, 'groups-array-element-', ['Garage', 'Kitchen', 'Laundry']);
   assert.deepEqual(places, [2, 2]);
