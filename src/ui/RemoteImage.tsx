@@ -1,5 +1,5 @@
 import { Image, type ImageSource } from 'expo-image';
-import { useEffect, useState } from 'react';
+import { createContext, use, useEffect, useState } from 'react';
 import { type DimensionValue, StyleSheet, View } from 'react-native';
 import type { LayoutStyle } from './layout';
 import { Picture } from './Picture';
@@ -18,6 +18,9 @@ export interface RemoteImageProps {
   style?: LayoutStyle;
 }
 
+/** True around a copy of what shows already: its images do not fade in again. */
+export const IsCopyContext = createContext(false);
+
 /**
  * Fades the image in, after a spinner if it is late; a faint sign stands for one that cannot be had.
  * What was loaded once comes from the cache, and pictures of the app are there at once.
@@ -34,6 +37,7 @@ export function RemoteImage({
   const address = typeof source === 'object' ? source.uri : source;
   const [result, setResult] = useState<{ address: typeof address; isShown: boolean }>();
   const isOfApp = typeof source === 'number';
+  const isCopy = use(IsCopyContext);
   /** Absent while it loads. */
   const isShown = result?.address === address ? result?.isShown : undefined;
   const [attempt, setAttempt] = useState(0);
@@ -52,7 +56,7 @@ export function RemoteImage({
         key={attempt}
         source={source}
         contentFit={fit}
-        transition={isOfApp ? 0 : 500}
+        transition={isOfApp || isCopy ? 0 : 500}
         onLoad={() => setResult({ address, isShown: true })}
         onError={() => setResult({ address, isShown: false })}
         style={absoluteFillStyle}

@@ -5,6 +5,7 @@ import Animated, { type CSSTransitionProperties, useAnimatedStyle } from 'react-
 import { HoldFormContext } from '../FormScrollView';
 import { named } from '../named';
 import { Picture } from '../Picture';
+import { IsCopyContext } from '../RemoteImage';
 import { colors } from '../theme';
 import { type Cells, cardMargin, cellsFor, cornerOf, glideTime, rowGap } from './cells';
 import { type CardMove, useArrangement } from './useArrangement';
@@ -131,7 +132,7 @@ function FloatingCopy({
   }));
   return (
     <Animated.View aria-hidden pointerEvents="none" style={[styles.cell, { width }, place]}>
-      {children}
+      <IsCopyContext value>{children}</IsCopyContext>
     </Animated.View>
   );
 }
