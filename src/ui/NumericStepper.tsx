@@ -74,6 +74,9 @@ const styles = StyleSheet.create({
     borderColor: colors.hairline,
   },
   number: {
+    // Browsers give an input a width of its own, which pushes the plus out of a narrow row.
+    flex: 1,
+    minWidth: 0,
     fontSize: 20,
     paddingHorizontal: 15,
     textAlign: 'center',
