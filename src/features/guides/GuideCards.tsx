@@ -3,6 +3,7 @@ import { Platform } from 'react-native';
 import type { Item, ItemContent } from '@/backend';
 import { logClickEvent } from '@/device/analytics';
 import { openUrl } from '@/device/outsideApps';
+import { documentOpener, pageOpener } from '@/features/files/openers';
 import {
   DocumentCard,
   NoteCard,
@@ -13,7 +14,6 @@ import {
 } from '@/features/files/sections/SectionCards';
 import { openShopLink, shopLinkOf } from '@/features/files/shopLink';
 import { placeOfItem } from '@/features/items/names';
-import { isWebAddress } from '@/lib/uri';
 import { navigateToRoute } from '@/routes';
 import { dispatch } from '@/store';
 import type { PartEntry, PartsPage } from './entries';
@@ -57,22 +57,16 @@ export function ManualCard(props: FileOfItem) {
     return <NoteCard content={file} onPress={open} />;
   }
   if (file.category === 'image') return <DocumentCard content={file} onPress={() => openDetails(props)} />;
-  // Android's web view shows no PDF.
-  const outside = Platform.OS === 'android' && pageOf(file);
-  return <DocumentCard content={file} onPress={outside ? () => openUrl(outside) : pressOf(props)} />;
+  // Where a document opens in another app, a shared one does too.
+  const onPress = Platform.OS === 'android' ? documentOpener(file) : pressOf(props);
+  return <DocumentCard content={file} onPress={onPress} />;
 }
 
 export const HowToCard = (props: FileOfItem) => <VideoCard content={props.file} onPress={pressOf(props)} />;
 
-const pageOf = ({ link }: ItemContent) => (link && isWebAddress(link) ? link : undefined);
-
-/** What the user shared opens where it can be edited. The catalogue's is a page, where it has one. */
-function pressOf({ file, item }: FileOfItem): (() => void) | undefined {
-  if (file.shareStatus) return () => openDetails({ file, item }, 'link');
-  const uri = pageOf(file);
-  if (!uri) return undefined;
-  return () => navigateToRoute('asset-webview', { screenTitle: file.title ?? undefined, content: file, uri });
-}
+/** What the user shared opens where it can be edited. The catalogue's is a page. */
+const pressOf = ({ file, item }: FileOfItem) =>
+  file.shareStatus ? () => openDetails({ file, item }, 'link') : pageOpener(file, { content: file });
 
 const openDetails = ({ file, item }: FileOfItem, addCategory?: string) =>
   navigateToRoute('files-detail', {

@@ -1,8 +1,8 @@
 /** What a task takes: parts to buy, and instructions to read or watch. */
-import { Platform, View } from 'react-native';
-import type { AnyFile, KnownTask } from '@/backend';
+import { View } from 'react-native';
+import type { KnownTask } from '@/backend';
 import { offers } from '@/config';
-import { openUrl } from '@/device/outsideApps';
+import { documentOpener, pageOpener } from '@/features/files/openers';
 import { ContentSection } from '@/features/files/sections/ContentSection';
 import { PartsRequestChatRow, PartsRequestEmailRow } from '@/features/files/sections/HelpRequests';
 import { DocumentCard, VideoCard } from '@/features/files/sections/SectionCards';
@@ -62,7 +62,7 @@ function InstructionCard({ file }: { file: Instruction }) {
   switch (file.category) {
     case 'image':
     case 'document':
-      return <DocumentCard content={file} onPress={() => openDocument(file)} />;
+      return <DocumentCard content={file} onPress={documentOpener(file)} />;
     case 'note':
       return (
         <DocumentCard
@@ -73,17 +73,8 @@ function InstructionCard({ file }: { file: Instruction }) {
         />
       );
     case 'video':
-      return <VideoCard content={file} onPress={() => openPage(file)} />;
+      return <VideoCard content={file} onPress={pageOpener(file)} />;
     default:
       return null;
   }
-}
-
-const openPage = ({ title, link }: AnyFile) =>
-  navigateToRoute('asset-webview', { screenTitle: title ?? undefined, uri: link ?? '' });
-
-/** Android's web view shows no PDF. */
-function openDocument(file: AnyFile): void {
-  if (Platform.OS === 'android' && file.link && /^https?:/i.test(file.link)) openUrl(file.link);
-  else openPage(file);
 }

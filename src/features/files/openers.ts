@@ -1,0 +1,19 @@
+/** What a press on a file of the catalogue does. Nothing for one without a page, which would open blank. */
+import { Platform } from 'react-native';
+import type { AnyFile } from '@/backend';
+import { openUrl } from '@/device/outsideApps';
+import { isWebAddress } from '@/lib/uri';
+import { navigateToRoute, type WebPage } from '@/routes';
+
+type Opener = (file: AnyFile, page?: Pick<WebPage, 'content'>) => (() => void) | undefined;
+
+export const pageOpener: Opener = ({ title, link }, page) =>
+  isWebAddress(link)
+    ? () => navigateToRoute('asset-webview', { ...page, screenTitle: title ?? undefined, uri: link })
+    : undefined;
+
+/** Android's web view shows no PDF. */
+export const documentOpener: Opener = (file, page) => {
+  const { link } = file;
+  return Platform.OS === 'android' && isWebAddress(link) ? () => openUrl(link) : pageOpener(file, page);
+};
