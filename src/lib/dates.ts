@@ -109,10 +109,18 @@ export function relativeDateText(date: Date | null | undefined, now: number = Da
   return days < 0 ? `${-days} days ago` : `In ${days} days`;
 }
 
-/** "March 7, 2024". */
+/** Nothing where a part is missing. */
+export function completeDate(date: DateParts | null | undefined): CalendarDate | undefined {
+  const [year, month, day] = [Number(date?.year), Number(date?.month), Number(date?.day)];
+  return year && month && day ? { year, month, day } : undefined;
+}
+
+/** "March 7, 2024", or as much of it as is known: "March 2024". */
 export function formatLongDate(date: DateParts | null | undefined): string | undefined {
-  const monthName = monthNames[Number(date?.month) - 1];
-  return monthName && `${monthName} ${date?.day}, ${date?.year}`;
+  const month = monthNames[Number(date?.month) - 1];
+  const day = month && date?.day;
+  const start = day ? `${month} ${day}` : month;
+  return [start, date?.year].filter(Boolean).join(day ? ', ' : ' ') || undefined;
 }
 
 /** "Mar 2019"; nothing where a part is missing. */
@@ -121,12 +129,6 @@ export function formatMonth(date: DateParts | null | undefined): string | undefi
   return monthName && Number(date?.year) > 0 ? `${monthName.slice(0, 3)} ${date?.year}` : undefined;
 }
 
-/** "3/7/2024" as typed; today's parts stand in for missing ones. */
-export function formatDateParts(
-  parts: DateParts | null | undefined,
-  now: number = Date.now(),
-): string | undefined {
-  if (!parts) return undefined;
-  const { year, month, day } = today(now);
-  return `${parts.month ?? month}/${parts.day ?? day}/${parts.year ?? year}`;
-}
+/** "3/7/2024", or as much of it as is known: "3/2024". A day says nothing without its month. */
+export const formatDateParts = (date: DateParts | null | undefined): string | undefined =>
+  [date?.month, date?.month && date.day, date?.year].filter(Boolean).join('/') || undefined;

@@ -10,6 +10,7 @@ import { onboardingRoutes } from '@/features/onboarding/routes';
 import { professionalRoutes } from '@/features/professionals/routes';
 import { propertiesRoutes } from '@/features/properties/routes';
 import { providerRoutes } from '@/features/providers/routes';
+import { purchaseRoutes } from '@/features/purchase/routes';
 import { searchRoutes } from '@/features/search/routes';
 import { sharingRoutes } from '@/features/sharing/routes';
 import { signInRoutes } from '@/features/signIn/routes';
@@ -42,6 +43,7 @@ export const routes: Required<Routes> = {
   ...taskRoutes,
   ...itemDetailRoutes,
   ...helpRoutes,
+  ...purchaseRoutes,
   ...providerRoutes,
   ...searchRoutes,
   ...updatesRoutes,

@@ -7,6 +7,7 @@ import { itemsPart } from '@/features/items';
 import { onboardingPart } from '@/features/onboarding/newProperty';
 import { propertiesPart } from '@/features/properties';
 import { providersPart } from '@/features/providers';
+import { purchasePart } from '@/features/purchase';
 import { servicesPart } from '@/features/services';
 import { sessionPart, startSession } from '@/features/session';
 import { signInPart } from '@/features/signIn/signIn';
@@ -37,6 +38,7 @@ export const features = [
   groupsPart,
   itemsPart,
   helpPart,
+  purchasePart,
   tasksPart,
   updatesPart,
   addingPart,

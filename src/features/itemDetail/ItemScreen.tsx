@@ -6,7 +6,7 @@ import { SupportSections } from '@/features/guides/SupportSections';
 import { PromotionCard } from '@/features/items/promotions/PromotionCard';
 import { assetAlertStatus } from '@/features/items/status';
 import { useAnswer } from '@/state/generic';
-import { borderTopStyle, colors, NotLoaded, usePullToRefresh } from '@/ui';
+import { borderBottomStyle, borderTopStyle, colors, NotLoaded, usePullToRefresh } from '@/ui';
 import { StatusBanner } from './banners/StatusBanner';
 import { TaskBanner } from './banners/TaskBanner';
 import { ItemCarousel } from './carousel/ItemCarousel';
@@ -64,7 +64,7 @@ export function ItemScreen() {
         {section && (
           <>
             <FileGroups {...section} />
-            <PurchaseDetails {...section} />
+            <PurchaseDetails item={section.item} />
           </>
         )}
       </ScrollView>
@@ -86,6 +86,6 @@ function isIdentified(item: Item): boolean {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.surface },
   support: { ...borderTopStyle, backgroundColor: colors.ground },
-  feedback: { ...borderTopStyle, paddingVertical: 20, marginHorizontal: 15 },
+  feedback: { ...borderTopStyle, ...borderBottomStyle, paddingVertical: 20, marginHorizontal: 15 },
   hidden: { opacity: 0, pointerEvents: 'none' },
 });

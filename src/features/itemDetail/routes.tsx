@@ -1,7 +1,9 @@
 import type { Routes } from '@/routes';
 import { request } from '@/state/requests';
 import { dispatch, readSub } from '@/store';
+import { CloseButton } from '@/ui';
 import { ItemScreen } from './ItemScreen';
+import { MoveItemScreen } from './move/MoveItemScreen';
 
 export const itemDetailRoutes = {
   asset: {
@@ -14,5 +16,9 @@ export const itemDetailRoutes = {
         dispatch(request('query/system-status', { key: 'system-status' }));
       dispatch(['set-latest-viewed-asset', id]);
     },
+  },
+  'asset-edit-parent': {
+    screen: () => MoveItemScreen,
+    header: { title: 'ADD TO', right: <CloseButton accessibilityLabel="add-anything-close" /> },
   },
 } satisfies Routes;

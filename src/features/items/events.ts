@@ -3,18 +3,13 @@ import type { AnswerTo, Enum, Item, RequestFailure } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
 import { replaceSteps, resetToRoutes } from '@/routes';
 import type { MoveGroup, MoveProperty } from '@/state/household';
-import { assetInGroupQuery, assetInGroupsCache, openGroupIn } from '@/state/household';
+import { assetInGroupQuery, assetInGroupsCache, groupIn, openGroupIn } from '@/state/household';
 import { request } from '@/state/requests';
 import { tellFailure } from '@/state/tellFailure';
 import { type AnyEvent, dispatch, type StorePart } from '@/store';
 import { changeCopies, moveItem, refreshCopies, removeFromHome, removeItem } from './lists';
 import { assetDisplayName } from './names';
 
-/** How a screen learns the end of what it started. */
-interface Callbacks {
-  onSuccess?: () => void;
-  onError?: () => void;
-}
 type MovedItem = Pick<Item, 'id' | 'uuid' | 'parent'>;
 type DeletedItem = MovedItem & Parameters<typeof assetDisplayName>[0];
 
@@ -30,9 +25,6 @@ declare module '@/store' {
     'get-asset-success': [answer: AnswerTo<'query/asset'>, ...unknown[]];
     /** The answer shows at once: the loads that follow may fail. */
     'asset-saved': [before: MovedItem, answer: AnswerTo<'mutation/asset-update'>];
-    'change-asset-parent': [
-      { asset: MovedItem; assetGroupId: Uuid; toGroup: MoveGroup; toProperty: MoveProperty } & Callbacks,
-    ];
     'on-change-asset-parent-success': [{ asset: MovedItem; toGroup: MoveGroup; toProperty: MoveProperty }];
     /** Selects the home that the item is in now, and opens the group. */
     'asset-navigate-to-new-parent': [{ group: MoveGroup; property: MoveProperty }];
@@ -94,28 +86,20 @@ export const itemEvents = {
     return { 'dispatch-n': events };
   },
 
-  'change-asset-parent': (_, { asset, assetGroupId, toGroup, toProperty, onSuccess, onError }) => ({
-    dispatch: request('mutation/asset-update', {
-      key: 'change-asset-parent',
-      variables: { id: asset.id, assetGroupId },
-      success: () => {
-        dispatch(['on-change-asset-parent-success', { asset, toGroup, toProperty }]);
-        onSuccess?.();
-      },
-      error: () => onError?.(),
-    }),
-  }),
   'on-change-asset-parent-success': (context, { asset, toGroup, toProperty }) => {
     const { state } = context;
     const from = asset.parent?.id;
     moveItem(context, asset.uuid, from, toGroup);
     const isSameHome = toProperty.id === state.store.selectedProperty?.id;
+    const isNewHere = isSameHome && !groupIn(state, from);
     if (!isSameHome) removeFromHome(context, uuid => uuid === asset.uuid);
     // The warnings and suggestions of a group are worked out by the backend.
     const loaded = [from, toGroup.uuid].filter(group => group && openGroupIn(state, group));
     return {
       'dispatch-n': [
         ...(isSameHome ? [['get-asset-groups'] satisfies AnyEvent] : []),
+        // Its tasks and warnings come with it.
+        ...(isNewHere ? [['refetch-selected-property-data'] satisfies AnyEvent] : []),
         ...loaded.map(id => ['get-asset-group', { id }] satisfies AnyEvent),
       ],
     };

@@ -1,4 +1,11 @@
-import { type DateParts, wholeDaysUntil, wholeMonthsSince, wholeMonthsUntil } from '@/lib/dates';
+import {
+  completeDate,
+  type DateParts,
+  formatDateParts,
+  wholeDaysUntil,
+  wholeMonthsSince,
+  wholeMonthsUntil,
+} from '@/lib/dates';
 import { type Duration, timeUnitLabel } from '@/lib/durations';
 import type { Condition } from './condition';
 
@@ -15,10 +22,6 @@ export interface Warranty {
 }
 type MaybeWarranty = Warranty | null | undefined;
 
-const completeDate = (date: DateParts | null | undefined) => {
-  const [year, month, day] = [Number(date?.year), Number(date?.month), Number(date?.day)];
-  return year && month && day ? { year, month, day } : undefined;
-};
 const isExpired = (warranty: Warranty) => (warranty.expirationPeriod?.value ?? 0) < 0;
 const countText = (value: number, unit: string | null | undefined) =>
   `${value} ${timeUnitLabel(unit, value).toUpperCase()}`;
@@ -56,8 +59,8 @@ export function warrantySummary(warranty: MaybeWarranty, now: number = Date.now(
   const remark = expired ? '(LIKELY EXPIRED)' : expiresIn;
   return {
     isForLife: false as const,
-    /** "3/5/2024". */
-    date: `${date?.month ?? ''}/${date?.day ?? ''}/${date?.year ?? ''}`,
+    /** "3/5/2024"; nothing while the end is not known. */
+    date: formatDateParts(date),
     /** "2 YEARS (EXPIRES IN 1 YEAR 2 MONTHS)". */
     duration:
       duration?.value != null

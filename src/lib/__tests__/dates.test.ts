@@ -1,4 +1,11 @@
-import { formatDateMdy, formatDateParts, mdyDateFormat, parseUtcDate, relativeDateText } from '../dates';
+import {
+  formatDateMdy,
+  formatDateParts,
+  formatLongDate,
+  mdyDateFormat,
+  parseUtcDate,
+  relativeDateText,
+} from '../dates';
 import { inTimeZone } from '../testing/timeZone';
 
 test('a text without a zone is read as UTC, anything but a date as nothing', () => {
@@ -33,7 +40,15 @@ test.each([
       '03/15/2024',
     ]);
     expect(formatDateMdy(now)).toBe('3/7/2024');
-    expect(formatDateParts({ year: 2019 }, now)).toBe('3/7/2019');
   });
   expect(relativeDateText(undefined, now)).toBe('Never');
+});
+
+test.each([
+  [{ year: 2021, month: 3, day: 7 }, '3/7/2021', 'March 7, 2021'],
+  [{ year: 2021, month: 3, day: null }, '3/2021', 'March 2021'],
+  [{ year: 2021, day: 7 }, '2021', '2021'],
+  [{ year: null, month: null, day: null }, undefined, undefined],
+])('the date %j shows what is known of it', (date, short, long) => {
+  expect([formatDateParts(date), formatLongDate(date)]).toEqual([short, long]);
 });

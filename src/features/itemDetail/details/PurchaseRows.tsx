@@ -1,6 +1,7 @@
 import type { Item, Warranty } from '@/backend';
 import { warrantyCondition, warrantySummary } from '@/features/items/warranty';
 import { useProviders } from '@/features/providers/useProviders';
+import { filledParts } from '@/features/purchase/purchaseData';
 import { formatLongDate } from '@/lib/dates';
 import { navigateToRoute, type RouteParams } from '@/routes';
 import { useSub } from '@/store';
@@ -10,7 +11,8 @@ type FieldKey = NonNullable<RouteParams['purchase-details-edit']['fieldKey']>;
 
 /** When it was bought, who installed it, and how long its maker answers for it. A press opens the editor. */
 export function PurchaseRows({ item }: { item: Item }) {
-  const { purchase, installation, manufacturerWarranty, extendedWarranty, warrantyState } = item;
+  const { purchase, installation, manufacturerWarranty, extendedWarranty } = filledParts(item);
+  const { warrantyState } = item;
   const home = useSub('surroundings', item.uuid)?.home.uuid;
   const { providers } = useProviders(installation?.installer ? home : undefined);
   const installer = providers?.find(({ id }) => id === installation?.installer?.id);
@@ -25,7 +27,7 @@ export function PurchaseRows({ item }: { item: Item }) {
     hasArrow: !!value,
     onPress: toEditor(fieldKey),
   });
-  const warrantyRowOf = (warranty: Warranty | null, fieldKey: FieldKey) => ({
+  const warrantyRowOf = (warranty: Partial<Warranty> | null | undefined, fieldKey: FieldKey) => ({
     ...rowOf(warrantyText(warranty), fieldKey),
     condition: warrantyCondition(warranty),
     hasArrow: !!warranty,

@@ -1,4 +1,48 @@
-import type { SectionProps } from '../types';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Item } from '@/backend';
+import { filledParts } from '@/features/purchase/purchaseData';
+import { navigateToRoute } from '@/routes';
+import { AccordionHeading, AddCard, colors, IconButton } from '@/ui';
+import { PurchaseFacts } from './PurchaseFacts';
 
-/** To come: where the item was bought, and for how much. */
-export const PurchaseDetails = (_: SectionProps) => null;
+/** Open while it has something to tell. What the user chose instead holds until the item changes. */
+export function PurchaseDetails({ item }: { item: Item }) {
+  const data = filledParts(item);
+  const hasData = Object.keys(data).length > 0;
+  const [choice, setChoice] = useState<{ item: Item; isOpen: boolean }>();
+  const isOpen = choice?.item === item ? choice.isOpen : hasData;
+  const edit = () => navigateToRoute('purchase-details-edit', { item: item.uuid });
+  return (
+    <View style={styles.group}>
+      <View style={styles.header}>
+        <View style={styles.heading}>
+          <AccordionHeading
+            title="MY PURCHASE DETAILS"
+            accessibilityLabel="purchase-details-tab"
+            isOpen={isOpen}
+            onPress={() => setChoice({ item, isOpen: !isOpen })}
+          />
+        </View>
+        {isOpen && hasData && (
+          <IconButton
+            icon="edit"
+            accessibilityLabel="purchase-details-edit-btn"
+            padding={14}
+            onPress={edit}
+          />
+        )}
+      </View>
+      {isOpen && hasData && <PurchaseFacts item={item.uuid} data={data} />}
+      {isOpen && !hasData && (
+        <AddCard size="row" label="Add" accessibilityLabel="purchase-data-add" onPress={edit} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  group: { paddingBottom: 20, backgroundColor: colors.ground },
+  header: { flexDirection: 'row', alignItems: 'center' },
+  heading: { flex: 1 },
+});

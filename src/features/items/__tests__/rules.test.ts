@@ -2,7 +2,6 @@ import { itemHelpAvailable } from '../helpCenter';
 import { rejectionMessage } from '../labelErrors';
 import { productSupportUrl } from '../links';
 import { assetDisplayName, assetTagLabel } from '../names';
-import { normalizePurchaseMoneyFields } from '../purchase';
 import { assetAlertStatus, isWarrantyStateNeutral } from '../status';
 import { homeSummarySections } from '../statusSummary';
 
@@ -38,14 +37,6 @@ test('the status summary gives sections for home', () => {
   const sections = homeSummarySections(summary, { viewed: ['c'], created: [] });
   expect(sections.due).toEqual([b, c]);
   expect(sections.questions).toEqual([]);
-});
-
-test('amounts are saved without what people type around them', () => {
-  const purchase = { price: '$1,299.005', salesTax: 'none', notes: '2 years, $5' };
-  expect(normalizePurchaseMoneyFields({ id: '1', purchase })).toEqual({
-    id: '1',
-    purchase: { price: '1299.00', salesTax: null, notes: '2 years, $5' },
-  });
 });
 
 test("the link to an item's support page stands in texts, so it reads as the names do", () => {

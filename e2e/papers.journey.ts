@@ -1,0 +1,165 @@
+import assert from 'node:assert/strict';
+import { type App, journey } from './harness';
+
+async function openItem(app: App, group: string, name: string) {
+  await app.tap(`groups-array-element-${group}`);
+  await app.page.locator('[aria-label="asset-open-item-button"]', { hasText: name }).click();
+  await app.see('MY PURCHASE DETAILS');
+}
+const field = (name: string) => `purchase-details-edit-${name}-input`;
+const typeDate = (app: App, date: string) => app.page.getByPlaceholder('ENTER DATE').fill(date);
+const trouble = (app: App, kind: string) =>
+  app.backend('POST', '/switches/trouble', { kind, matching: 'AssetUpdate', milliseconds: 1500 });
+
+journey('a purchase is saved with nothing typed lost', { as: 'owner' }, async app => {
+  await openItem(app, 'Kitchen', "Grandma's toaster");
+  await app.tapText('PURCHASE DATE');
+  await typeDate(app, '03072021');
+  await app.type(field('store-name'), 'Copper Kettle');
+  await app.type(field('purchase-price'), '$1,200.509');
+
+  await app.tap(field('installer'));
+  await app.tapText('ADD SERVICE PROVIDER');
+  await app.type('service-provider-edit-input-company-name', 'Crumb & Sons');
+  await app.tap('service-provider-update-button');
+  await app.tapText('CRUMB & SONS');
+
+  await trouble(app, 'graphql-error');
+  await app.tap('purchase-data-main-submit-btn');
+  await app.tapText('OK');
+  await app.goOffline();
+  await app.see('You are offline');
+  await app.tap('purchase-data-main-submit-btn');
+  await app.see(/It looks like you're offline/);
+  await app.tapText('OK');
+  await app.goOffline(false);
+  await app.see('You are connected');
+
+  // Two taps during a slow save close one screen.
+  await trouble(app, 'delay');
+  await app.tap('purchase-details-header-done-button');
+  await app.tap('purchase-details-header-done-button');
+  for (const text of ['MARCH 7, 2021', 'CRUMB & SONS', 'Copper Kettle', '$1200.50', '3/7/2021'])
+    await app.see(text);
+
+  // A row leads to its field once.
+  await app.tapText('MANUFACTURER WARRANTY');
+  await app.see('WARRANTY DURATION');
+  await app.tap('nav-back-button');
+  await app.see('PURCHASE DETAILS');
+  await app.page.reload();
+  assert.equal(await app.control(field('purchase-price')).inputValue(), '1200.50');
+  await app.tap('purchase-data-main-submit-btn');
+  await app.see('Crumb & Sons');
+  await app.seeNoMore('ORIGINAL WARRANTY EXP.');
+});
+
+journey('one warranty counts from the other, and both are cleared', { as: 'owner' }, async app => {
+  const fromExpiration = 'From the original manufacturer warranty expiration';
+  await openItem(app, 'Kitchen', 'Dishwasher');
+  await app.see('TYPICAL MANUFACTURER WARRANTY');
+  await app.tapText('EXTENDED WARRANTY');
+  await app.tapText(fromExpiration);
+  await app.tap('purchase-details-extended-warranty-done-btn');
+  await app.see('Please enter the manufacturer warranty date.');
+  await app.tapText('OK');
+
+  await app.tapText('From the time of installation');
+  await app.tap('manufacturer-warranty-done-button');
+  await app.see('Required field');
+  await app.tap('warranty-basis-date-input');
+  await typeDate(app, '01152020');
+  await app.tapText('+');
+  await trouble(app, 'server-error');
+  await app.tap('manufacturer-warranty-done-button');
+  await app.see(/The purchase details were not saved/);
+  await app.tap('global-modal-button-cancel');
+
+  // The basis chosen before still holds, and this save takes the other warranty along.
+  await app.tap(field('extended-warranty'));
+  await app.page.getByRole('radio', { name: fromExpiration, checked: true }).waitFor();
+  await app.tap('extended-warranty-header-done-button');
+  await app.see('PURCHASE DETAILS');
+  await app.tap('nav-back-button');
+  for (const text of ['2 YEARS (LIKELY EXPIRED)', '1/15/2022', '1/15/2023']) await app.see(text);
+  await app.seeNoMore('TYPICAL MANUFACTURER WARRANTY');
+
+  await app.tapText('MANUFACTURER WARRANTY');
+  await app.tap('warranty-duration-unit');
+  await app.tapText('Lifetime');
+  await app.tap('manufacturer-warranty-done-button');
+  for (const warranty of ['manufacturer-warranty', 'extended-warranty']) {
+    await app.tap(field(warranty));
+    await app.tapText('CLEAR');
+  }
+  await app.tapText('Clear');
+  await app.tap('purchase-data-main-submit-btn');
+  await app.see('TYPICAL MANUFACTURER WARRANTY');
+  await app.tap('purchase-details-tab');
+  await app.control('purchase-data-add').waitFor();
+});
+
+journey('a manual, a part, a video and the promotion open', { as: 'owner' }, async app => {
+  const opened = async (tap: () => Promise<void>) => {
+    const [page] = await Promise.all([app.context.waitForEvent('page'), tap()]);
+    await page.waitForURL(/^http/);
+    const url = page.url();
+    await page.close();
+    return url;
+  };
+  await app.context.route('https://store.example/**', route => route.fulfill({ body: '' }));
+  await openItem(app, 'Kitchen', 'Kitchen Fridge');
+
+  assert.match(await opened(() => app.tapText('Water filter')), /shop/);
+  await opened(() => app.tapText('View all 30 parts'));
+  await app.tapText('Egg tray that fits');
+  await app.page.waitForURL(/files-detail/);
+  await app.tap('nav-back-button');
+  for (const card of ["Owner's manual", 'Cleaning the condenser coils']) {
+    await app.tapText(card);
+    await app.page.waitForURL(/asset-webview/);
+    await app.tap('nav-back-button');
+  }
+
+  await app.tapText(/WANT A NEW REFRIGERATOR/);
+  assert.match(await opened(() => app.tapText('GO')), /register\/affiliate$/);
+  await app.page.bringToFront();
+  assert.equal(await app.page.evaluate(() => navigator.clipboard.readText()), 'BRASTEN');
+  await app.tap('promo-modal-close');
+  await app.seeNoMore('COPY CODE');
+});
+
+journey('an item moves to another room, then to another home', { as: 'owner' }, async app => {
+  const move = async (room: string) => {
+    await app.tapText(room);
+    await app.tapText('MOVE');
+  };
+  await openItem(app, 'Kitchen', 'Morning Coffee');
+  await app.tap('open-asset-menu');
+  await app.tap('click-asset-menu-move');
+
+  await trouble(app, 'server-error');
+  await move('OFFICE');
+  await app.see(/The item was not moved/);
+  await app.tap('global-modal-button-cancel');
+  await move('OFFICE');
+  await app.see(/has been moved from Alder Lane to Office in Alder Lane/);
+  await app.tapText('OK');
+
+  await app.tap('Close Alder Lane');
+  await app.tap('Open Lake Cabin');
+  await move('KITCHEN');
+  await app.see(/has been moved from Alder Lane to Kitchen in Lake Cabin/);
+  await app.tapText('OPEN DESTINATION');
+  await app.page.waitForURL(/asset-group/);
+  await app.see('Morning Coffee');
+  await app.tap('nav-back-button');
+  await app.see('88 Pine Point Road');
+});
+
+journey('the chat card asks who has no account to sign in', { as: 'anonymous' }, async app => {
+  await app.tap('groups-array-element-Kitchen');
+  await app.tap('asset-open-item-button');
+  await app.tapText('Missing something?');
+  await app.page.waitForURL(/signin/);
+});

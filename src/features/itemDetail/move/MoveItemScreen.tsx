@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { type Item, runMutation } from '@/backend';
+import { WithItem } from '@/features/items/WithItem';
+import { ParentPicker } from '@/features/properties/ParentPicker';
+import { useRouteParams } from '@/routes';
+import type { MoveGroup, MoveProperty } from '@/state/household';
+import { useSave } from '@/state/useSave';
+import { dispatch, useSub } from '@/store';
+import { absoluteFillStyle, ClosablePromptModal, colors } from '@/ui';
+
+/** Another group for an item, in its own home or in another. */
+export function MoveItemScreen() {
+  const { item } = useRouteParams('asset-edit-parent');
+  return <WithItem uuid={item}>{item => <Mover item={item} />}</WithItem>;
+}
+
+interface Move {
+  step: 'asked' | 'waiting' | 'done';
+  from: MoveProperty | undefined;
+  home: MoveProperty;
+  group: MoveGroup;
+}
+
+function Mover({ item }: { item: Item }) {
+  const from = useSub('surroundings', item.uuid)?.home;
+  const [move, setMove] = useState<Move>();
+  const { isSaving, save } = useSave('The item was not moved.', `move-${item.uuid}`);
+  const current = item.parent?.id;
+
+  async function carryOut(move: Move) {
+    setMove({ ...move, step: 'waiting' });
+    const isMoved = await save(async () => {
+      await runMutation('mutation/asset-update', { id: item.id, assetGroupId: move.group.uuid });
+      dispatch([
+        'on-change-asset-parent-success',
+        { asset: item, toGroup: move.group, toProperty: move.home },
+      ]);
+    });
+    // The tree shows the item in its new place for a moment.
+    if (isMoved) setTimeout(() => setMove({ ...move, step: 'done' }), 1000);
+    else setMove(undefined);
+  }
+  function openDestination(move: Move) {
+    setMove({ ...move, step: 'waiting' });
+    dispatch(['asset-navigate-to-new-parent', { property: move.home, group: move.group }]);
+  }
+
+  const what = item.tagName || 'Item';
+  const groupName = move?.group.name || 'Group';
+  return (
+    <View style={styles.screen}>
+      <ParentPicker
+        current={current}
+        levels={['group']}
+        onChoose={(_, { home, group }) => {
+          if (group && group.uuid !== current) setMove({ step: 'asked', from, home, group });
+        }}
+      />
+      {(isSaving || move?.step === 'waiting') && (
+        <View style={styles.overlay}>
+          <ActivityIndicator size="large" color={colors.shadow} />
+        </View>
+      )}
+      {move?.step === 'asked' && (
+        <ClosablePromptModal
+          title={`Are you sure you want to move this ${what} to ${move.home.nickname || 'Property'} ${groupName}?`}
+          submitText="MOVE"
+          onClose={() => setMove(undefined)}
+          onSubmit={() => carryOut(move)}
+        />
+      )}
+      {move?.step === 'done' && (
+        <ClosablePromptModal
+          title={`${what} has been moved from ${move.from?.nickname || 'Original Property'} to ${groupName} in ${move.home.nickname || 'Destination Property'}.`}
+          closeText="OK"
+          submitText="OPEN DESTINATION"
+          onClose={() => setMove(undefined)}
+          onSubmit={() => openDestination(move)}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  overlay: { ...absoluteFillStyle, justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.3)' },
+});

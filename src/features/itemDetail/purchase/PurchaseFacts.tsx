@@ -1,0 +1,120 @@
+import { StyleSheet, View } from 'react-native';
+import type { PurchaseData } from '@/features/purchase/purchaseData';
+import { useInstaller } from '@/features/purchase/useInstaller';
+import { type Expiry, expiryOf } from '@/features/purchase/warrantyRules';
+import { formatDateParts } from '@/lib/dates';
+import type { Uuid } from '@/lib/ids';
+import { formatPhoneNumber } from '@/lib/phone';
+import { borderBottomStyle, colors, Text } from '@/ui';
+import { ConditionCircle } from '../details/ConditionCircle';
+import { DataRow } from '../details/DataRow';
+
+interface PurchaseFactsProps {
+  item: Uuid;
+  data: PurchaseData;
+}
+
+/** What the user recorded about buying and installing an item, and when its warranties end. */
+export const PurchaseFacts = ({ item, data }: PurchaseFactsProps) => (
+  <View style={styles.facts}>
+    <Store {...data} />
+    {data.installation?.installer && <Installer item={item} data={data} />}
+    <WarrantyEnd label="ORIGINAL WARRANTY EXP." {...expiryOf(data, 'manufacturerWarranty')} />
+    <WarrantyEnd label="EXTENDED WARRANTY EXP." {...expiryOf(data, 'extendedWarranty')} />
+    {data.purchase?.notes ? (
+      <View style={styles.block}>
+        <DataRow label="Notes" value={data.purchase.notes} />
+      </View>
+    ) : null}
+  </View>
+);
+
+function Store({ purchase, installation }: PurchaseData) {
+  const { name, location } = purchase?.store ?? {};
+  const purchased = formatDateParts(purchase?.date);
+  const installed = formatDateParts(installation?.date);
+  if (!purchase && !installed) return null;
+  const dollars = (amount: string | null | undefined) => `$${amount ?? '0.00'}`;
+  return (
+    <View style={styles.block}>
+      {name ? (
+        <Text kind="probaMediumText" size={20}>
+          {name}
+        </Text>
+      ) : null}
+      {location ? <Text color={colors.secondaryText}>{location}</Text> : null}
+      <View style={styles.columns}>
+        {purchase && (
+          <View style={styles.column}>
+            <DataRow label="PRICE" value={dollars(purchase.price)} />
+            <DataRow label="TAX" value={dollars(purchase.salesTax)} />
+            <DataRow label="SHIPPING" value={dollars(purchase.shippingFee)} />
+          </View>
+        )}
+        <View style={styles.column}>
+          {purchased && <DataRow label="PURCHASED ON" value={purchased} />}
+          {installed && <DataRow label="INSTALLED ON" value={installed} />}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+function Installer({ item, data }: PurchaseFactsProps) {
+  const { firstName, lastName, companyName, officePhone } = useInstaller(item, data) ?? {};
+  const name = [firstName, lastName].join(' ').trim();
+  return (
+    <View style={styles.block}>
+      <DataRow
+        label="INSTALLED BY"
+        value={
+          <View style={styles.lines}>
+            {name ? <Value text={name} /> : null}
+            <View style={styles.company}>
+              {companyName ? <Text size={13}>{companyName}</Text> : null}
+              {officePhone ? <Text size={13}>{formatPhoneNumber(officePhone)}</Text> : null}
+            </View>
+          </View>
+        }
+      />
+    </View>
+  );
+}
+
+function WarrantyEnd({ label, value, status }: Expiry & { label: string }) {
+  if (!value && !status) return null;
+  return (
+    <View style={styles.block}>
+      <DataRow
+        label={label}
+        value={
+          <View style={styles.lines}>
+            {value && <Value text={value} />}
+            {status && (
+              <View style={styles.status}>
+                <ConditionCircle condition={status.condition} />
+                <Text size={13}>{status.text}</Text>
+              </View>
+            )}
+          </View>
+        }
+      />
+    </View>
+  );
+}
+
+const Value = ({ text }: { text: string }) => (
+  <Text kind="probaMediumText" size={13}>
+    {text}
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  facts: { paddingHorizontal: 15 },
+  block: { ...borderBottomStyle, paddingVertical: 6 },
+  columns: { flexDirection: 'row' },
+  column: { flex: 1 },
+  lines: { flex: 1, gap: 4 },
+  company: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 15 },
+  status: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+});

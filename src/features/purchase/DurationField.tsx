@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colors, DropdownField, NumericStepper, Text } from '@/ui';
+import type { EnteredWarranty } from './warrantyRules';
+
+const units = ['years', 'months', 'days', 'lifetime'] as const;
+type Unit = (typeof units)[number];
+
+interface DurationFieldProps {
+  warranty: EnteredWarranty | null | undefined;
+  onChange: (fields: Pick<EnteredWarranty, 'duration' | 'isForLife'>) => void;
+}
+
+/** A number of years, months or days, or a lifetime. The number outlasts a look at "Lifetime". */
+export function DurationField({ warranty, onChange }: DurationFieldProps) {
+  const { duration, isForLife } = warranty ?? {};
+  const [value, setValue] = useState(duration?.value ?? 1);
+  const unit = isForLife ? 'lifetime' : (units.find(known => known === duration?.unit) ?? 'years');
+  const choose = (unit: Unit, value: number) => {
+    setValue(value);
+    onChange(
+      unit === 'lifetime'
+        ? { isForLife: true, duration: null }
+        : { isForLife: false, duration: { unit, value } },
+    );
+  };
+  return (
+    <View style={styles.field}>
+      <Text size={13} color={colors.secondaryText}>
+        WARRANTY DURATION
+      </Text>
+      <View style={styles.row}>
+        {!isForLife && (
+          <View style={styles.half}>
+            <NumericStepper startFrom={value} onChange={value => choose(unit, value)} />
+          </View>
+        )}
+        <View style={styles.half}>
+          <DropdownField
+            accessibilityLabel="warranty-duration-unit"
+            data={units}
+            value={unit}
+            nameOf={name => name.charAt(0).toUpperCase() + name.slice(1)}
+            onChange={unit => choose(unit, value)}
+          />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { padding: 15 },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 15 },
+  half: { flex: 1 },
+});

@@ -1,0 +1,125 @@
+import { useEffect, useEffectEvent } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { Item, ServiceProvider } from '@/backend';
+import { WithItem } from '@/features/items/WithItem';
+import { serviceProviderName } from '@/features/providers/names';
+import { useProviders } from '@/features/providers/useProviders';
+import type { Uuid } from '@/lib/ids';
+import { navigateToRoute, useCloseScreen, useRouteParams } from '@/routes';
+import { dispatch, useSub } from '@/store';
+import { colors, Pending, Picture, PrimaryButton, shadowCardStyle, Text, Touchable } from '@/ui';
+import { usePurchaseForm } from './usePurchaseForm';
+
+/** Who installed the item: one of the providers of its own home. The editor below saves the choice. */
+export function ProviderPickerScreen() {
+  const { item } = useRouteParams('pick-service-provider');
+  const home = useSub('surroundings', item)?.home.uuid;
+  const { loading } = useSub('change-parent-screen-data');
+  return (
+    <View style={styles.screen}>
+      <WithItem uuid={item}>
+        {item =>
+          home ? (
+            <Picker item={item} home={home} />
+          ) : (
+            <Pending
+              isLoading={loading}
+              what="list"
+              onRetry={() => dispatch(['fetch-change-parent-screen-data'])}
+            />
+          )
+        }
+      </WithItem>
+    </View>
+  );
+}
+
+function Picker({ item, home }: { item: Item; home: Uuid }) {
+  const { form, change } = usePurchaseForm(item);
+  const { providers, isLoading, load } = useProviders(home);
+  // Another member of the home may have added one.
+  const refresh = useEffectEvent(() => {
+    if (providers) load();
+  });
+  useEffect(() => refresh(), []);
+  const closeScreen = useCloseScreen();
+  const { bottom } = useSafeAreaInsets();
+  const pick = ({ id, uuid }: ServiceProvider) => {
+    change({ installation: { installer: { id, uuid } } });
+    closeScreen();
+  };
+  return (
+    <>
+      <FlatList
+        data={providers?.filter(({ readOnly }) => !readOnly)}
+        keyExtractor={({ id }) => `service-provider-${id}`}
+        renderItem={({ item: provider }) => (
+          <Row
+            provider={provider}
+            isPicked={provider.id === form.installation?.installer?.id}
+            onPress={() => pick(provider)}
+          />
+        )}
+        ListEmptyComponent={
+          providers ? (
+            <Text color={colors.secondaryText} align="center" style={styles.none}>
+              No service providers yet.
+            </Text>
+          ) : (
+            <Pending isLoading={isLoading} what="list" onRetry={load} />
+          )
+        }
+        contentContainerStyle={styles.list}
+      />
+      <View style={[styles.bar, { paddingBottom: bottom + 15 }]}>
+        <PrimaryButton
+          content="ADD SERVICE PROVIDER"
+          onPress={() => navigateToRoute('service-provider-edit', { home })}
+        />
+      </View>
+    </>
+  );
+}
+
+interface RowProps {
+  provider: ServiceProvider;
+  isPicked: boolean;
+  onPress: () => void;
+}
+
+function Row({ provider, isPicked, onPress }: RowProps) {
+  const name = serviceProviderName(provider);
+  const company = provider.companyName;
+  return (
+    <Touchable aria-selected={isPicked} onPress={onPress} style={styles.row}>
+      {isPicked && <Picture name="check" />}
+      <View style={styles.names}>
+        <Text kind="probaMediumText" size={14} numberOfLines={1}>
+          {name.toUpperCase()}
+        </Text>
+        {company && company !== name ? (
+          <Text size={12} color={colors.secondaryText} numberOfLines={1}>
+            {company.toUpperCase()}
+          </Text>
+        ) : null}
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.ground },
+  list: { padding: 15, gap: 10 },
+  row: {
+    ...shadowCardStyle,
+    minHeight: 64,
+    flexDirection: 'row',
+    alignItems: 'center',
+    padding: 15,
+    gap: 12,
+  },
+  names: { flex: 1, gap: 2 },
+  none: { marginTop: 40 },
+  bar: { padding: 15, backgroundColor: colors.surface },
+});

@@ -1,0 +1,156 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { Item } from '@/backend';
+import { navigateToRoute, useCloseScreen, useRouteParams, useSetRouteParams } from '@/routes';
+import { FocusHighlightTextField, PrimaryButton } from '@/ui';
+import { AmountField, DateField, LinkField } from './fields';
+import { OnceLoaded, PurchasePage } from './PurchasePage';
+import type { PurchaseData } from './purchaseData';
+import { useInstaller } from './useInstaller';
+import { usePurchaseForm } from './usePurchaseForm';
+import { lengthText } from './warrantyRules';
+
+const title = 'PURCHASE DETAILS';
+
+/** Where, when and for how much an item was bought, and the way to its installer and its warranties. */
+export function PurchaseEditScreen() {
+  const { item } = useRouteParams('purchase-details-edit');
+  return (
+    <OnceLoaded title={title} uuid={item}>
+      {item => <Editor item={item} />}
+    </OnceLoaded>
+  );
+}
+
+function Editor({ item }: { item: Item }) {
+  const { form, change, isSaving, save } = usePurchaseForm(item);
+  const { purchase, installation } = form;
+  const installer = useInstaller(item.uuid, form);
+  const askedDate = useAskedField();
+  const [isInLocation, setInLocation] = useState(false);
+  const closeScreen = useCloseScreen();
+
+  const submit = async () => {
+    if (await save()) closeScreen();
+  };
+  const changePurchase = (fields: PurchaseData['purchase']) => change({ purchase: fields });
+  const store = { name: purchase?.store?.name ?? null, location: purchase?.store?.location ?? null };
+  const open = (field: keyof typeof screens) => () => navigateToRoute(screens[field], { item: item.uuid });
+
+  return (
+    <PurchasePage
+      title={title}
+      doneLabel="purchase-details-header-done-button"
+      onDone={submit}
+      buttons={
+        <PrimaryButton
+          content="DONE"
+          accessibilityLabel="purchase-data-main-submit-btn"
+          disabled={isSaving}
+          onPress={submit}
+        />
+      }
+    >
+      <FocusHighlightTextField
+        label="STORE NAME"
+        accessibilityLabel="purchase-details-edit-store-name-input"
+        value={store.name}
+        onChangeText={name => changePurchase({ store: { ...store, name } })}
+      />
+      <FocusHighlightTextField
+        label="STORE LOCATION"
+        accessibilityLabel="purchase-details-edit-store-location-input"
+        description={isInLocation ? 'Such as the town or chainstore number' : undefined}
+        value={store.location}
+        onChangeText={location => changePurchase({ store: { ...store, location } })}
+        onFocus={() => setInLocation(true)}
+        onBlur={() => setInLocation(false)}
+      />
+      <DateField
+        label="PURCHASE DATE"
+        accessibilityLabel="purchase-details-edit-purchase-date-input"
+        optional
+        isAsked={askedDate === 'purchaseDate'}
+        date={purchase?.date}
+        onChange={date => changePurchase({ date })}
+      />
+      <AmountField
+        label="PURCHASE PRICE"
+        accessibilityLabel="purchase-details-edit-purchase-price-input"
+        value={purchase?.price}
+        onChangeText={price => changePurchase({ price })}
+      />
+      <AmountField
+        label="SALES TAX"
+        accessibilityLabel="purchase-details-edit-sales-tax-input"
+        value={purchase?.salesTax}
+        onChangeText={salesTax => changePurchase({ salesTax })}
+      />
+      <AmountField
+        label="SHIPPING"
+        accessibilityLabel="purchase-details-edit-shipping-input"
+        value={purchase?.shippingFee}
+        onChangeText={shippingFee => changePurchase({ shippingFee })}
+      />
+      <DateField
+        label="INSTALLATION DATE"
+        accessibilityLabel="purchase-details-edit-installation-date-input"
+        optional
+        isAsked={askedDate === 'installationDate'}
+        date={installation?.date}
+        onChange={date => change({ installation: { date } })}
+      />
+      <LinkField
+        label="INSTALLER"
+        accessibilityLabel="purchase-details-edit-installer-input"
+        value={
+          installer?.companyName || installer?.firstName || installer?.lastName || installer?.website || ''
+        }
+        onPress={open('installer')}
+      />
+      <LinkField
+        label="MANUFACTURER WARRANTY"
+        accessibilityLabel="purchase-details-edit-manufacturer-warranty-input"
+        value={lengthText(form.manufacturerWarranty)}
+        onPress={open('manufacturerWarranty')}
+      />
+      <LinkField
+        label="EXTENDED WARRANTY"
+        accessibilityLabel="purchase-details-edit-extended-warranty-input"
+        value={lengthText(form.extendedWarranty)}
+        onPress={open('extendedWarranty')}
+      />
+      <FocusHighlightTextField
+        label="NOTES"
+        accessibilityLabel="purchase-details-edit-notes-input"
+        optional
+        multiline
+        value={purchase?.notes}
+        onChangeText={notes => changePurchase({ notes })}
+      />
+    </PurchasePage>
+  );
+}
+
+/** The fields that have a screen of their own. */
+const screens = {
+  installer: 'pick-service-provider',
+  manufacturerWarranty: 'manufacturer-warranty',
+  extendedWarranty: 'extended-warranty',
+} as const;
+
+/** Leads to the field that the editor was opened for, once. A date is returned when the screen has slid in. */
+function useAskedField() {
+  const { item, fieldKey } = useRouteParams('purchase-details-edit');
+  const setParams = useSetRouteParams<'purchase-details-edit'>();
+  const [date, setDate] = useState<'purchaseDate' | 'installationDate'>();
+  const lead = useEffectEvent(() => {
+    if (!fieldKey) return;
+    // A browser's reload would lead there again.
+    setParams({ fieldKey: undefined });
+    if (fieldKey === 'purchaseDate' || fieldKey === 'installationDate')
+      setTimeout(() => setDate(fieldKey), 500);
+    else if (Object.hasOwn(screens, fieldKey)) navigateToRoute(screens[fieldKey], { item });
+  });
+  useEffect(() => lead(), []);
+  return date;
+}

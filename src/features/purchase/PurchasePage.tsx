@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { Item } from '@/backend';
+import { WithItem } from '@/features/items/WithItem';
+import type { Uuid } from '@/lib/ids';
+import { useAnswer } from '@/state/generic';
+import { colors, FormScrollView, IconButton, ScreenHeader } from '@/ui';
+
+interface OnceLoadedProps {
+  title: string;
+  uuid: Uuid;
+  /** Draws the whole screen, header included. */
+  children: (item: Item) => ReactNode;
+}
+
+/** Until the item is there the header has no tick. */
+export function OnceLoaded({ title, uuid, children }: OnceLoadedProps) {
+  const isLoaded = Boolean(useAnswer(['asset', uuid])?.data?.asset);
+  return (
+    <View style={styles.page}>
+      {!isLoaded && <ScreenHeader title={title} />}
+      <WithItem uuid={uuid}>{children}</WithItem>
+    </View>
+  );
+}
+
+interface PurchasePageProps {
+  title: string;
+  /** The name of the header's tick. */
+  doneLabel: string;
+  onDone: () => void;
+  /** Below the fields. */
+  buttons: ReactNode;
+  children: ReactNode;
+}
+
+export function PurchasePage({ title, doneLabel, onDone, buttons, children }: PurchasePageProps) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <>
+      <ScreenHeader
+        title={title}
+        right={<IconButton icon="done" accessibilityLabel={doneLabel} onPress={onDone} />}
+      />
+      <FormScrollView contentContainerStyle={{ paddingBottom: bottom }}>
+        {children}
+        <View style={styles.buttons}>{buttons}</View>
+      </FormScrollView>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.ground },
+  buttons: { padding: 15, gap: 10 },
+});

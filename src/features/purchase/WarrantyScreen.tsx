@@ -1,0 +1,185 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Item } from '@/backend';
+import { replaceSteps, useCloseScreen, useRouteParams } from '@/routes';
+import {
+  FocusHighlightTextField,
+  PrimaryButton,
+  PromptModal,
+  RadioCircle,
+  SecondaryButton,
+  Text,
+} from '@/ui';
+import { DurationField } from './DurationField';
+import { AmountField, DateField, ShownField } from './fields';
+import { OnceLoaded, PurchasePage } from './PurchasePage';
+import type { WarrantyName } from './purchaseData';
+import { usePurchaseForm } from './usePurchaseForm';
+import {
+  type Basis,
+  basisDate,
+  basisLabels,
+  basisOf,
+  type EnteredWarranty,
+  lacksStart,
+  lengthText,
+  withBasisDate,
+} from './warrantyRules';
+
+export const ManufacturerWarrantyScreen = () => <WarrantyScreen name="manufacturerWarranty" />;
+export const ExtendedWarrantyScreen = () => <WarrantyScreen name="extendedWarranty" />;
+
+function WarrantyScreen({ name }: { name: WarrantyName }) {
+  const { item } = useRouteParams('manufacturer-warranty', 'extended-warranty');
+  return (
+    <OnceLoaded title={kinds[name].title} uuid={item}>
+      {item => <WarrantyForm item={item} name={name} />}
+    </OnceLoaded>
+  );
+}
+
+function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
+  const { form, change, save } = usePurchaseForm(item);
+  const warranty: EnteredWarranty | null | undefined = form[name];
+  const basis = basisOf(warranty);
+  const kind = kinds[name];
+  const isExtended = name === 'extendedWarranty';
+  /** The basis that DONE was refused for. */
+  const [refused, setRefused] = useState<Basis>();
+  const closeScreen = useCloseScreen();
+
+  const withFields = (fields: EnteredWarranty) => ({ [name]: { durationBasis: basis, ...fields } });
+  const changeWarranty = (fields: EnteredWarranty) => change(withFields(fields));
+  const chooseBasis = (durationBasis: Basis) =>
+    changeWarranty(
+      durationBasis === 'fromStartDate' ? { durationBasis } : { durationBasis, startDate: null },
+    );
+
+  function submit() {
+    if (lacksStart(form, name)) {
+      if (basis === 'fromExpiration') changeWarranty({ duration: null });
+      return setRefused(basis);
+    }
+    // The editor below keeps the form, should the save fail.
+    save(withFields(warranty?.duration?.value == null ? { duration: { unit: 'years', value: 1 } } : {}));
+    closeScreen();
+  }
+  function clear() {
+    changeWarranty({ duration: null, isForLife: false });
+    closeScreen();
+  }
+
+  return (
+    <PurchasePage
+      title={kind.title}
+      doneLabel={kind.tickLabel}
+      onDone={submit}
+      buttons={
+        <>
+          <SecondaryButton content="CLEAR" isWhite onPress={clear} />
+          <PrimaryButton content="DONE" accessibilityLabel={kind.doneLabel} onPress={submit} />
+        </>
+      }
+    >
+      <Text style={styles.intro}>
+        {kind.intro}, add the details below. We’ll keep track of when it expires and warn you before it does.
+      </Text>
+      {isExtended && (
+        <FocusHighlightTextField
+          label="WARRANTY PROVIDER"
+          accessibilityLabel="purchase-details-edit-warranty-provider-input"
+          value={warranty?.provider}
+          onChangeText={provider => changeWarranty({ provider })}
+        />
+      )}
+      <DurationField warranty={warranty} onChange={changeWarranty} />
+      <View role="radiogroup" style={styles.bases}>
+        {kind.bases.map(choice => (
+          <RadioCircle
+            key={choice}
+            label={choices[choice]}
+            isActive={choice === basis}
+            onPress={() => chooseBasis(choice)}
+          />
+        ))}
+      </View>
+      {basis === 'fromExpiration' ? (
+        <ShownField label={basisLabels[basis]} value={lengthText(form.manufacturerWarranty)} />
+      ) : (
+        <DateField
+          label={basisLabels[basis]}
+          accessibilityLabel="warranty-basis-date-input"
+          date={basisDate(form, name)}
+          error={refused === basis ? 'Required field' : undefined}
+          onChange={date => {
+            change(withBasisDate(basis, name, date));
+            setRefused(undefined);
+          }}
+        />
+      )}
+      {isExtended && (
+        <>
+          <AmountField
+            label="WARRANTY PREMIUM"
+            accessibilityLabel="purchase-details-edit-warranty-premium-input"
+            value={warranty?.premium}
+            onChangeText={premium => changeWarranty({ premium })}
+          />
+          <AmountField
+            label="DEDUCTIBLE"
+            accessibilityLabel="purchase-details-edit-deductible-input"
+            value={warranty?.deductible}
+            onChangeText={deductible => changeWarranty({ deductible })}
+          />
+        </>
+      )}
+      <FocusHighlightTextField
+        label="NOTES"
+        accessibilityLabel={kind.notesLabel}
+        optional
+        multiline
+        value={warranty?.notes}
+        onChangeText={notes => changeWarranty({ notes })}
+      />
+      {refused === 'fromExpiration' && (
+        <PromptModal
+          title="Please enter the manufacturer warranty date."
+          submitText="OK"
+          onClose={() => setRefused(undefined)}
+          onSubmit={() => replaceSteps(['extended-warranty'], 'manufacturer-warranty', { item: item.uuid })}
+        />
+      )}
+    </PurchasePage>
+  );
+}
+
+const kinds = {
+  manufacturerWarranty: {
+    title: 'MANUFACTURER WARRANTY',
+    intro: 'If you know the manufacturer’s warranty information',
+    bases: ['fromPurchase', 'fromInstallation', 'fromStartDate'],
+    tickLabel: 'manufacturer-warranty-header-done-button',
+    doneLabel: 'manufacturer-warranty-done-button',
+    notesLabel: 'purchase-details-edit-manufacturer-warranty-note-input',
+  },
+  extendedWarranty: {
+    title: 'EXTENDED WARRANTY',
+    intro: 'If you purchased an extended warranty for this product',
+    bases: ['fromPurchase', 'fromInstallation', 'fromExpiration', 'fromStartDate'],
+    tickLabel: 'extended-warranty-header-done-button',
+    doneLabel: 'purchase-details-extended-warranty-done-btn',
+    notesLabel: 'purchase-details-edit-extended-wrranty-notes-input',
+  },
+} as const;
+
+const choices: Record<Basis, string> = {
+  fromPurchase: 'From the time of purchase',
+  fromInstallation: 'From the time of installation',
+  fromExpiration: 'From the original manufacturer warranty expiration',
+  fromStartDate: 'Enter a warranty start date',
+};
+
+const styles = StyleSheet.create({
+  intro: { padding: 15, paddingTop: 20 },
+  bases: { padding: 15, gap: 20 },
+});

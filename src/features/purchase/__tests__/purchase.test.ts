@@ -1,0 +1,78 @@
+import { type PurchaseData, partsToSave, withChanges } from '../purchaseData';
+import { expiryOf, lacksStart } from '../warrantyRules';
+
+const date = { year: 2023, month: 3, day: 7 };
+const years = (value: number) => ({ unit: 'years', value }) as const;
+
+test.each<[string, PurchaseData, PurchaseData, PurchaseData]>([
+  ['an untouched form', {}, {}, {}],
+  [
+    'parts that were only looked at',
+    {},
+    {
+      purchase: { store: { name: '', location: null }, price: 'none' },
+      installation: { date: null },
+      extendedWarranty: { durationBasis: 'fromInstallation', isForLife: false },
+    },
+    {},
+  ],
+  [
+    'amounts, beside what the item had',
+    { purchase: { date, notes: '2 years, $5' }, manufacturerWarranty: { duration: years(0) } },
+    { purchase: { price: '$1,299.005', salesTax: 'none', shippingFee: '12.' } },
+    {
+      purchase: { date, notes: '2 years, $5', price: '1299.00', salesTax: null, shippingFee: '12' },
+      manufacturerWarranty: { duration: years(0) },
+    },
+  ],
+  [
+    'a cleared warranty, whose old end says nothing',
+    { manufacturerWarranty: { duration: years(1), durationBasis: 'fromPurchase', expirationDate: date } },
+    { manufacturerWarranty: { duration: null, isForLife: false } },
+    { manufacturerWarranty: null },
+  ],
+])('what is saved of %s', (_, item, changes, saved) => {
+  expect(partsToSave(withChanges(item, changes), item)).toEqual(saved);
+});
+
+test.each<[PurchaseData['manufacturerWarranty'], boolean]>([
+  [null, true],
+  [{ isForLife: true, duration: years(1) }, true],
+  [{ duration: years(0) }, false],
+])('an extended warranty that follows %j lacks its start: %s', (manufacturerWarranty, lacks) => {
+  const data: PurchaseData = { manufacturerWarranty, extendedWarranty: { durationBasis: 'fromExpiration' } };
+  expect(lacksStart(data, 'extendedWarranty')).toBe(lacks);
+});
+
+describe('the end of a warranty', () => {
+  const now = new Date(2024, 1, 1, 12).getTime();
+  const duration = years(2);
+  const ending = (year: number, month: number, day: number, daysLeft: number) => ({
+    duration,
+    expirationDate: { year, month, day },
+    expirationPeriod: { unit: 'days', value: daysLeft } as const,
+  });
+
+  test.each<[PurchaseData['extendedWarranty'], PurchaseData, string]>([
+    [
+      { ...ending(2025, 4, 10, 434), durationBasis: 'fromInstallation' },
+      {},
+      '4/10/2025 1 year 2 months remaining',
+    ],
+    [ending(2024, 2, 2, 1), {}, '2/2/2024 1 day remaining'],
+    [ending(2024, 1, 28, -4), {}, '1/28/2024 Expired'],
+    [{ isForLife: true }, { purchase: { date } }, 'Lifetime'],
+    [{ isForLife: true }, {}, 'MISSING PURCHASE DATE'],
+    [{ duration, durationBasis: 'fromInstallation' }, { purchase: { date } }, 'MISSING INSTALLATION DATE'],
+    [{ duration, durationBasis: 'fromExpiration' }, {}, 'MISSING MANUFACTURER WARRANTY'],
+    [
+      { duration, durationBasis: 'fromExpiration' },
+      { manufacturerWarranty: { duration, durationBasis: 'fromStartDate' } },
+      'MISSING WARRANTY START DATE',
+    ],
+    [{ notes: 'In the drawer' }, {}, ''],
+  ])('%j beside %j', (extendedWarranty, others, text) => {
+    const expiry = expiryOf({ ...others, extendedWarranty }, 'extendedWarranty', now);
+    expect([expiry?.value, expiry?.status?.text].join(' ').trim()).toBe(text);
+  });
+});

@@ -1,0 +1,78 @@
+/** A warranty is a duration, counted from its basis. */
+import type { Enum } from '@/backend';
+import type { Condition } from '@/features/items/condition';
+import { warrantySummary } from '@/features/items/warranty';
+import { type CalendarDate, type DateParts, formatDateParts } from '@/lib/dates';
+import { formatDurationValue, timeUnitLabel } from '@/lib/durations';
+import type { PurchaseData, WarrantyName } from './purchaseData';
+
+export type Basis = Enum<'WarrantyDurationBasis'>;
+export type EnteredWarranty = NonNullable<PurchaseData['extendedWarranty']>;
+
+export const basisOf = (warranty: EnteredWarranty | null | undefined): Basis =>
+  warranty?.durationBasis ?? 'fromPurchase';
+
+/** "Lifetime", "3 months"; empty without either. */
+export const lengthText = (warranty: EnteredWarranty | null | undefined) =>
+  warranty?.isForLife ? 'Lifetime' : formatDurationValue(warranty?.duration ?? {});
+
+/** What a warranty of each basis counts from. */
+export const basisLabels: Record<Basis, string> = {
+  fromPurchase: 'PURCHASE DATE',
+  fromInstallation: 'INSTALLATION DATE',
+  fromExpiration: 'MANUFACTURER WARRANTY',
+  fromStartDate: 'WARRANTY START DATE',
+};
+
+/** Nothing for a warranty that counts from the end of another. */
+export function basisDate(data: PurchaseData, name: WarrantyName): DateParts | null | undefined {
+  const dates = {
+    fromPurchase: data.purchase?.date,
+    fromInstallation: data.installation?.date,
+    fromExpiration: undefined,
+    fromStartDate: data[name]?.startDate,
+  };
+  return dates[basisOf(data[name])];
+}
+
+/** The change that sets that date: purchase and installation have only one, whichever screen picks it. */
+export function withBasisDate(basis: Basis, name: WarrantyName, date: CalendarDate | null): PurchaseData {
+  if (basis === 'fromStartDate') return { [name]: { startDate: date } };
+  return basis === 'fromInstallation' ? { installation: { date } } : { purchase: { date } };
+}
+
+/** What it counts from is not known. A lifetime warranty has no end to count from, whatever duration it was saved with. */
+export function lacksStart(data: PurchaseData, name: WarrantyName): boolean {
+  if (basisOf(data[name]) !== 'fromExpiration') return !formatDateParts(basisDate(data, name));
+  const { isForLife, duration } = data.manufacturerWarranty ?? {};
+  return isForLife === true || duration?.value == null;
+}
+
+export interface Expiry {
+  /** The last day, or what it takes to know it. Nothing for a lifetime warranty. */
+  value?: string;
+  status?: { text: string; condition: Condition };
+}
+
+/** When a saved warranty ends; nothing for one without a length. */
+export function expiryOf(
+  data: PurchaseData,
+  name: WarrantyName,
+  now: number = Date.now(),
+): Expiry | undefined {
+  const warranty = data[name];
+  const summary = warrantySummary(warranty, now);
+  if (!summary || !lengthText(warranty)) return undefined;
+  if (summary.date) {
+    const { date, expPeriod: left, fullExpStr } = summary;
+    if (!left) return { value: date, status: { text: 'Expired', condition: 'red' } };
+    const time = fullExpStr?.toLowerCase() ?? `${left.value} ${timeUnitLabel(left.label, left.value)}`;
+    return { value: date, status: { text: `${time} remaining`, condition: 'green' } };
+  }
+  const basis = basisOf(warranty);
+  if (lacksStart(data, name)) return { value: `MISSING ${basisLabels[basis]}` };
+  if (summary.isForLife) return { status: { text: 'Lifetime', condition: 'green' } };
+  // It follows the manufacturer's, which may lack a date of its own.
+  if (basis === 'fromExpiration' && lacksStart(data, 'manufacturerWarranty'))
+    return { value: `MISSING ${basisLabels[basisOf(data.manufacturerWarranty)]}` };
+}
