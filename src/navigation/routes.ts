@@ -20,15 +20,13 @@ import { taskRoutes } from '@/features/tasks/routes';
 import { updatesRoutes } from '@/features/updates/routes';
 import { webRoutes } from '@/features/web/routes';
 import type { Routes } from '@/routes';
-import { placeholders } from './placeholders';
 
 /**
  * The screens of the app. A feature exports its own from its `routes.tsx` (see `Routes`) and gets one line
- * here; whatever nobody has built yet is a placeholder. Names and parameters stand in `src/routes/params.ts`;
+ * here. Names and parameters stand in `src/routes/params.ts`;
  * `trees.ts` says what can be opened before somebody is signed in.
  */
 export const routes: Required<Routes> = {
-  ...placeholders,
   ...accountRoutes,
   ...professionalRoutes,
   ...supportRoutes,
