@@ -175,8 +175,8 @@ journey('technicians are found near the home of the item, and elsewhere', { as: 
   );
 
   await app.page.goto(`${app.url}/properties`);
-  await app.tapText(/Lake Cabin/i);
-  await app.see('MY STUFF');
+  await app.tapText('LAKE CABIN');
+  await app.page.waitForFunction(() => JSON.stringify(localStorage).includes('55401'));
   await app.page.goto(`${app.url}/asset-help-center-thumbtack${ofFridge}`);
   await app.see('6 qualified technicians nearby');
   assert.deepEqual(

@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Item } from '@/backend';
 import { itemKindOfTag } from '@/features/items/kinds';
 import { assetDisplayName } from '@/features/items/names';
-import { colors, FormScrollView, RemoteImage, Text, Touchable } from '@/ui';
+import { colors, FormScrollView, isSmallScreen, RemoteImage, Text, Touchable } from '@/ui';
 import { pictureSource } from '@/ui/pictures';
 
 /** The item's name completes the caption. */
@@ -99,7 +99,7 @@ export const CountAndOrder = <O extends string>({
         >
           <Text
             kind="probaMediumText"
-            size={13}
+            size={isSmallScreen ? 12 : 13}
             style={[styles.orderText, order === chosen && styles.chosen]}
           >
             {order}
