@@ -2,8 +2,10 @@ import assert from 'node:assert/strict';
 import { type App, journey } from './harness';
 
 /** What the previews of screens show of their samples. */
-const samples: Record<string, (string | RegExp)[]> = {
+const samples: Record<string, (string | RegExp | { inField: string })[]> = {
   Home: ['JUNIPER HOUSE', 'Plants & Trees', 'New updates since your last visit', '10'],
+  'Groups without movable cards': ['JUNIPER HOUSE', 'Plants & Trees', 'Add Group', 'FILES'],
+  'Movable cards': ['Grandmother’s heirlooms'],
   Item: ['NW-300'],
   'Item edit': ['Opent Edit'],
   'Item banners': [
@@ -13,6 +15,7 @@ const samples: Record<string, (string | RegExp)[]> = {
     'This Refrigerator may be recalled.',
     'We are working on your Refrigerator.',
   ],
+  'Get help': ['START A REPAIR FOR', '800-555-0199'],
   'Add a document': ['ADD DOCUMENT', 'Refrigerator'],
   'Add a photo': ['ADD PHOTO', 'Refrigerator'],
   'Add a note': ['ADD NOTE', 'Refrigerator'],
@@ -21,6 +24,8 @@ const samples: Record<string, (string | RegExp)[]> = {
   'Add to an item: note': [/^Write a note or tip/],
   'Add to an item: link': ['Add a link to a part or accessory.'],
   'Add to an item: file': [/^Upload a photo, video, or PDF/],
+  'Service providers': [/Noor Halloway/, /Ada Brook/, /Teo Marsh/],
+  'Professional profile': [{ inField: 'Know your house' }],
 };
 
 /** Some previews show how a picture looks that cannot be loaded. */
@@ -42,7 +47,9 @@ async function openEveryPreview(app: App) {
   for (const name of new Set([...Object.keys(samples), ...names])) {
     await app.tap(`story-${name}`);
     await app.control('story-Home').waitFor({ state: 'hidden' });
-    for (const text of samples[name] ?? []) await app.see(text);
+    for (const text of samples[name] ?? [])
+      if (typeof text === 'string' || text instanceof RegExp) await app.see(text);
+      else await page.locator(`input[value="${text.inField}"]`).waitFor();
     await page.goBack();
     await app.control('story-Home').waitFor();
     const problems = app.problems.filter(problem => !missingOnPurpose.test(problem));
@@ -66,5 +73,5 @@ journey('every preview shows its sample to who is signed in', { as: 'owner' }, a
 
   await app.page.goto(app.url);
   await app.control('groups-array-element-Kitchen').waitFor();
-  await app.seeNoMore('JUNIPER HOUSE');
+  assert.equal(await app.text('JUNIPER HOUSE').count(), 0);
 });

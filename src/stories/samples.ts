@@ -59,7 +59,7 @@ const person = { firstName: 'Noor', lastName: 'Halloway', email: 'noor@example.t
 const company = { companyName: 'Halloway Inspections', officePhone: '303-555-0142' };
 const homeIds = ids('Property', 1);
 
-/** A professional with an account of her own. */
+/** She has an account of her own, but no link as a professional yet: her profile's form is that of a new one. */
 const me: Me = {
   ...person,
   ...company,
@@ -401,7 +401,7 @@ export const sampleState = (): State => ({
         property: { id: home.id, assetGroups: groups, contents: homeFiles, suggestedAssets: [] },
       }),
       answer('property-content', { property: { ...homeIds, contents: homeFiles } }),
-      answer('service-providers', { property: { id: home.id, serviceProviders } }),
+      answer(['service-providers', home.uuid], { property: { id: home.id, serviceProviders } }),
       ...[sampleItem, ...itemsWithBanner].map(asset => answer(['asset', asset.uuid], { asset })),
     ]),
   },
