@@ -2,7 +2,15 @@
 import type { RequestProblem } from '@/backend';
 import { type Path, setAt, valueAt } from '@/lib/paths';
 import { dispatch, type State, type StorePart, useSub } from '@/store';
-import { type AnswerOf, type Flags, type Forms, type QuerySlot, type RequestKey, slotName } from './index';
+import {
+  type AnswerOf,
+  type Flags,
+  type Forms,
+  type QueryName,
+  type QuerySlot,
+  type RequestKey,
+  slotName,
+} from './index';
 
 /** A text of the app's own, by its key ('message/offline'), or any text; pieces may be bold. */
 export type ModalMessage = string | readonly (string | { bold: string })[];
@@ -122,3 +130,10 @@ export const useAnswer = <const K extends RequestKey>(key: K) =>
 /** The same for handlers and rules. */
 export const answerIn = <const K extends RequestKey>(state: State, key: K) =>
   state.data.queries[slotName(key)] as QuerySlot<AnswerOf<K>> | undefined;
+/** All slots whose key is `[name, …]`. */
+export function answersIn<const N extends QueryName>(state: State, name: N) {
+  const start = slotName([name]).replace(/]$/, ',');
+  return Object.keys(state.data.queries)
+    .filter(key => key.startsWith(start))
+    .map(key => state.data.queries[key] as QuerySlot<AnswerOf<N>> | undefined);
+}

@@ -1,7 +1,7 @@
 /** The answers that show a file, and how they follow what happens to it. */
 import type { AnyFile } from '@/backend';
 import type { AnyId } from '@/lib/ids';
-import { answerIn } from '@/state/generic';
+import { answerIn, answersIn } from '@/state/generic';
 import { openGroupIn } from '@/state/household';
 import { type Place, surroundingsOf } from '@/state/places';
 import { searchedHomesIn } from '@/state/searched';
@@ -36,9 +36,13 @@ function copiesOf({ db, state }: Drafted, file: AnyFile, holdersIn: (state: Stat
   });
 }
 
+/** The opened tasks, for their instructions and parts. Wherever a file moves, it stays with them. */
+const taskHolders = (state: State): Holder[] => answersIn(state, 'task').map(slot => slot?.data?.lookupTask);
+
 const everywhere = (file: AnyFile, place: Place | undefined) => (state: State) => [
   ...(place ? ownHolders(state, place) : []),
   ...wideHolders(state, file.category),
+  ...taskHolders(state),
 ];
 
 export function addFile(context: Drafted, file: AddedFile, place: Place): void {

@@ -22,6 +22,7 @@ const hit = {
 function household(): State {
   const answers = {
     [slotName(['asset', oven.uuid])]: { asset: { contents: [bill] } },
+    [slotName(['task', 'clean'])]: { lookupTask: { contents: [{ ...bill }] } },
     [slotName('all-content-for-properties')]: {
       me: {
         propertyRights: [
@@ -46,6 +47,7 @@ function shown() {
   const state = getState();
   return {
     item: answerIn(state, ['asset', oven.uuid])?.data?.asset?.contents?.map(({ title }) => title),
+    task: answerIn(state, ['task', 'clean'])?.data?.lookupTask?.contents?.map(({ title }) => title),
     search: searchedHomesIn(state).flatMap(({ id, contents }) =>
       (contents ?? []).map(({ title, parent }) => `${id}: ${title} at ${placeOfFile(state, parent)?.name}`),
     ),
@@ -72,13 +74,13 @@ test.each([
   [['file-added', { file: bill, place: oven }], { item: ['Bill'], search: ['home: Bill at Oven'] }],
   [
     ['file-changed', { file: { ...hit, title: 'Paid' }, place: oven }],
-    { item: ['Paid'], search: ['home: Paid at Oven'] },
+    { item: ['Paid'], task: ['Paid'], search: ['home: Paid at Oven'] },
   ],
   [
     ['file-changed', { file: bill, place: oven, movedTo: kitchen }],
-    { item: [], search: ['home: Bill at Kitchen'] },
+    { item: [], task: ['Bill'], search: ['home: Bill at Kitchen'] },
   ],
-  [['file-deleted', { file: hit, place: oven }], { item: [], search: [] }],
+  [['file-deleted', { file: hit, place: oven }], { item: [], task: [], search: [] }],
   [['handle-asset-delete-success', {}], { search: [] }],
 ])('the lists follow %j', async (event, expected) => {
   store.reset(household());
