@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import type { LayoutStyle } from './layout';
 import { Picture } from './Picture';
 import { PlainTextInput } from './PlainTextInput';
@@ -12,6 +12,15 @@ export interface SearchFieldProps {
   isOnGround?: boolean;
   style?: LayoutStyle;
 }
+
+/**
+ * For the list below the field. A browser takes any scrolling for a drag, also that of a list which shrinks, and
+ * would end the typing in the middle of a word.
+ */
+export const searchedListProps = {
+  keyboardShouldPersistTaps: 'handled',
+  keyboardDismissMode: Platform.OS === 'web' ? 'none' : 'on-drag',
+} as const;
 
 /** Narrows the list below it with every letter. */
 export const SearchField = ({ placeholder = 'Search', isOnGround, style, ...input }: SearchFieldProps) => (

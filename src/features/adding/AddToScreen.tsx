@@ -17,6 +17,7 @@ import {
   Picture,
   PrimaryButton,
   SearchField,
+  searchedListProps,
   Text,
   Touchable,
   VerticalStack,
@@ -89,8 +90,7 @@ export function AddToScreen() {
         <FlatList
           data={matches}
           keyExtractor={place => place.uuid}
-          keyboardShouldPersistTaps="handled"
-          keyboardDismissMode="on-drag"
+          {...searchedListProps}
           renderItem={({ item: place }) => (
             <PlaceRow place={place} current={chosen} showItems={showHierarchy} onChoose={choose} />
           )}

@@ -36,6 +36,7 @@ function Contents({ name, list }: { name: string; list: ContentList }) {
       <SearchField value={text} onChangeText={setText} isOnGround style={styles.search} />
       <HitGrid
         hits={hits}
+        searched={searched}
         card={(hit, { style }) => (
           <HitCard
             hit={hit}

@@ -49,6 +49,7 @@ function Results({ everything, text, isLoading }: { everything: Hit[]; text: str
   return (
     <HitGrid
       hits={hits}
+      searched={text}
       card={(hit, { style }) => (
         <HitCard
           hit={hit}

@@ -28,8 +28,11 @@ export function useContentList({ categories }: ContentList) {
   useEffect(() => {
     if (isInFront && id) loadNow();
   }, [isInFront, id]);
-  const slot = isOfItems ? items : first;
-  useFreshAnswer(slot, load);
+  const slots = isOfItems ? [items] : [first, second].slice(0, categories.length);
+  useFreshAnswer(
+    slots.find(slot => slot?.error),
+    load,
+  );
 
   // An earlier visit may have listed another home.
   const ofHome = <T extends { id: string }>(home: T | null | undefined) =>
@@ -38,8 +41,8 @@ export function useContentList({ categories }: ContentList) {
     everything: isOfItems
       ? itemHits(ofHome(items?.data?.entity)?.assetGroups)
       : [first, second].flatMap(files => fileHits(ofHome(files?.data?.entity)?.contents)),
-    isLoaded: id !== undefined && slot?.data?.entity?.id === id,
-    isLoading: slot?.loading !== false,
+    isLoaded: id !== undefined && slots.every(slot => slot?.data?.entity?.id === id),
+    isLoading: slots.some(slot => slot?.loading !== false),
     load,
   };
 }
