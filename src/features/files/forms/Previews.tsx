@@ -1,7 +1,7 @@
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { PickedFile } from '@/device/pictures';
 import { fitImageToScreenWidth } from '@/lib/fitImageToScreenWidth';
-import { Picture, SecondaryButton } from '@/ui';
+import { formWidthStyle, Picture, SecondaryButton } from '@/ui';
 import { isDocument } from './useAttachments';
 
 interface PreviewsProps {
@@ -22,7 +22,7 @@ export const Previews = ({ files, onRemove, isSaving }: PreviewsProps) => (
 );
 
 function Preview({ file }: { file: PickedFile }) {
-  const width = Math.min(useWindowDimensions().width - 68, 500);
+  const width = Math.min(useWindowDimensions().width, formWidthStyle.maxWidth) - 68;
   if (isDocument(file)) return <Picture name="pdf" />;
   if (file.type === 'video') return <Picture name="file-video" />;
   const size = fitImageToScreenWidth(file, width) ?? { width, height: width };
