@@ -18,12 +18,13 @@ const recordMark = '~';
 
 /**
  * Nobody else's address opens these: they create an item as soon as they open, send a text that they do not show,
- * show any page or text as ours, or tell of a profile that was just saved.
+ * have no file to show, show any page or text as ours, or tell of a profile that was just saved.
  */
 const onlyRemembered: readonly string[] = [
   'add-success',
   'asset-question-email',
   'asset-question-result',
+  'files-detail',
   'web',
   'asset-webview',
   'support-web',
