@@ -20,7 +20,7 @@ async function openSearch(app: App) {
   await app.see('My Receipts');
 }
 
-journey('three photos go to a room, one of them at the second try', { as: 'owner' }, async app => {
+journey('three photos go to a room, one of them at the third try', { as: 'owner' }, async app => {
   const sent = watchCreations(app);
   await app.tap('groups-array-element-Kitchen');
   await app.tap('asset-add-file-photos-videos');
@@ -40,6 +40,10 @@ journey('three photos go to a room, one of them at the second try', { as: 'owner
   await app.tap('files-edit-button-upload');
   await app.see(/Not all files were added/);
   assert.equal(sent.length, 2);
+  await app.tapText('OK');
+  // The third is added, but the app does not hear of it.
+  await app.backend('POST', '/switches/trouble', { kind: 'lost', matching: 'ContentCreate' });
+  await app.tap('files-edit-button-upload');
   await app.tapText('OK');
   await app.tap('files-edit-button-upload');
 
@@ -128,6 +132,7 @@ journey('a recorded video goes to an item, also when its form is left', { as: 'o
 });
 
 journey('a note is refused offline, saved, found by a word and edited', { as: 'owner' }, async app => {
+  const sent = watchCreations(app);
   const body = '100% wool, wash at 30°: шерсть';
   await openSearch(app);
   await app.tap('files-button-notes');
@@ -143,9 +148,13 @@ journey('a note is refused offline, saved, found by a word and edited', { as: 'o
   await app.tapText('OK');
   await app.goOffline(false);
   await app.page.getByText(/You are offline|Connecting/).waitFor({ state: 'hidden' });
+  await app.backend('POST', '/switches/trouble', { kind: 'lost', matching: 'ContentCreate' });
+  await app.tap('files-edit-button-upload');
+  await app.tapText('OK');
   await app.tap('files-edit-button-upload');
   await app.see('MY NOTES');
   await app.see('Blanket');
+  assert.equal(sent.length, 1);
   await app.tap('nav-back-button');
 
   await app.type('Search', 'ШЕРСТЬ');
@@ -187,7 +196,13 @@ journey('a file of another home is found, and moves within that home', { as: 'ow
   await app.see('GROUP');
   await app.tap('nav-back-button');
 
-  await app.type('Search', 'example');
+  // The list shrinks under the scrolled view, and the typing goes on.
+  await app.type('Search', 'e');
+  await app.control('asset-open-item-button').hover();
+  await app.page.mouse.wheel(0, 2000);
+  await app.see('Front of the house');
+  await app.control('Search').pressSequentially('xample', { delay: 100 });
+  assert.equal(await app.control('Search').inputValue(), 'example');
   await app.see('Example dishwasher');
   assert.equal(await app.text('Example photo').count(), 0);
 
@@ -201,24 +216,36 @@ journey('a file of another home is found, and moves within that home', { as: 'ow
   assert.deepEqual(app.problems, []);
 });
 
-journey('a WebP label that failed behind the user is sent again as a JPEG', { as: 'owner' }, async app => {
-  const openUploader = () => app.tap('drawer-batch-uploader');
-  await app.tap('home-header-drawer-menu');
-  await openUploader();
-  await app.pickFiles('batch-uploader-add-image', await photo(app, 'label.webp', 'image/webp'));
-  await app.see('1 of 10 images selected');
-  const upload = new Promise<Route>(resolve => app.page.route('**/files/*', resolve, { times: 1 }));
-  await app.tap('batch-uploader-execute-uploads');
-  const held = await upload;
-  assert.match(held.request().url(), /\.jpg/);
-  await app.tap('nav-back-button');
-  await app.seeNoMore('SUBMIT ALL IMAGES');
-  await held.abort();
-  await app.see(/Please submit again/);
-  await app.tapText('OK');
+journey(
+  'a WebP label that failed behind the user is sent again, and becomes one item',
+  { as: 'owner' },
+  async app => {
+    const openUploader = () => app.tap('drawer-batch-uploader');
+    await app.tap('home-header-drawer-menu');
+    await openUploader();
+    await app.pickFiles('batch-uploader-add-image', await photo(app, 'label.webp', 'image/webp'));
+    await app.see('1 of 10 images selected');
+    const upload = new Promise<Route>(resolve => app.page.route('**/files/*', resolve, { times: 1 }));
+    await app.tap('batch-uploader-execute-uploads');
+    const held = await upload;
+    assert.match(held.request().url(), /\.jpg/);
+    await app.tap('nav-back-button');
+    await app.seeNoMore('SUBMIT ALL IMAGES');
+    await held.abort();
+    await app.see(/Please submit again/);
+    await app.tapText('OK');
 
-  await openUploader();
-  await app.see('1 of 10 images selected');
-  await app.tap('batch-uploader-execute-uploads');
-  await app.page.waitForURL(/asset-group/);
-});
+    await openUploader();
+    await app.see('1 of 10 images selected');
+    let creations = 0;
+    app.page.on('request', request => {
+      if (/asset_create/.test(request.postData() ?? '')) creations++;
+    });
+    await app.backend('POST', '/switches/trouble', { kind: 'lost', matching: 'asset_create' });
+    await app.tap('batch-uploader-execute-uploads');
+    await app.tapText('OK');
+    await app.tap('batch-uploader-execute-uploads');
+    await app.page.waitForURL(/asset-group/);
+    assert.equal(creations, 1);
+  },
+);

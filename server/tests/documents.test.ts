@@ -68,6 +68,10 @@ const cases: [key: string, variables: (things: Things, previous: Previous) => ob
   ['query/entity-search-query', () => ({ term: 'quell', type: 'Manufacturer' })],
   ['query/search-models', () => ({ manufacturerName: 'Quellbridge', modelNumber: 'QRF-2410' })],
   ['query/all-contents', ({ home }) => ({ id: home.uuid, category: 'image' })],
+  [
+    'query/place-contents',
+    ({ kitchen }) => ({ uuid: kitchen.uuid, typeName: 'AssetGroup', category: 'image' }),
+  ],
   ['query/all-assets', ({ home }) => ({ id: home.uuid })],
   ['query/all-content-for-property', ({ home }) => ({ id: home.uuid })],
   ['query/all-content-for-properties', ({ home }) => ({ id: home.uuid })],

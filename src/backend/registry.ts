@@ -25,6 +25,7 @@ export const queryDocuments = {
   'query/search-tags': d.TagSearchQuery,
   'query/search-models': d.ModelSearchQuery,
   'query/all-contents': d.AllContents,
+  'query/place-contents': d.PlaceContentsQuery,
   'query/all-assets': d.AllAssets,
   'query/all-content-for-property': d.AllContentForProperty,
   'query/all-content-for-properties': d.AllContentForProperties,

@@ -138,6 +138,28 @@ export const ContentQuery = graphql(
   [ContentFields],
 );
 
+/** The files of a home, a group or an item, each with what its creation answers. */
+export const PlaceContentsQuery = graphql(`
+  query PlaceContentsQuery($uuid: UUID!, $typeName: String!, $category: ContentCategory!, $recursive: Boolean) {
+    entity: lookupEntity(uuid: $uuid, typeName: $typeName) {
+      ... on Contented {
+        contents(category: $category, curated: false, recursive: $recursive) {
+          id
+          uuid
+          curated
+          title
+          description
+          link
+          imageLink(dimensions: {height: 70, width: 70})
+          thumbnailLink: imageLink(dimensions: {width: 220, height: 188})
+          category
+          mediaType
+        }
+      }
+    }
+  }
+`);
+
 const ContentMutationPayloadFragment = graphql(`
   fragment ContentMutationPayloadFragmentFix on ContentMutationPayload {
     content {

@@ -1,6 +1,7 @@
 /** Several label photos at once: each becomes an item of a new group. */
 import { runMutation, sessionNumber, upload, uploadMediaType } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
+import { createFromUpload, filesAt } from '@/features/files/createFromUpload';
 import { uploadFile } from '@/features/files/uploadFile';
 import { createGroup } from '@/features/groups/createGroup';
 import { shownProperty } from '@/features/properties/selection';
@@ -89,17 +90,17 @@ export const batchUploadEffects = {
       // Who signs in next is told nothing.
       if (session === sessionNumber()) dispatch(['batch-loader-upload-ended', outcome]);
     };
-    const uploads = Promise.all(images.map(uploadLabel));
-    try {
-      const target = group ?? (await createGroup(propertyId, GROUP_NAME));
-      const links = await uploads;
-      const isAdded = await Promise.all(links.map(link => createItem(target, link)));
-      const failed = images.filter((_, i) => !isAdded[i]);
-      end({ group: target, failed });
-    } catch (error) {
-      log.info('Batch upload without a group: ', error);
-      end({ group, failed: images });
-    }
+    // The photos go up while the group is being made.
+    const target = group ? Promise.resolve(group) : createGroup(propertyId, GROUP_NAME);
+    const [made, ...items] = await Promise.allSettled([
+      target,
+      ...images.map(image => createItem(target, image)),
+    ]);
+    for (const item of items) if (item.status === 'rejected') log.info('Asset create error: ', item.reason);
+    end({
+      group: made.status === 'fulfilled' ? made.value : undefined,
+      failed: images.filter((_, i) => items[i]?.status === 'rejected'),
+    });
   },
 } satisfies StorePart['effects'];
 
@@ -107,17 +108,18 @@ export const batchUploadEffects = {
 const uploadLabel = (image: PickedFile) =>
   uploadMediaType(image.name, image.uri) === 'unknown' ? uploadFile(image) : upload(image.uri, image.name);
 
-async function createItem(assetGroupId: Uuid, nameplateLink: string | undefined): Promise<boolean> {
-  if (!nameplateLink) return false;
-  log.info('S3 URI: ', nameplateLink);
-  try {
-    await runMutation('mutation/asset-create', { assetGroupId, nameplateLink });
-    return true;
-  } catch (error) {
-    log.info('Asset create error: ', error);
-    return false;
-  }
-}
+/** An item is known by the photo of its label. */
+const createItem = (group: Promise<Uuid>, image: PickedFile) =>
+  createFromUpload<{ link: string | null }>(image, {
+    upload: uploadLabel,
+    create: async link => {
+      log.info('S3 URI: ', link);
+      await runMutation('mutation/asset-create', { assetGroupId: await group, nameplateLink: link });
+      return { link };
+    },
+    candidates: async () =>
+      filesAt({ kind: 'group', uuid: await group }, { category: 'nameplate', recursive: true }),
+  });
 
 export const batchUploadSubs = {
   'batch-uploader-payloads': state => state.forms.batchUpload?.images,

@@ -9,7 +9,7 @@ export type AddedFile = Created & { createdAt: string; shareStatus: 'pending' | 
 
 export const uuidOfFile = ({ id, uuid }: Pick<AnyFile, 'id' | 'uuid'>) => uuid ?? (id as Uuid);
 
-const typeNames = { property: 'Property', group: 'AssetGroup', item: 'Asset' } as const;
+export const typeNames = { property: 'Property', group: 'AssetGroup', item: 'Asset' } as const;
 
 /** A place in the form in which a file names it. */
 export const parentOfPlace = ({ kind, uuid, name }: Place): FileParent => ({

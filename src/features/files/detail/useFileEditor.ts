@@ -3,6 +3,7 @@ import { type AnyFile, runMutation } from '@/backend';
 import { isEqual } from '@/lib/isEqual';
 import { useCloseScreen, useSetRouteParams } from '@/routes';
 import type { Place } from '@/state/places';
+import { unlessGone } from '@/state/unlessGone';
 import { useSave } from '@/state/useSave';
 import { dispatch } from '@/store';
 import { useHandedOver } from '../editFile';
@@ -40,7 +41,7 @@ export function useFileEditor(file: AnyFile, place: Place, onDone: () => void) {
 
   const remove = () =>
     deleting.save(async () => {
-      await runMutation('mutation/content-delete', { id: file.id });
+      await unlessGone(runMutation('mutation/content-delete', { id: file.id }));
       dispatch(['file-deleted', { file, place }]);
       closeScreen();
     });

@@ -1,0 +1,44 @@
+/** A picked file becomes one record, however often the person has to try. */
+import { type Enum, RequestFailure, runQuery, sessionNumber } from '@/backend';
+import type { PickedFile } from '@/device/pictures';
+import type { Place } from '@/state/places';
+import { typeNames } from './file';
+
+/** Asks the backend afresh. `recursive` adds the files of what lies in the place. */
+export async function filesAt(
+  { kind, uuid }: Pick<Place, 'kind' | 'uuid'>,
+  filter: { category: Enum<'ContentCategory'>; recursive?: true },
+) {
+  const { entity } = await runQuery('query/place-contents', { uuid, typeName: typeNames[kind], ...filter });
+  return entity?.contents ?? [];
+}
+
+const pathOf = (link: string | null) => link?.replace(/^https?:\/\/[^/]*|\?.*$/g, '');
+/** The addresses of files that were uploaded, but are not known to have their record. */
+const unfinished = new Map<string, string>();
+
+interface Steps<T> {
+  upload: (file: PickedFile) => Promise<string | undefined>;
+  create: (link: string) => Promise<T>;
+  /** What an earlier `create` would be among. */
+  candidates: () => Promise<T[]>;
+}
+
+/**
+ * A creation whose answer was lost may have been done all the same. So a file is uploaded only once, and the next
+ * try first looks for a record with its address.
+ */
+export async function createFromUpload<T extends { link: string | null }>(
+  file: PickedFile,
+  { upload, create, candidates }: Steps<T>,
+): Promise<T> {
+  const key = `${sessionNumber()} ${file.uri}`;
+  const earlier = unfinished.get(key);
+  const link = earlier ?? (await upload(file));
+  if (!link) throw new RequestFailure('failed', 'The file was not uploaded.');
+  unfinished.set(key, link);
+  const others = earlier ? await candidates() : [];
+  const made = others.find(other => pathOf(other.link) === pathOf(link)) ?? (await create(link));
+  unfinished.delete(key);
+  return made;
+}
