@@ -14,6 +14,9 @@ function watchCreations(app: App) {
 const cardsTitled = (app: App, title: string) =>
   app.page.locator(`[aria-label="asset-group-file-${title}"]:visible`);
 
+/** The form's caption has the same words. */
+const pdfButton = (app: App) => app.page.getByLabel('camera-or-gallery-choose').getByText('UPLOAD FILE');
+
 async function openSearch(app: App) {
   await app.tap('home-header-drawer-menu');
   await app.tap('hamburger-menu-files-btn');
@@ -64,11 +67,11 @@ journey('a receipt goes to an item, moves to the home and is deleted', { as: 'ow
   await app.tapText('MY RECEIPTS');
   await app.tap('asset-add-file-receipts');
   await app.tap('files-edit-button-add-photo');
-  await app.pickFiles(app.text('UPLOAD FILE'), pdf('Wrong.pdf'));
+  await app.pickFiles(pdfButton(app), pdf('Wrong.pdf'));
   await app.tapText('REMOVE');
   assert.equal(await app.control('files-edit-input-title').inputValue(), '');
   await app.tap('files-edit-button-add-photo');
-  await app.pickFiles(app.text('UPLOAD FILE'), pdf('Belt.pdf'));
+  await app.pickFiles(pdfButton(app), pdf('Belt.pdf'));
   await app.see('REMOVE');
   await app.tap('files-edit-button-upload');
 
