@@ -24,8 +24,6 @@ declare module '@/state' {
     authCheckFinished?: boolean;
     /** "active", or the device's word for another state. */
     appState?: string;
-    keyboard?: boolean;
-    keyboardHeight?: number | null;
   }
   interface StoredState {
     auth: Auth | null;

@@ -33,8 +33,6 @@ declare module '@/store' {
     'app-opened-count': () => number | undefined;
     'email-field-value': () => string | null | undefined;
     orientation: () => string | undefined;
-    keyboard: () => boolean;
-    'keyboard-height': () => number | null | undefined;
     licenses: () => Record<string, License> | undefined;
     me: () => Me | null | undefined;
     'pro-profile': () => Profile;
@@ -50,8 +48,6 @@ export const sessionSubs = {
   'app-opened-count': state => state.store.appOpenedCount,
   'email-field-value': state => state.store.emailFieldValue,
   orientation: state => state.store.orientation,
-  keyboard: state => state.session.keyboard === true,
-  'keyboard-height': state => state.session.keyboardHeight,
   licenses: state => state.licenses,
   me: meIn,
   'pro-profile': derive(

@@ -3,7 +3,6 @@
 import { AppState } from 'react-native';
 import { configValue } from '@/config';
 import { captureCrashMessage } from '@/device/crash';
-import { watchKeyboard } from '@/device/keyboard';
 import { watchNetwork } from '@/device/network';
 import { addOrientationListener, currentOrientation, lockToPortrait } from '@/device/orientation';
 import { clearBadge } from '@/device/pushNotifications';
@@ -39,13 +38,6 @@ export const deviceEvents = {
   },
 } satisfies StorePart['events'];
 
-function followKeyboard() {
-  watchKeyboard(height => {
-    dispatch(['assoc-in', ['session', 'keyboard'], height !== null]);
-    dispatch(['assoc-in', ['session', 'keyboardHeight'], height]);
-  });
-}
-
 async function lockOrientation() {
   if (!isTablet) lockToPortrait();
   dispatch(['orientation-changed', await currentOrientation()]);
@@ -80,7 +72,6 @@ function followOrientation() {
 /** Watches the device for the rest of the launch, and gives the requests their session. */
 export function startSession(): void {
   connectBackend();
-  followKeyboard();
   lockOrientation();
   watchMemory();
   followAppState();
