@@ -38,7 +38,7 @@ declare module '@/store' {
     'selected-property': () => Property | null | undefined;
     /** The home that the user looks at: the selected one, or the one just chosen while it is on its way. */
     'shown-property': () => NamedProperty | null | undefined;
-    /** The professional who looks after the selected home. */
+    /** The professional who looks after the home that is shown. */
     sponsor: () => Sponsor | undefined;
     'check-is-selected-property': (target: { property: { id?: AnyId | null } }) => boolean;
     'property-content': () => Content[] | undefined;
@@ -152,7 +152,7 @@ export const propertyListSubs = {
   'all-properties': listedProperties,
   'selected-property': state => state.store.selectedProperty,
   'shown-property': shownProperty,
-  sponsor: state => state.store.selectedProperty?.sponsors?.[0],
+  sponsor: state => shownProperty(state)?.sponsors?.[0],
   'check-is-selected-property': (state, { property }) => state.store.selectedProperty?.id === property.id,
   'property-content': state => answerIn(state, 'property-content')?.data?.property?.contents,
   'change-parent-screen-data': state => {

@@ -25,7 +25,7 @@ declare module '@/state' {
   }
   interface SessionState {
     /** The user chose this home, and it is still on its way from the backend. */
-    comingProperty?: NamedProperty | null;
+    comingProperty?: (NamedProperty & Pick<Property, 'sponsors'>) | null;
   }
 }
 declare module '@/store' {

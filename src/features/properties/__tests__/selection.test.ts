@@ -9,6 +9,7 @@ const home = (name: string) => ({
   uuid: asUuid(`uuid-${name}`),
   nickname: name,
   address: null,
+  sponsors: [{ companyName: `${name} Care` }],
 });
 const shown = () => readSub('shown-property')?.nickname;
 const selected = () => getState().store.selectedProperty?.nickname;
@@ -43,10 +44,11 @@ afterEach(() => jest.useRealTimers());
 
 const settle = () => jest.advanceTimersByTimeAsync(0);
 
-test('a chosen home shows its name at once; when it is gone the former one stays', async () => {
+test('a chosen home shows its name and sponsor at once; when it is gone the former one stays', async () => {
   store.dispatch(['select-property', home('Attic'), true]);
   await settle();
   expect([shown(), selected()]).toEqual(['Attic', 'Cabin']);
+  expect(readSub('sponsor')?.companyName).toBe('Attic Care');
 
   const [document, request] = ask.mock.lastCall;
   expect([document, request.variables]).toEqual(['query/property', { id: 'Attic' }]);
