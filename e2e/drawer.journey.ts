@@ -52,6 +52,11 @@ for (const edition of ['abodely', 'rendo'] as const) {
       await app.tapText('Home');
       await app.control('close-drawer').waitFor({ state: 'hidden' });
       assert.deepEqual(app.problems, []);
+
+      await app.backend('POST', '/switches/trouble', { kind: 'server-error', matching: 'AssetExport' });
+      await app.tap('home-header-drawer-menu');
+      await app.tapText('Export My Inventory');
+      await app.see(/^The inventory was not exported/);
     },
   );
 }
