@@ -130,6 +130,7 @@ journey('a launch without an answer says so, and asks again at a tap', { as: 'ow
 });
 
 journey('a home that is refused says so, and comes at another try', { as: 'owner' }, async app => {
+  await app.page.setViewportSize({ width: 320, height: 568 });
   await app.tap('properties-list-text');
   const trouble = { kind: 'graphql-error', matching: 'AssetGroupsQuery', status: 500, times: 1000 };
   await app.see('LAKE CABIN');
@@ -137,6 +138,12 @@ journey('a home that is refused says so, and comes at another try', { as: 'owner
   await app.tapText('LAKE CABIN');
   await app.tapText('OK');
   await app.see('This property could not be loaded.');
+  await app.page.waitForFunction(() => {
+    const [retry, add] = ['error-retry-button', 'home-add-button'].map(label =>
+      document.querySelector(`[aria-label="${label}"]`)?.getBoundingClientRect(),
+    );
+    return retry && add && retry.bottom <= add.top;
+  });
 
   await app.page.route(/graphql/, async route => {
     const isNewTry = route.request().postDataJSON().operationName === 'PropertyQuery';

@@ -32,6 +32,10 @@ export function HomeList({ scroll, isAnonymous }: HomeListProps) {
   });
   // Nothing moves away under the user's finger.
   const cancelHint = useSuggestionsHint(scroll, rows, scrollTo);
+  // On short screens the header alone would fill the view, and TRY AGAIN lie below it or under the add button.
+  const showRetry = (_width: number, height: number) => {
+    if (rows.at(-1)?.type === 'not-loaded') list.current?.scrollToOffset({ offset: height });
+  };
 
   const renderRow = useCallback(
     ({ item }: { item: HomeRow }) => {
@@ -61,6 +65,7 @@ export function HomeList({ scroll, isAnonymous }: HomeListProps) {
       initialNumToRender={10}
       windowSize={7}
       onScroll={scroll.onScroll}
+      onContentSizeChange={showRetry}
       onTouchStart={cancelHint}
       scrollEventThrottle={16}
       onScrollToIndexFailed={onScrollToIndexFailed}
