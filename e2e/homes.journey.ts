@@ -77,6 +77,10 @@ journey('a member is invited, accepts, gets full access, and leaves', owner, asy
   await app.see(/The invitation was not sent/);
   await app.tapText('OK');
   assert.equal(await mailsTo(app, 'pro@example.test'), 1);
+  await app.tap('nav-back-button');
+  await app.see('pro@example.test');
+  await app.tap('property-access-add-member');
+  await app.type('property-access-member-email', 'pro@example.test');
   await app.tapText('ADD');
   await app.see('READ-ONLY ACCESS SHARED WITH');
   await app.see(/^This person will receive an email/);

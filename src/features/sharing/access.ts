@@ -2,6 +2,7 @@
 import { type ListedProperty, type PropertyAccess, runMutation } from '@/backend';
 import { unlessGone } from '@/state/unlessGone';
 import { dispatch, readSub } from '@/store';
+import { relistIfUnanswered } from './relistIfUnanswered';
 import type { MemberShare } from './shareTypes';
 
 interface Invitation {
@@ -14,7 +15,9 @@ interface Invitation {
 /** Inviting an address once more sends its mail again. */
 export async function invite(home: ListedProperty, invitation: Invitation) {
   const variables = { ...invitation, propertyId: home.uuid };
-  const { propertyAccess_create } = await runMutation('mutation/property-access-create', variables);
+  const { propertyAccess_create } = await relistIfUnanswered(
+    runMutation('mutation/property-access-create', variables),
+  );
   keep(propertyAccess_create?.property);
   return propertyAccess_create?.propertyAccess;
 }

@@ -1,6 +1,7 @@
 import { type ListedProperty, runMutation } from '@/backend';
 import { checkedEmail } from '@/lib/validation';
 import { dispatch } from '@/store';
+import { relistIfUnanswered } from './relistIfUnanswered';
 
 /** To whom a home is handed over. */
 export type Recipient = Record<'firstName' | 'lastName' | 'email', string>;
@@ -17,7 +18,9 @@ export function checkRecipient(typed: Recipient): { recipient?: Recipient; error
 }
 
 export async function requestTransfer({ id }: ListedProperty, recipient: Recipient): Promise<void> {
-  const answer = await runMutation('mutation/property-transfer-request-mutation', { id, ...recipient });
+  const answer = await relistIfUnanswered(
+    runMutation('mutation/property-transfer-request-mutation', { id, ...recipient }),
+  );
   const request = answer.propertyTransferRequest_create?.propertyTransferRequest;
   if (!request) throw new Error('The answer lacks the transfer.');
   dispatch(['handle-property-transfer', { propertyId: id, propertyTransferRequestData: request }]);
