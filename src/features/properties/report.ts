@@ -9,12 +9,15 @@ const notSent = 'Your request was not successful.\n\nPlease try again or contact
 /** Asks the backend for a document that lists all that a home holds, and tells the user how that went. */
 export async function requestReport(home: Pick<ListedProperty, 'id' | 'uuid'>): Promise<void> {
   const message = await send(home).catch(error => {
-    if (error instanceof RequestFailure && error.kind !== 'unsent') return notSent;
+    if (error instanceof RequestFailure && error.kind !== 'unsent' && !isForbidden(error)) return notSent;
     throw error;
   });
   dispatch(['modal', message]);
   if (message === sent) dispatch(['get-property-content']);
 }
+
+/** The backend has said why, and another try would change nothing. */
+const isForbidden = ({ problems }: RequestFailure) => problems.some(({ status }) => status === 403);
 
 async function send({ id, uuid }: Pick<ListedProperty, 'id' | 'uuid'>): Promise<string> {
   const { property } = await runQuery('query/property-groups', { id });
