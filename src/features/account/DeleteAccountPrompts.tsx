@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { buildName } from '@/config';
+import { afterDoubleTap } from '@/lib/afterDoubleTap';
 import { useSave } from '@/state/useSave';
 import { ClosablePromptModal } from '@/ui';
 import { deleteAccount, describeLoss } from './deletion';
@@ -10,21 +11,12 @@ interface DeleteAccountPromptsProps {
   onClose: () => void;
 }
 
-/** The second DELETE comes up where the first stood: no sooner than this, or a double tap would answer both. */
-const doubleTapMs = 500;
-
 /** Asks twice before the account is deleted, the second time with what goes with it. */
 export function DeleteAccountPrompts({ withExport = false, onClose }: DeleteAccountPromptsProps) {
   const [loss, setLoss] = useState<string>();
   const counting = useSave('Your data could not be counted.');
   const deleting = useSave('Your account was not deleted.', 'account');
-  const count = async () => {
-    const [text] = await Promise.all([
-      describeLoss(),
-      new Promise(resolve => setTimeout(resolve, doubleTapMs)),
-    ]);
-    setLoss(text);
-  };
+  const count = async () => setLoss(await afterDoubleTap(describeLoss()));
   const prompt = {
     title: `Are you sure you want to\ndelete your ${buildName} account?`,
     submitText: 'DELETE',

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { type ListedProperty, runMutation } from '@/backend';
+import { afterDoubleTap } from '@/lib/afterDoubleTap';
 import { unlessGone } from '@/state/unlessGone';
 import { dispatch } from '@/store';
 import { ClosablePromptModal } from '@/ui';
@@ -15,7 +16,7 @@ export function DeletePrompts({ home, onClose }: { home: ListedProperty; onClose
 
   const count = async () => {
     setStep({ asks: 'nothing' });
-    setStep({ asks: 'with-all', counts: await countHomes([home.id]) });
+    setStep({ asks: 'with-all', counts: await afterDoubleTap(countHomes([home.id])) });
   };
   const remove = () =>
     save(async () => {
