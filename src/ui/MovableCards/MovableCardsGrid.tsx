@@ -9,7 +9,7 @@ import { IsCopyContext } from '../RemoteImage';
 import { colors } from '../theme';
 import { type Cells, cardMargin, cellsFor, cornerOf, glideTime, rowGap } from './cells';
 import { type CardMove, useArrangement } from './useArrangement';
-import { type DragListeners, type Hand, useDragGesture, useHand } from './useDragGesture';
+import { type DraggedCard, type DragListeners, type Hand, useDragGesture, useHand } from './useDragGesture';
 
 export interface MovableCardsGridProps<T> {
   collection: readonly T[];
@@ -35,6 +35,13 @@ export function MovableCardsGrid<T extends { id: string }>(props: MovableCardsGr
   const hand = useHand();
   useStillPage(isDragging);
 
+  const onLift = (item: T) => {
+    setFloating(item);
+    lift(item);
+  };
+  const onLanded = () => setFloating(undefined);
+  const listeners = { onLift, onEnterCell: shift, onDrop: drop, onCancel: cancel, onLanded };
+
   const { columns, width, height } = cells;
   return (
     <View
@@ -43,27 +50,19 @@ export function MovableCardsGrid<T extends { id: string }>(props: MovableCardsGr
       {cards.map(item => (
         <Cell
           key={item.id}
-          id={item.id}
+          item={item}
+          card={card}
           index={order.indexOf(item.id)}
           cells={cells}
           hand={hand}
           name={nameOf(item)}
           isLifted={item.id === floating?.id}
-          onLift={() => {
-            setFloating(item);
-            lift(item);
-          }}
-          onEnterCell={shift}
-          onDrop={position => drop({ card: item, position })}
-          onCancel={cancel}
-          onLanded={() => setFloating(undefined)}
-        >
-          <Face item={item} card={card} />
-        </Cell>
+          listeners={listeners}
+        />
       ))}
       {floating && (
         <FloatingCopy key={`copy-${floating.id}`} hand={hand} width={width}>
-          <Face item={floating} card={card} />
+          {card(floating, styles.card)}
         </FloatingCopy>
       )}
     </View>
@@ -79,23 +78,23 @@ function useStillPage(isStill: boolean) {
   }, [isStill, holdPage]);
 }
 
-/** A component of its own, so that a card that only changes its cell is not drawn again. */
-const Face = <T,>({ item, card }: { item: T } & Pick<MovableCardsGridProps<T>, 'card'>) =>
-  card(item, styles.card);
-
-interface CellProps extends DragListeners {
-  id: string;
+interface CellProps<T> extends Pick<MovableCardsGridProps<T>, 'card'> {
+  item: T;
   index: number;
   cells: Cells;
   hand: Hand;
   name: string;
   /** Its copy is in the air: only an outline shows where it will land. */
   isLifted: boolean;
-  children: ReactNode;
+  /** The same throughout a drag, so that the cards that stay where they are cost nothing. */
+  listeners: Omit<DragListeners, 'onLift' | 'onDrop'> & {
+    onLift: (item: T) => void;
+    onDrop: (move: CardMove<T>) => void;
+  };
 }
 
-function Cell({ id, index, cells, hand, name, isLifted, children, ...listeners }: CellProps) {
-  const gesture = useDragGesture({ id, index, cells, hand }, listeners);
+function Cell<T extends { id: string }>(props: CellProps<T>) {
+  const { item, card, index, cells, hand, name, isLifted, listeners } = props;
   const { x, y } = cornerOf(cells, index);
   const place = {
     width: cells.width,
@@ -105,16 +104,40 @@ function Cell({ id, index, cells, hand, name, isLifted, children, ...listeners }
   return (
     <Animated.View style={[styles.cell, gliding, place]}>
       <View collapsable={false} style={isLifted && styles.unseen}>
-        {children}
+        {card(item, styles.card)}
       </View>
-      {/* One detector around all cards would keep a finger from scrolling the page. */}
-      <GestureDetector gesture={gesture}>
-        <View {...named(`Move ${name}`)} accessible collapsable={false} style={styles.handle}>
-          <Picture name="move-card" style={isLifted && styles.unseen} />
-        </View>
-      </GestureDetector>
+      <Handle
+        dragged={{ id: item.id, index, cells, hand }}
+        listeners={{
+          ...listeners,
+          onLift: () => listeners.onLift(item),
+          onDrop: position => listeners.onDrop({ card: item, position }),
+        }}
+        name={name}
+        isLifted={isLifted}
+      />
       {isLifted && <View pointerEvents="none" style={styles.outline} />}
     </Animated.View>
+  );
+}
+
+interface HandleProps {
+  dragged: DraggedCard;
+  listeners: DragListeners;
+  name: string;
+  isLifted: boolean;
+}
+
+/** A component of its own: whenever it is drawn, a phone sends its whole gesture to the UI thread anew. */
+function Handle({ dragged, listeners, name, isLifted }: HandleProps) {
+  const gesture = useDragGesture(dragged, listeners);
+  return (
+    // One detector around all cards would keep a finger from scrolling the page.
+    <GestureDetector gesture={gesture}>
+      <View {...named(`Move ${name}`)} accessible collapsable={false} style={styles.handle}>
+        <Picture name="move-card" style={isLifted && styles.unseen} />
+      </View>
+    </GestureDetector>
   );
 }
 

@@ -19,6 +19,13 @@ export function useHand(): Hand {
   return { x, y, held };
 }
 
+export interface DraggedCard {
+  id: string;
+  index: number;
+  cells: Cells;
+  hand: Hand;
+}
+
 /** Told on the script thread, when the finger may be further already. */
 export interface DragListeners {
   onLift: () => void;
@@ -35,7 +42,7 @@ const overhang = 10;
 
 /** The drag by one card's handle. It runs on the UI thread, so the copy never waits for the other cards. */
 export function useDragGesture(
-  { id, index, cells, hand }: { id: string; index: number; cells: Cells; hand: Hand },
+  { id, index, cells, hand }: DraggedCard,
   { onLift, onEnterCell, onDrop, onCancel, onLanded }: DragListeners,
 ) {
   const { x, y, held } = hand;
