@@ -144,6 +144,39 @@ journey('rooms change places, first refused, then for good', { as: 'owner' }, as
   await seeCards(app, 'Garage', 'Kitchen', 'Laundry');
 });
 
+journey(
+  'a second finger drags no second card, and a cancelled drag goes back',
+  { as: 'owner' },
+  async app => {
+    const saves: string[] = [];
+    app.page.on('request', request => {
+      if (request.postData()?.includes('"AssetGroupUpdate"'))
+        saves.push(request.postDataJSON().variables.name);
+    });
+    await app.tap('asset-groups-edit');
+    const screen = await app.context.newCDPSession(app.page);
+    async function fingerOn(name: string, id: number) {
+      await app.control(`Move ${name}`).hover();
+      const handle = await app.control(`Move ${name}`).boundingBox();
+      assert.ok(handle);
+      return { id, x: handle.x + 25, y: handle.y + 25 };
+    }
+    const fingers = [await fingerOn('Kitchen', 0), await fingerOn('Living Room', 1)];
+    await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: fingers });
+    for (const finger of fingers)
+      for (let step = 0; step < 10; step++) {
+        finger.x += 13;
+        await screen.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: fingers });
+      }
+    await seeCards(app, 'Laundry', 'Kitchen', 'Garage', 'Living Room', 'Office');
+    await screen.send('Input.dispatchTouchEvent', { type: 'touchCancel', touchPoints: [] });
+    await seeCards(app, 'Kitchen', 'Laundry', 'Garage', 'Living Room', 'Office');
+
+    await Promise.all([answerTo(app, 'AssetGroupUpdate'), drag(app, 'Garage', 'Laundry')]);
+    assert.deepEqual(saves, ['Garage']);
+  },
+);
+
 journey('a finger scrolls the page, but not by a handle; a file is deleted', { as: 'owner' }, async app => {
   await app.page.setViewportSize({ width: 390, height: 568 });
   await app.tap('asset-groups-edit');
