@@ -30,6 +30,17 @@ const onlyRemembered: readonly string[] = [
   'support-web',
   'pro-portal-post-registration',
   'pro-portal-registration-success',
+  // These have nothing to show without the task, or the editor, that they were opened from.
+  'task-detail',
+  'task-history',
+  'task-edit-repeat',
+  'task-edit-duration',
+  'task-edit-difficulty',
+  'task-edit-parent',
+  'task-edit-parts',
+  'task-edit-instructions',
+  // It hands its link on to FIND A PRO.
+  'task-edit',
 ] satisfies RouteName[];
 
 const partsOf = (address: string) => address.replace(scheme, '').replace(/^\//, '').split('?');

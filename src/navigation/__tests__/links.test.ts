@@ -4,6 +4,7 @@ const signedIn = [
   'home',
   'tasks',
   'tasks-list-group-by-dates',
+  'task-detail',
   'asset',
   'asset-group',
   'add-success',
@@ -25,6 +26,7 @@ test.each([
   ['/signin', undefined],
   // A record that this browser tab has not seen.
   ['/asset-group?data=~group-1', undefined],
+  ['/task-detail', undefined],
   // Opening it would create an item.
   ['/add-success?tagName=Lamp', undefined],
   ['/web?uri=https://elsewhere.example&screenTitle=SIGN+IN', undefined],
