@@ -34,14 +34,15 @@ export const Caption = ({ text }: { text: string }) => (
 );
 
 function open({ kind, uuid, name }: Place): void {
-  if (kind === 'item') navigateToAsset(uuid);
-  else if (kind === 'group') navigateToRoute('asset-group', { data: { id: uuid, name } });
-  else {
-    // The task can be another home's: found by the search, or just moved.
-    if (readSub('shown-property')?.uuid !== uuid)
-      dispatch(['select-property', readSub('surroundings', uuid)?.home ?? { uuid }, true]);
-    resetToDrawer();
+  if (kind === 'item') {
+    navigateToAsset(uuid);
+    return;
   }
+  // The task can be another home's: found by the search, or just moved. A group shows under its home's name and tabs.
+  const home = readSub('surroundings', uuid)?.home ?? (kind === 'property' ? { uuid } : undefined);
+  if (home && home.uuid !== readSub('shown-property')?.uuid) dispatch(['select-property', home, true]);
+  if (kind === 'group') navigateToRoute('asset-group', { data: { id: uuid, name } });
+  else resetToDrawer();
 }
 
 const styles = StyleSheet.create({
