@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import type { Request } from 'playwright-core';
 import { type App, journey } from './harness';
 
 const openGroup = (app: App, name: string) => app.tap(`groups-array-element-${name}`);
@@ -11,10 +12,10 @@ async function fromMenu(app: App, entry: 'edit' | 'move' | 'duplicate' | 'delete
   await app.tap(`click-task-menu-${entry}`);
 }
 
+const asks = (request: Request, field: string) => request.postData()?.includes(field) ?? false;
+
 async function complete(app: App) {
-  const answered = app.page.waitForResponse(
-    answer => answer.request().postData()?.includes('task_complete') ?? false,
-  );
+  const answered = app.page.waitForResponse(answer => asks(answer.request(), 'task_complete'));
   await app.tap('complete_button');
   await confirm(app);
   await answered;
@@ -230,3 +231,35 @@ journey(
     await app.see('Vacuum behind the stove');
   },
 );
+
+journey("a task's screen outlasts a late and a lost answer, but not its item", { as: 'owner' }, async app => {
+  await app.see('MY STUFF');
+  await app.page.goto(`${app.url}/tasks`);
+  await app.type('Search', 'vacuum behind');
+
+  // The backend's own delay would answer with the task as it is afterwards.
+  await app.page.route('**/graphql/**', async (route, request) => {
+    if (!asks(request, 'lookupTask')) return route.fallback();
+    const response = await route.fetch({ url: app.backendUrl + new URL(request.url()).pathname });
+    await seeFact(app, 'LAST COMPLETED', /\d{4}/);
+    await route.fulfill({ response });
+  });
+  await app.tapText('Vacuum behind the fridge');
+  await complete(app);
+  await app.control('item-group-toggle-Instructions').getByText('2').waitFor();
+  await seeFact(app, 'LAST COMPLETED', /\d{4}/);
+
+  await app.backend('POST', '/switches/trouble', { kind: 'lost', matching: 'task_complete' });
+  await app.tap('complete_button');
+  await confirm(app);
+  await app.tapText('OK');
+  await app.see('See all previous completions');
+
+  await app.tapText('Kitchen Fridge');
+  await app.tap('open-asset-menu');
+  await app.tap('click-asset-menu-delete');
+  await confirm(app);
+  await app.see('Stove');
+  await app.page.goBack();
+  await app.see('ADD A TASK');
+});

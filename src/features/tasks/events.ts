@@ -45,13 +45,19 @@ declare module '@/store' {
 
 const scopeNames = { property: 'Property', group: 'AssetGroup', item: 'Asset' } as const;
 
-/** The backend works out the timeline's order, and which items want attention, and what the feed reminds of. */
+/** The backend works out the timeline's order, which items want attention, and what the feed reminds of. */
 function reloads(state: State, ...places: (Place | undefined)[]) {
   const selected = state.store.selectedProperty?.uuid;
   const isOfSelected = places.some(place => place && homeOf(state, place) === selected);
   const loads: AnyEvent[] = [['get-tasks'], ['summary-section-fetch-tasks']];
   return { 'dispatch-n': [...(isOfSelected ? loads : []), ['fetch-notifications'] satisfies AnyEvent] };
 }
+
+const askFor = (task: Uuid, place: Place) =>
+  request('query/task', {
+    key: ['task', task],
+    variables: { id: task, scopeId: place.uuid, scopeName: scopeNames[place.kind] },
+  });
 
 export const taskEvents = {
   'get-tasks': ({ state }) => {
@@ -67,12 +73,7 @@ export const taskEvents = {
   }),
   'get-task': ({ db }, { task, place }) => {
     showUntilLoaded(db, task);
-    return {
-      dispatch: request('query/task', {
-        key: ['task', task.uuid],
-        variables: { id: task.uuid, scopeId: place.uuid, scopeName: scopeNames[place.kind] },
-      }),
-    };
+    return { dispatch: askFor(task.uuid, place) };
   },
 
   'handle-task-create': (context, { taskData, place }) => {
@@ -82,7 +83,12 @@ export const taskEvents = {
   'handle-task-update': (context, { taskId, taskData, place, movedTo }) => {
     if (movedTo) moveTask(context, taskData, place, movedTo);
     else changeTask(context, taskId, taskData, place);
-    return reloads(context.state, place, movedTo);
+    // An answer that is still on its way would bring the task back as it was: a newer question drops it.
+    const isLoading = answerIn(context.state, ['task', taskId])?.loading;
+    return {
+      ...reloads(context.state, place, movedTo),
+      ...(isLoading && { dispatch: askFor(taskId, movedTo ?? place) }),
+    };
   },
   'handle-task-delete': (context, { taskId, place }) => {
     removeTask(context, taskId, place);
@@ -102,5 +108,7 @@ export const taskSubs = {
   'shown-task': (state, uuid) => uuid && shownTaskIn(state, uuid),
   'tasks-timeline': shownTimeline,
   // Worked out at each change of the state: a task falls due without any change of its own.
-  'tasks-timeline-by-type': (state, type) => ofType[type](shownTimeline(state) ?? []),
+  'tasks-timeline-by-type': (state, type) =>
+    // An address can name any type.
+    Object.hasOwn(ofType, type) ? ofType[type](shownTimeline(state) ?? []) : [],
 } satisfies StorePart['subs'];

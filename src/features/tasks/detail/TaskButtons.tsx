@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { KnownTask } from '@/backend';
 import { openUrl } from '@/device/outsideApps';
 import type { Place } from '@/state/places';
+import { dispatch } from '@/store';
 import { type ButtonProps, ClosablePromptModal, isSmallScreen, PrimaryButton, Text } from '@/ui';
 import { completeTask, uncompleteTask, useTaskSave } from '../changes';
 import { isFinished } from '../rules';
@@ -28,12 +29,15 @@ export function TaskButtons({ task, place, findAProLink, onDone }: TaskButtonsPr
   const isOff = isSaving || (isFinished(task) && !canUndo);
   const close = () => setDialog(undefined);
 
-  const send = (change: typeof completeTask) =>
-    save(async () => {
+  async function send(change: typeof completeTask) {
+    const isSent = await save(async () => {
       await change(task.uuid, place);
       setCompletedHere(true);
       onDone();
     });
+    // Perhaps only the answer was lost. Unless the screen shows that, the next try skips a turn.
+    if (!isSent) dispatch(['get-task', { task, place }]);
+  }
 
   return (
     <View style={styles.bar}>

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { navigateToRoute, useRouteParams, useSetRouteParams } from '@/routes';
+import { navigateToRoute, useRouteParams, useSetRouteParams, useUntilGone } from '@/routes';
 import { useAnswer } from '@/state/generic';
 import { useFreshAnswer } from '@/state/useFreshAnswer';
-import { dispatch } from '@/store';
+import { dispatch, useSub } from '@/store';
 import { Confetti, colors, IconButton, ScreenHeader, Text } from '@/ui';
 import { DeleteTaskDialog } from '../DeleteTaskDialog';
 import { isFinished } from '../rules';
@@ -77,6 +77,9 @@ function useOpenedTask() {
   const params = useRouteParams('task-detail');
   const task = useShownTask(params.data);
   const place = placeOfTask(task) ?? params.place;
+  // The card leads to the item's screen, where it can be deleted with all its tasks.
+  const around = useSub('surroundings', place.uuid);
+  useUntilGone(place.kind === 'item' ? around?.item : around);
 
   const load = () => dispatch(['get-task', { task, place: params.place }]);
   const loadAtStart = useEffectEvent(load);
