@@ -22,13 +22,16 @@ export function GroupTabBar({ groups, activeId, onSelect }: GroupTabBarProps) {
   };
 
   const hasArrived = useRef(false);
+  const wasCovered = useRef(false);
   const showActive = useEffectEvent(() => show(activeId));
   const isInFront = useIsScreenInFront();
   // A new group has no tab until the home's list has come again.
   const hasTab = groups.some(({ id }) => id === activeId);
   useEffect(() => {
-    // A screen that opens over it stops the bar on its way: it goes on when that one is left.
+    if (!isInFront) wasCovered.current = true;
     if (!isInFront || !hasTab || hasArrived.current) return;
+    // A screen that opens over it stops the bar on its way: it goes on as soon as that one is left.
+    if (wasCovered.current) showActive();
     const start = setTimeout(() => showActive(), 1000);
     const end = setTimeout(() => {
       hasArrived.current = true;
@@ -57,7 +60,10 @@ export function GroupTabBar({ groups, activeId, onSelect }: GroupTabBarProps) {
               accessibilityLabel="group-tab-bar-label"
               role="tab"
               aria-selected={isActive}
-              onLayout={({ nativeEvent }) => tabs.current.set(group.id, nativeEvent.layout)}
+              onLayout={({ nativeEvent: { layout } }) => {
+                // In a browser a covered screen has no size.
+                if (layout.width > 0) tabs.current.set(group.id, layout);
+              }}
               onPress={() => {
                 if (isActive) return;
                 show(group.id);
