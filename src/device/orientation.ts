@@ -14,7 +14,7 @@ export function addOrientationListener(callback: (orientation: string) => void):
   const subscription = ScreenOrientation.addOrientationChangeListener(event =>
     callback(nameOf(event.orientationInfo.orientation)),
   );
-  return () => ScreenOrientation.removeOrientationChangeListener(subscription);
+  return () => subscription.remove();
 }
 
 /** Desktop browsers cannot be locked; nobody is told. */

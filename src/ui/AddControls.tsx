@@ -32,6 +32,8 @@ interface AddControlProps {
   onPress?: () => void;
   disabled?: boolean;
   accessibilityLabel?: string;
+  /** Read out on phones in place of the label. */
+  words?: string;
   style?: LayoutStyle;
 }
 

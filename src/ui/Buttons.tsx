@@ -92,6 +92,8 @@ function FilledButton({
 
 export interface TextButtonProps extends Omit<ButtonProps, 'content' | 'isBusy' | 'style'> {
   text: string;
+  /** Read out on phones in place of the text. */
+  words?: string;
   textStyle?: TextStyle;
   disabledTextStyle?: TextStyle;
 }

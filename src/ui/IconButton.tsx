@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import type { LayoutStyle } from './layout';
 import { Picture } from './Picture';
 import type { PictureName } from './pictures';
+import { buttonWords } from './pictures/words';
 import { Touchable } from './Touchable';
 import { hitSlopFor } from './theme';
 
@@ -17,9 +18,16 @@ export interface IconButtonProps {
   style?: LayoutStyle;
 }
 
-export const IconButton = ({ icon, padding = 20, style, ...props }: IconButtonProps) => (
+export const IconButton = ({
+  icon,
+  words = buttonWords[icon],
+  padding = 20,
+  style,
+  ...props
+}: IconButtonProps) => (
   <Touchable
     {...props}
+    words={words}
     hitSlop={hitSlopFor(smallestIcon + 2 * padding)}
     style={[styles.button, { padding }, style]}
   >

@@ -6,6 +6,8 @@ import { Touchable } from './Touchable';
 import { colors, hitSlopFor } from './theme';
 
 export interface NumericStepperProps {
+  /** What the number is, read out on phones. */
+  words?: string;
   startFrom?: number;
   allowNegative?: boolean;
   onChange: (value: number) => void;
@@ -15,6 +17,7 @@ export interface NumericStepperProps {
 
 /** A whole number with "-" and "+" beside it. Keeps its number by itself. */
 export function NumericStepper({
+  words,
   startFrom = 0,
   allowNegative,
   onChange,
@@ -41,6 +44,7 @@ export function NumericStepper({
       <Sign sign="-" words="Less" onPress={() => change((value ?? 0) - 1)} />
       <PlainTextInput
         kind="probaSemiboldText"
+        words={words}
         value={beginning ?? (value === null ? notChosen : String(value))}
         onChangeText={type}
         onBlur={() => setBeginning(null)}

@@ -15,6 +15,8 @@ interface PhotoFieldProps {
   text: string;
   picture?: PictureName;
   accessibilityLabel: string;
+  /** Read out on phones in place of the text. */
+  words?: string;
   onAdd: () => void;
   onRemove: () => void;
   style?: LayoutStyle;
@@ -26,6 +28,7 @@ export function PhotoField({
   text,
   picture,
   accessibilityLabel,
+  words,
   onAdd,
   onRemove,
   style,
@@ -33,7 +36,12 @@ export function PhotoField({
   const { width } = useWindowDimensions();
   if (!photo) {
     return (
-      <Touchable accessibilityLabel={accessibilityLabel} onPress={onAdd} style={[styles.box, style]}>
+      <Touchable
+        accessibilityLabel={accessibilityLabel}
+        words={words}
+        onPress={onAdd}
+        style={[styles.box, style]}
+      >
         {picture ? <Picture name={picture} /> : <Picture name="photo-video-black" style={styles.faint} />}
         <Text kind="photoBoxTitleText">{text}</Text>
       </Touchable>

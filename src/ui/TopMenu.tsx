@@ -57,6 +57,7 @@ function OpenMenu({ entries, closeLabel, onClose }: TopMenuProps) {
             key={label}
             role="menuitem"
             accessibilityLabel={accessibilityLabel}
+            words={label}
             style={styles.entry}
             onPress={() => {
               onClose();

@@ -30,6 +30,7 @@ export function PictureField({ label, accessibilityLabel, picture, onChange }: P
       </Text>
       <PhotoField
         text="Photo"
+        words={label}
         accessibilityLabel={accessibilityLabel}
         photo={picture ?? undefined}
         onAdd={() => setChoosing(true)}

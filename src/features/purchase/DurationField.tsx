@@ -32,7 +32,11 @@ export function DurationField({ warranty, onChange }: DurationFieldProps) {
       <View style={styles.row}>
         {!isForLife && (
           <View style={styles.half}>
-            <NumericStepper startFrom={value} onChange={value => choose(unit, value)} />
+            <NumericStepper
+              words="Warranty duration"
+              startFrom={value}
+              onChange={value => choose(unit, value)}
+            />
           </View>
         )}
         <View style={styles.half}>

@@ -52,3 +52,6 @@ export const signWords: Partial<Record<PictureName | SvgIconName, string>> = {
   'spinner-large': 'Loading',
   'spinner-large-light': 'Loading',
 };
+
+/** Signs that speak only as a button. In a row the tick marks a choice, which the row tells itself. */
+export const buttonWords: Partial<Record<PictureName, string>> = { done: 'Done' };

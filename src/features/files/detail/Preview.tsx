@@ -37,7 +37,12 @@ export function Preview({ file, isEditing }: { file: AnyFile; isEditing: boolean
   if (!kind) return null;
   const opens = !isEditing && file.category !== 'product';
   return (
-    <Touchable accessibilityLabel="files-detail-preview" disabled={!opens} onPress={() => open(file)}>
+    <Touchable
+      accessibilityLabel="files-detail-preview"
+      words={kind === 'image' ? 'Enlarge the photo' : 'Play the video'}
+      disabled={!opens}
+      onPress={() => open(file)}
+    >
       {kind === 'image' ? <Photo file={file} /> : <Still file={file} />}
       {opens && (
         <View style={kind === 'image' ? styles.magnifier : styles.play}>

@@ -80,7 +80,12 @@ export function ContentSection<T extends object>({
             {onAdd && isVertical && <AddPartRow onPress={onAdd} />}
             {onAdd && !isVertical && (
               <View style={styles.add}>
-                <CircleAddButton label="Add" accessibilityLabel={`asset-add-${header}`} onPress={onAdd} />
+                <CircleAddButton
+                  label="Add"
+                  accessibilityLabel={`asset-add-${header}`}
+                  words={`Add to ${header}`}
+                  onPress={onAdd}
+                />
               </View>
             )}
             {isProcessing && <ProcessingCard />}

@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
-import { BackButton, TextField } from '@/ui';
+import { BackButton, IconButton, TextField } from '@/ui';
 import { AddItemTile } from '../cards/AddItemTile';
 import { AssetCard } from '../cards/AssetCard';
 
@@ -16,6 +16,7 @@ const spoken = (view: ReactTestInstance | string): string[] => {
 
 const washer = { nickname: 'Washing Machine', manufacturerName: 'Wrenmoor' };
 const recalled = { ...washer, recalls: [{ status: 'notified' }] };
+const dueCard = 'PAST DUE-card-0942364a-a912-4565-9dfe-352cff517d32';
 
 test.each([
   ['item', 'Washing Machine, Wrenmoor', <AssetCard key="" item={washer} accessibilityLabel="item" />],
@@ -25,6 +26,8 @@ test.each([
     <AssetCard key="" item={recalled} accessibilityLabel="item" />,
   ],
   ['nav-back-button', 'Back', <BackButton key="" />],
+  ['form-done', 'Done', <IconButton key="" icon="done" accessibilityLabel="form-done" />],
+  [dueCard, 'Washing Machine, Wrenmoor', <AssetCard key="" item={washer} accessibilityLabel={dueCard} />],
   ['skip-Printer', 'Skip Printer', <AddItemTile key="" params={{ tagName: 'Printer' }} deletable />],
   ['brand-input', 'Brand', <TextField key="" label="Brand" accessibilityLabel="brand-input" />],
 ])('on phones %s is read as "%s"', (name, words, control) => {

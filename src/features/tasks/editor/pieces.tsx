@@ -80,6 +80,7 @@ export function PeriodChoice({ lead, stepperLabel, period, onChange, ...options 
     <TextButton
       text={text}
       accessibilityLabel={`${stepperLabel}-${name}`}
+      words={next < value ? 'Less' : 'More'}
       disabled={next < 1}
       onPress={() => period && onChange({ unit: period.unit, value: next })}
       textStyle={styles.sign}
