@@ -73,6 +73,7 @@ journey('who began without an account gets one and keeps everything', { as: 'ano
   await app.see(/Denver, CO 80205/);
   await app.control('groups-array-element-Kitchen').waitFor();
   await cannotOpen(app, '/account-create');
+  await cannotOpen(app, '/signin?anonymous=true');
 
   await openFromDrawer(app, 'Sign Out');
   await app.tapText('SIGN OUT');
@@ -199,7 +200,7 @@ journey('an account is deleted, first offline, and leaves nothing behind', { as:
 
   await app.goOffline();
   await app.tapText('DELETE');
-  await dismiss(app, /^Your account was not deleted/);
+  await dismiss(app, /^The deletion of your account was not confirmed/);
   await app.goOffline(false);
   await app.tapText('DELETE');
   await app.see('Bye.');
@@ -217,13 +218,39 @@ journey('an account is deleted, first offline, and leaves nothing behind', { as:
   assert.equal(await app.control('reset-password-input-login-email').inputValue(), '');
 });
 
-journey('the list of items is mailed before the account goes', { as: 'reader' }, async app => {
-  await app.page.goto(`${app.url}/account-delete`);
-  await app.tapText('EMAIL EXPORT & DELETE ACCOUNT');
+async function confirmDeletion(app: App) {
   await app.tapText('DELETE');
   await app.see(/^This will permanently delete/);
   await app.seeNoMore('This cannot be undone.');
   await app.tapText('DELETE');
+}
+
+journey('a deletion whose answer is lost ends with the good-bye all the same', { as: 'owner' }, async app => {
+  await openFromDrawer(app, 'Account');
+  await app.tapText('DELETE ACCOUNT');
+  await app.backend('POST', '/switches/trouble', { kind: 'lost', matching: 'me_delete' });
+  await confirmDeletion(app);
+  await app.see('Bye.');
+  await app.seeNoMore(/not confirmed/);
+  await app.page.waitForFunction(() => !/Alder Lane|owner@/.test(JSON.stringify({ ...localStorage })));
+});
+
+journey('a session that ends for another reason is not taken for a deletion', { as: 'owner' }, async app => {
+  await openFromDrawer(app, 'Account');
+  await app.tapText('DELETE ACCOUNT');
+  await app.backend('POST', '/switches/trouble', { kind: 'server-error', matching: 'me_delete' });
+  await confirmDeletion(app);
+  await dismiss(app, /not confirmed/);
+  await app.backend('POST', '/switches/refuse-refresh', { refuse: true });
+  await app.backend('POST', '/switches/expire-token', {});
+  await app.tapText('DELETE');
+  await app.control('first-launch-skip-tutorial').waitFor();
+});
+
+journey('the list of items is mailed before the account goes', { as: 'reader' }, async app => {
+  await app.page.goto(`${app.url}/account-delete`);
+  await app.tapText('EMAIL EXPORT & DELETE ACCOUNT');
+  await confirmDeletion(app);
   await app.see('Bye.');
   assert.match(JSON.stringify(await app.backend('GET', '/switches/mails')), /The list of all your items/);
 });

@@ -1,5 +1,6 @@
 import { RequestFailure, runMutation, runQuery } from '@/backend';
 import { countHomes } from '@/features/properties/homeCounts';
+import { request } from '@/state/requests';
 import { dispatch } from '@/store';
 
 const uncounted =
@@ -28,6 +29,17 @@ export async function deleteAccount({ withExport }: { withExport: boolean }): Pr
     const { requestUserAssetExport } = await runMutation('mutation/request-user-asset-export');
     if (!requestUserAssetExport?.success) throw new Error('The backend did not take the export on.');
   }
-  await runMutation('mutation/current-user-delete');
+  // The answer may get lost. A session that holds now, and is refused afterwards, has gone with its account.
+  await runQuery('query/account');
+  setInDoubt(true);
+  try {
+    await runMutation('mutation/current-user-delete');
+  } catch (error) {
+    const success = () => setInDoubt(false);
+    dispatch(request('query/account', { key: 'account-after-deletion', untilAnswered: true, success }));
+    throw error;
+  }
   dispatch(['account-deleted']);
 }
+
+const setInDoubt = (isInDoubt: boolean) => dispatch(['toggle', 'isDeletionInDoubt', isInDoubt]);

@@ -15,7 +15,7 @@ declare module '@/store' {
     /** Asks again for an account that was loaded before: it may have changed on another device. */
     'refresh-account': [];
     'user-saved': [SavedUser];
-    /** The backend has confirmed it. */
+    /** The backend has confirmed it, or knows the user no more after a deletion without an answer. */
     'account-deleted': [];
     'good-bye-left': [];
   }

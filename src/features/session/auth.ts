@@ -46,6 +46,8 @@ declare module '@/store' {
     'set-short-auth-enabled': [boolean];
     'store-email-field-value': [string];
     'store-password-field-value': [string | null];
+    /** The backend accepts none of the session's tokens any more. */
+    'session-refused': [];
     logout: [];
   }
   interface Effects {
@@ -215,6 +217,9 @@ export const authEvents = {
     return { 'store-to-keystore': { [password]: value } };
   },
 
+  'session-refused': ({ state }) => ({
+    dispatch: state.session.toggled.isDeletionInDoubt ? ['account-deleted'] : ['logout'],
+  }),
   logout: ({ db }) => {
     db.keystore[password] = null;
     // What the user typed, saw and had open.

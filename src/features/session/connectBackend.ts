@@ -16,6 +16,6 @@ export function connectBackend(): void {
       };
     },
     keepTokens: result => dispatchSync(['tokens-renewed', result]),
-    endSession: () => dispatch(['logout']),
+    endSession: () => dispatch(['session-refused']),
   });
 }

@@ -39,5 +39,7 @@ declare module '@/state' {
     showHardUpgradePrompt: boolean;
     showUpgradePrompt: boolean;
     showLogoutPrompt: boolean;
+    /** The account's deletion went out, and nobody knows yet whether it was done. */
+    isDeletionInDoubt: boolean;
   }
 }
