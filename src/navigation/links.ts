@@ -91,7 +91,7 @@ export function screensAt(address: string, names: readonly RouteName[]): OpenScr
     if (value.startsWith(recordMark)) return undefined;
     params[key] = value === 'true' ? true : value;
   }
-  // Signing in again is only for those who are in without an account.
+  // Over other screens it needs its way back, which that parameter gives it.
   if (name === 'signin' && start !== 'signin' && !params.anonymous) return undefined;
   return name === start ? [{ name, params }] : [{ name: start }, fetching({ name, params })];
 }

@@ -24,6 +24,8 @@ const withHome = (Object.keys(routes) as RouteName[]).filter(
 /** The routes of each tree; the first is its start. */
 export const trees: Record<Tree, readonly RouteName[]> = { ...withoutHome, main: ['home', ...withHome] };
 
-/** For somebody who has an account, registering would make a second, empty one and sign in to that. */
+/** For somebody who has an account, these would make a second, empty one, or sign in over the first one's data. */
+const onlyAnonymous: readonly RouteName[] = ['account-create', 'signin'];
+
 export const routesOf = (tree: Tree, isAnonymous: boolean): readonly RouteName[] =>
-  isAnonymous ? trees[tree] : trees[tree].filter(name => name !== 'account-create');
+  tree === 'main' && !isAnonymous ? trees.main.filter(name => !onlyAnonymous.includes(name)) : trees[tree];
