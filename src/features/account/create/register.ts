@@ -22,7 +22,10 @@ export const notCreated = 'Your account was not created.';
  */
 export async function register(home: NamedProperty, { email, zipcode, password }: Registration) {
   // Also without a new code: this renews an expired token, which the account's own request cannot.
-  await saveHome(home, zipcode.trim() ? { postalCode: zipcode.trim() } : {});
+  await saveHome(home, zipcode.trim() ? { postalCode: zipcode.trim() } : {}).catch(error => {
+    // The user has been told why. A home that may not be changed must not keep them from an account.
+    if (!(error instanceof RequestFailure && error.kind === 'refused')) throw error;
+  });
   const session = sessionNumber();
   try {
     const answer = await createAccount({ email, password });
