@@ -2,8 +2,9 @@ import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput } from 'react-native';
 import { runMutation } from '@/backend';
 import { useCloseScreen } from '@/routes';
+import { checkOnline } from '@/state/tellFailure';
 import { useSave } from '@/state/useSave';
-import { dispatch, readSub } from '@/store';
+import { dispatch } from '@/store';
 import { colors, FormScrollView, Pending, ScreenHeader, TextButton, TextField, textStyles } from '@/ui';
 import { useAccount } from './useAccount';
 
@@ -18,7 +19,7 @@ export function AccountEditScreen() {
   const lastName = typed.lastName ?? account?.lastName ?? undefined;
 
   const submit = () => {
-    if (readSub('online?') !== true) return dispatch(['modal', 'message/offline']);
+    if (!checkOnline()) return;
     save(async () => {
       const email = account?.email ?? '';
       const { me_update } = await runMutation('mutation/account', { firstName, lastName, email });

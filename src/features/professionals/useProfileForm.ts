@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { replaceCurrentRoute, useIfOnTop } from '@/routes';
+import { checkOnline } from '@/state/tellFailure';
 import { useSave } from '@/state/useSave';
-import { dispatch, readSub, useSub } from '@/store';
+import { dispatch, useSub } from '@/store';
 import type { FormFields } from '@/ui';
 import { formOf, isProfessional, type Mistakes, mistakesIn, type TextKey, withDefaultLink } from './profile';
 import { saveProfile, uploadPictures } from './saveProfile';
@@ -25,7 +26,7 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
 
   const submit = () => {
     Keyboard.dismiss();
-    if (readSub('online?') !== true) return dispatch(['modal', 'message/offline']);
+    if (!checkOnline()) return;
     const found = mistakesIn(form);
     setMistakes(found);
     setForm(withDefaultLink);
