@@ -2,18 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { proLinkUrl } from '@/config';
-import { regionsByCountry } from '@/features/properties/addresses';
+import { CityRow } from '@/features/properties/CityRow';
 import { formatPhoneNumber } from '@/lib/phone';
-import {
-  colors,
-  DropdownField,
-  FormScrollView,
-  LabelValueRow,
-  PrimaryButton,
-  Text,
-  TextField,
-  useFormFields,
-} from '@/ui';
+import { colors, FormScrollView, LabelValueRow, PrimaryButton, Text, TextField, useFormFields } from '@/ui';
 import { PictureField } from './PictureField';
 import type { AddressKey, ProfileForm, TextKey } from './profile';
 import { useProfileForm } from './useProfileForm';
@@ -88,20 +79,13 @@ export function ProfileFormScreen() {
         <TextField {...phoneOf('mobilePhone', 'street1')} {...labels('Mobile Phone', 'mobile-phone')} />
         <TextField {...addressOf('street1', 'street2')} {...labels('Street Address', 'address-street1')} />
         <TextField {...addressOf('street2', 'locality')} {...labels('Address 2', 'address-street2')} />
-        <View style={styles.town}>
-          <TextField
-            {...addressOf('locality')}
-            {...labels('City', 'address-locality')}
-            containerStyle={styles.city}
-          />
-          <DropdownField
-            {...labels('State/Province', 'address-region')}
-            data={regionsByCountry}
-            value={form.address?.region}
-            onChange={region => changeAddress('region', region)}
-            containerStyle={styles.region}
-          />
-        </View>
+        <CityRow
+          region={form.address?.region}
+          onRegionChange={region => changeAddress('region', region)}
+          regionLabel="pro-portal-form-input-address-region"
+        >
+          <TextField {...addressOf('locality')} {...labels('City', 'address-locality')} />
+        </CityRow>
         <TextField {...addressOf('postalCode')} {...labels('ZIP/Postal Code', 'address-locality')} />
       </View>
 
@@ -177,10 +161,6 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.ground },
   content: { padding: 15, paddingTop: 22, gap: 30 },
   section: { gap: 15 },
-  town: { flexDirection: 'row', alignItems: 'flex-end', gap: 10 },
-  city: { flex: 1 },
-  // Its label needs this much while it is empty.
-  region: { width: 180 },
   link: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 6, marginTop: -15 },
   // Level with the field's text.
   linkStart: { marginTop: 37 },

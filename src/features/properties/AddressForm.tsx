@@ -2,8 +2,8 @@ import { useRef } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import type { Address } from '@/backend';
 import { buildAppName } from '@/config';
-import { DropdownField, TextField } from '@/ui';
-import { regionsByCountry } from './addresses';
+import { TextField } from '@/ui';
+import { CityRow } from './CityRow';
 import type { HomeChanges } from './saveHome';
 
 interface AddressFormProps {
@@ -42,24 +42,19 @@ export function AddressForm({ address, nickname, onChange }: AddressFormProps) {
         optional
         onSubmitEditing={() => city.current?.focus()}
       />
-      <View style={styles.row}>
+      <CityRow
+        region={address.region}
+        onRegionChange={region => onChange({ region })}
+        regionLabel="property-input-state"
+      >
         <TextField
           {...fieldOf('locality')}
           ref={city}
           label="City"
           accessibilityLabel="property-input-city"
           returnKeyType="next"
-          containerStyle={styles.city}
         />
-        <DropdownField
-          label="State/Province"
-          accessibilityLabel="property-input-state"
-          data={regionsByCountry}
-          value={address.region}
-          onChange={region => onChange({ region })}
-          containerStyle={styles.region}
-        />
-      </View>
+      </CityRow>
       <TextField
         {...fieldOf('postalCode')}
         {...leadsOn}
@@ -83,10 +78,4 @@ export function AddressForm({ address, nickname, onChange }: AddressFormProps) {
 /** The keyboard stays for the next field. */
 const leadsOn = { returnKeyType: 'next', submitBehavior: 'submit' } as const;
 
-const styles = StyleSheet.create({
-  form: { paddingHorizontal: 15 },
-  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 10 },
-  city: { flex: 1 },
-  // Its label needs this much.
-  region: { width: 165 },
-});
+const styles = StyleSheet.create({ form: { paddingHorizontal: 15 } });
