@@ -1,14 +1,18 @@
-import { runMutation, runQuery } from '@/backend';
+import { createAccount, RequestFailure, runMutation, runQuery } from '@/backend';
 import { initialState } from '@/state/initial';
 import type { State } from '@/store';
+import { register } from '../create/register';
 import { deleteAccount, describeLoss } from '../deletion';
 import { changeUser, type SavedUser } from '../lists';
 
 jest.mock('@/backend', () => ({
   ...jest.requireActual('@/backend'),
+  createAccount: jest.fn(),
   runMutation: jest.fn(),
   runQuery: jest.fn(),
 }));
+
+beforeEach(() => jest.clearAllMocks());
 
 test('a saved profile joins each copy of the user, which keeps its id and all else', () => {
   const db = initialState() as State;
@@ -37,4 +41,16 @@ test('an account whose export was not taken on stays', async () => {
   jest.mocked(runMutation).mockResolvedValue({ requestUserAssetExport: { success: false } } as never);
   await expect(deleteAccount({ withExport: true })).rejects.toThrow();
   expect(jest.mocked(runMutation).mock.calls).toEqual([['mutation/request-user-asset-export']]);
+});
+
+test.each([
+  ['refused', 1],
+  ['unanswered', 0],
+] as const)('after a change of the home that is %s, %i accounts are asked for', async (kind, asked) => {
+  jest.mocked(runMutation).mockRejectedValue(new RequestFailure(kind, 'No'));
+  jest.mocked(createAccount).mockReturnValue(new Promise(() => {}));
+  const form = { firstName: 'Mia', email: 'mia@example.test', zipcode: '80205', password: 'secret' };
+  register({ id: 'home' } as never, form).catch(() => {});
+  await new Promise(resolve => setTimeout(resolve));
+  expect(createAccount).toHaveBeenCalledTimes(asked);
 });
