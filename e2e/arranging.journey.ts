@@ -83,6 +83,24 @@ journey('a room is created, renamed and deleted', { as: 'owner' }, async app => 
   assert.equal(await app.control('groups-array-element-Loft').count(), 0);
 });
 
+journey('a room that is gone already counts as deleted, and its updates go', { as: 'owner' }, async app => {
+  await app.tap('groups-array-element-Garage');
+  await app.tap('asset-edit-group');
+  await app.tapText('DELETE GROUP');
+  await trouble(app, 'lost', 'AssetGroupDelete');
+  await trouble(app, 'silent', 'AssetGroupsQuery', { times: 10 });
+  await app.tapText('DELETE');
+  await app.see(/^The group was not deleted/);
+  await app.tapText('OK');
+  await app.tapText('DELETE');
+  await app.control('groups-array-element-Kitchen').waitFor();
+  assert.equal(await app.control('groups-array-element-Garage').count(), 0);
+
+  await app.tapText('New updates since your last visit');
+  await app.see('Past due: Wash the filter');
+  await app.seeNoMore('Coming up: Oil the chain');
+});
+
 journey('a room that is created late opens over no other screen', { as: 'owner' }, async app => {
   await app.page.goto(`${app.url}/asset-group-create`);
   const letThrough = await holdFirst(app, 'AssetGroupCreate');

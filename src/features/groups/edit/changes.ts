@@ -4,6 +4,7 @@ import type { Uuid } from '@/lib/ids';
 import { movedTo } from '@/lib/order';
 import { groupIn, groupsIn, openGroupIn } from '@/state/household';
 import { checkOnline } from '@/state/tellFailure';
+import { unlessGone } from '@/state/unlessGone';
 import { saveInTurn } from '@/state/useSave';
 import { type AnyEvent, dispatch, dispatchSync, getState } from '@/store';
 import type { CardMove } from '@/ui';
@@ -25,12 +26,20 @@ export async function renameGroup(id: Uuid, name: string): Promise<void> {
 }
 
 export async function deleteGroup(id: Uuid): Promise<void> {
-  const answer = await runMutation('mutation/asset-group-delete-mutation', { id }).catch(
+  const answer = await unlessGone(runMutation('mutation/asset-group-delete-mutation', { id })).catch(
     reloadingIfUnsure(['get-asset-groups']),
   );
+  // The updates about its items and tasks have gone with it.
+  dispatch(['fetch-notifications']);
   // A link can open a group of another home.
   if (!groupIn(getState(), id)) return dispatch(['fetch-change-parent-screen-data']);
-  dispatch(['asset-groups-updated', answer, 'assetGroup_delete']);
+  const assetGroups =
+    answer?.assetGroup_delete?.property?.assetGroups ?? groupsIn(getState()).filter(group => group.id !== id);
+  dispatch([
+    'asset-groups-updated',
+    { assetGroup_delete: { property: { assetGroups } } },
+    'assetGroup_delete',
+  ]);
   // The items that were suggested for it go, too.
   dispatch(['get-asset-groups']);
 }
