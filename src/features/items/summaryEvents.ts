@@ -55,7 +55,7 @@ export const summaryEvents = {
     if (!id) return;
     return {
       dispatch: request('query/property-asset-status-summary-warranty', {
-        key: 'property-asset-status-summary-tasks',
+        key: 'property-asset-status-summary-warranty',
         variables: { id },
         success: 'summary-section-fetch-warranty-success',
       }),
