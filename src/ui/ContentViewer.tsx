@@ -1,5 +1,4 @@
 import { useEventListener } from 'expo';
-import { Image } from 'expo-image';
 import { useVideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -12,6 +11,7 @@ import { Overlay } from './overlay/Overlay';
 import { useBackRequest } from './overlay/useBackRequest';
 import { useDialog } from './overlay/useDialog';
 import { Picture } from './Picture';
+import { RemoteImage } from './RemoteImage';
 import { Touchable } from './Touchable';
 import { absoluteFillStyle } from './theme';
 import { useFreeOrientation } from './useFreeOrientation';
@@ -64,7 +64,7 @@ function Photo({ source, onTap }: { source: string; onTap: () => void }) {
   return (
     // A turned screen starts with the whole photo again.
     <ResumableZoom key={`${width}x${height}`} onTap={onTap}>
-      <Image source={source} contentFit="contain" style={{ width, height }} />
+      <RemoteImage source={source} width={width} height={height} />
     </ResumableZoom>
   );
 }
