@@ -1,6 +1,13 @@
 import assert from 'node:assert/strict';
 import { journey, password } from './harness';
 
+journey('a foreign or malformed address opens nothing', { as: 'owner' }, async app => {
+  for (const address of ['/web?uri=https://example.test&screenTitle=BANK', '/property/any/asset/%E0%A4%A']) {
+    await app.page.goto(app.url + address);
+    await app.control('groups-array-element-Kitchen').waitFor();
+  }
+});
+
 journey('a link to an item opens it, at once or after signing in', { as: 'owner' }, async app => {
   await app.tapText('Clothes Dryer');
   await app.page.waitForURL(/asset/);

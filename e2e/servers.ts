@@ -5,6 +5,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { extname, join } from 'node:path';
+import { decodeUri } from '../src/lib/uri';
 
 const root = join(__dirname, '..');
 export type Edition = 'abodely' | 'rendo';
@@ -64,7 +65,7 @@ export const buildFolder = (edition: Edition) => join(root, 'dist', `web-${editi
 /** Serves a build of the app; every address of a screen gives the one page. */
 export async function serveApp(folder: string): Promise<Running> {
   const server = createServer(async (request, response) => {
-    const path = decodeURIComponent(new URL(request.url ?? '/', 'http://localhost').pathname);
+    const path = decodeUri(new URL(request.url ?? '/', 'http://localhost').pathname);
     const type = types[extname(path)];
     const file = join(folder, type ? path : 'index.html');
     if (!existsSync(file)) return response.writeHead(404).end();
