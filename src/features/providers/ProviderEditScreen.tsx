@@ -4,8 +4,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ListedProperty, ServiceProvider } from '@/backend';
 import { WithHome } from '@/features/properties/WithHome';
 import { replaceSteps, useCloseScreen, useIfOnTop, useRouteParams } from '@/routes';
+import { checkOnline } from '@/state/tellFailure';
 import { useSave } from '@/state/useSave';
-import { dispatch, readSub } from '@/store';
+import { readSub } from '@/store';
 import { colors, FormScrollView, PrimaryButton, SecondaryButton, useFormFields } from '@/ui';
 import { DeleteProviderPrompt } from './DeleteProviderPrompt';
 import { ProviderFields } from './ProviderFields';
@@ -43,7 +44,7 @@ function ProviderForm({ home, provider }: { home: ListedProperty; provider?: Ser
 
   const submit = () => {
     Keyboard.dismiss();
-    if (!readSub('online?')) return dispatch(['modal', 'message/offline']);
+    if (!checkOnline()) return;
     const values = withChanges(provider, changes);
     const found = messagesOf(values);
     setMessages(found);
