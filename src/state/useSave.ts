@@ -56,18 +56,23 @@ export function useSave(notDone: string, key?: string) {
   };
 }
 
-const line = { count: 0, last: Promise.resolve(true) };
+const line = { count: 0, last: Promise.resolve() };
 
-/** For saves that may follow each other quickly and must arrive in their order: each waits for those before it. */
-export function saveInTurn(notDone: string, send: () => Promise<unknown>): Promise<boolean> {
-  const { last } = line;
+/** For what may be sent in quick succession and must arrive in its order: each waits for those before it. */
+export function inTurn(send: () => Promise<unknown>): Promise<void> {
   const session = sessionNumber();
-  line.count += 1;
-  line.last = runSave(`in-turn-${line.count}`, notDone, async () => {
-    await last;
+  const turn = line.last.then(async () => {
     if (session === sessionNumber()) await send();
   });
-  return line.last;
+  // A failure is its own caller's.
+  line.last = turn.catch(() => {});
+  return turn;
+}
+
+/** The same as a save of its own, where no form waits for it. */
+export function saveInTurn(notDone: string, send: () => Promise<unknown>): Promise<boolean> {
+  line.count += 1;
+  return runSave(`in-turn-${line.count}`, notDone, () => inTurn(send));
 }
 
 async function runSave(key: string, notDone: string, send: () => Promise<unknown>): Promise<boolean> {
