@@ -1,11 +1,11 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Item } from '@/backend';
 import { WithItem } from '@/features/items/WithItem';
 import type { Uuid } from '@/lib/ids';
 import { useAnswer } from '@/state/generic';
-import { colors, FormScrollView, IconButton, ScreenHeader } from '@/ui';
+import { colors, FormScrollView, type FormScrollViewRef, IconButton, ScreenHeader } from '@/ui';
 
 interface OnceLoadedProps {
   title: string;
@@ -32,10 +32,11 @@ interface PurchasePageProps {
   onDone: () => void;
   /** Below the fields. */
   buttons: ReactNode;
+  ref?: Ref<FormScrollViewRef>;
   children: ReactNode;
 }
 
-export function PurchasePage({ title, doneLabel, onDone, buttons, children }: PurchasePageProps) {
+export function PurchasePage({ title, doneLabel, onDone, buttons, ref, children }: PurchasePageProps) {
   const { bottom } = useSafeAreaInsets();
   return (
     <>
@@ -43,7 +44,7 @@ export function PurchasePage({ title, doneLabel, onDone, buttons, children }: Pu
         title={title}
         right={<IconButton icon="done" accessibilityLabel={doneLabel} onPress={onDone} />}
       />
-      <FormScrollView contentContainerStyle={{ paddingBottom: bottom }}>
+      <FormScrollView ref={ref} contentContainerStyle={{ paddingBottom: bottom }}>
         {children}
         <View style={styles.buttons}>{buttons}</View>
       </FormScrollView>

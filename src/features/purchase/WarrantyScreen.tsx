@@ -9,6 +9,7 @@ import {
   RadioCircle,
   SecondaryButton,
   Text,
+  useFormFields,
 } from '@/ui';
 import { DurationField } from './DurationField';
 import { AmountField, DateField, ShownField } from './fields';
@@ -46,10 +47,11 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
   const isExtended = name === 'extendedWarranty';
   /** The basis that DONE was refused for. */
   const [refused, setRefused] = useState<Basis>();
+  const { pageRef, fields } = useFormFields<'date'>();
   const closeScreen = useCloseScreen();
 
-  const withFields = (fields: EnteredWarranty) => ({ [name]: { durationBasis: basis, ...fields } });
-  const changeWarranty = (fields: EnteredWarranty) => change(withFields(fields));
+  const withFields = (changed: EnteredWarranty) => ({ [name]: { durationBasis: basis, ...changed } });
+  const changeWarranty = (changed: EnteredWarranty) => change(withFields(changed));
   const chooseBasis = (durationBasis: Basis) =>
     changeWarranty(
       durationBasis === 'fromStartDate' ? { durationBasis } : { durationBasis, startDate: null },
@@ -57,12 +59,16 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
 
   function submit() {
     if (lacksStart(form, name)) {
-      if (basis === 'fromExpiration') changeWarranty({ duration: null });
+      fields.scrollTo('date');
       return setRefused(basis);
     }
     // The editor below keeps the form, should the save fail.
     save(withFields(warranty?.duration?.value == null ? { duration: { unit: 'years', value: 1 } } : {}));
     closeScreen();
+  }
+  function turnToManufacturer() {
+    changeWarranty({ duration: null });
+    replaceSteps(['extended-warranty'], 'manufacturer-warranty', { item: item.uuid });
   }
   function clear() {
     changeWarranty({ duration: null, isForLife: false });
@@ -71,6 +77,7 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
 
   return (
     <PurchasePage
+      ref={pageRef}
       title={kind.title}
       doneLabel={kind.tickLabel}
       onDone={submit}
@@ -109,6 +116,7 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
         <DateField
           label={basisLabels[basis]}
           accessibilityLabel="warranty-basis-date-input"
+          holderRef={fields.propsOf('date').holderRef}
           date={basisDate(form, name)}
           error={refused === basis ? 'Required field' : undefined}
           onChange={date => {
@@ -146,7 +154,7 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
           title="Please enter the manufacturer warranty date."
           submitText="OK"
           onClose={() => setRefused(undefined)}
-          onSubmit={() => replaceSteps(['extended-warranty'], 'manufacturer-warranty', { item: item.uuid })}
+          onSubmit={turnToManufacturer}
         />
       )}
     </PurchasePage>

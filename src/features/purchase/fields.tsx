@@ -25,7 +25,8 @@ export const AmountField = ({ value, ...props }: TextFieldProps) => (
   />
 );
 
-interface ShownFieldProps extends Pick<TextFieldProps, 'optional' | 'error' | 'accessibilityLabel'> {
+interface ShownFieldProps
+  extends Pick<TextFieldProps, 'optional' | 'error' | 'accessibilityLabel' | 'holderRef'> {
   label: string;
   value: string | undefined;
   /** Without it the value is only told. */
