@@ -1,7 +1,7 @@
 /** What happens to an item: the lists, counts and cards that show it follow. */
 import type { AnswerTo, Enum, Item, RequestFailure } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
-import { replaceSteps, resetToRoutes } from '@/routes';
+import { openScreens, replaceSteps, resetToRoutes } from '@/routes';
 import type { MoveGroup, MoveProperty } from '@/state/household';
 import { assetInGroupQuery, assetInGroupsCache, groupIn, openGroupIn } from '@/state/household';
 import { request } from '@/state/requests';
@@ -184,7 +184,12 @@ export const itemEvents = {
 export const itemEffects = {
   // The home needs a moment to load its groups.
   'open-group-later': ({ uuid, name }) => {
-    setTimeout(() => resetToRoutes(['home'], ['asset-group', { data: { id: uuid, name } }]), 2000);
+    const topScreen = () => openScreens()?.routes.at(-1)?.key;
+    const asking = topScreen();
+    setTimeout(() => {
+      // Who has gone elsewhere meanwhile stays there.
+      if (topScreen() === asking) resetToRoutes(['home'], ['asset-group', { data: { id: uuid, name } }]);
+    }, 2000);
   },
   'leave-asset': group => {
     if (group?.id) replaceSteps(['asset'], 'asset-group', { data: { id: group.id, name: group.name } });
