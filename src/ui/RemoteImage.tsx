@@ -12,6 +12,8 @@ export interface RemoteImageProps {
   width?: DimensionValue;
   height?: DimensionValue;
   fit?: 'contain' | 'cover';
+  /** What is cut off is cut at the bottom: a page is known by its head. */
+  isFromTop?: boolean;
   /** Where a whole photo leaves its frame empty, the same photo shows blurred. */
   isOnBlur?: boolean;
   radius?: number;
@@ -30,6 +32,7 @@ export function RemoteImage({
   width,
   height,
   fit = 'contain',
+  isFromTop,
   isOnBlur,
   radius,
   style,
@@ -56,6 +59,7 @@ export function RemoteImage({
         key={attempt}
         source={source}
         contentFit={fit}
+        contentPosition={isFromTop ? 'top' : 'center'}
         transition={isOfApp || isCopy ? 0 : 500}
         onLoad={() => setResult({ address, isShown: true })}
         onError={() => setResult({ address, isShown: false })}

@@ -83,7 +83,7 @@ interface ContentOfSectionProps extends SectionCardProps {
 }
 
 function ContentOfSection({
-  content: { title, thumbnailLink, shareStatus },
+  content: { title, thumbnailLink, category, shareStatus },
   switchColors,
   fallback,
   marks,
@@ -93,7 +93,14 @@ function ContentOfSection({
   return (
     <Touchable {...props} disabled={!props.onPress} style={[styles.card, switchColors && styles.grey, style]}>
       {thumbnailLink ? (
-        <RemoteImage source={thumbnailLink} width="100%" height={94} fit="cover" style={styles.thumbnail} />
+        <RemoteImage
+          source={thumbnailLink}
+          width="100%"
+          height={94}
+          fit="cover"
+          isFromTop={category === 'document'}
+          style={styles.thumbnail}
+        />
       ) : (
         <View style={styles.picture}>
           <Picture name={fallback} />
