@@ -63,9 +63,10 @@ function Picker({ item, home }: { item: Item; home: Uuid }) {
         )}
         ListEmptyComponent={
           providers ? (
-            <Text color={colors.secondaryText} align="center" style={styles.none}>
-              No service providers yet.
-            </Text>
+            <View style={styles.none}>
+              <Picture name="service-provider-black" size={72} tint={colors.hairline} />
+              <Text color={colors.secondaryText}>No service providers yet.</Text>
+            </View>
           ) : (
             <Pending isLoading={isLoading} what="list" onRetry={load} />
           )
@@ -110,7 +111,7 @@ function Row({ provider, isPicked, onPress }: RowProps) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.ground },
-  list: { padding: 15, gap: 10 },
+  list: { flexGrow: 1, padding: 15, gap: 10 },
   row: {
     ...shadowCardStyle,
     minHeight: 64,
@@ -120,6 +121,6 @@ const styles = StyleSheet.create({
     gap: 12,
   },
   names: { flex: 1, gap: 2 },
-  none: { marginTop: 40 },
+  none: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 15 },
   bar: { padding: 15, backgroundColor: colors.surface },
 });
