@@ -6,7 +6,14 @@ import { SupportSections } from '@/features/guides/SupportSections';
 import { PromotionCard } from '@/features/items/promotions/PromotionCard';
 import { assetAlertStatus } from '@/features/items/status';
 import { useAnswer } from '@/state/generic';
-import { borderBottomStyle, borderTopStyle, colors, NotLoaded, usePullToRefresh } from '@/ui';
+import {
+  borderBottomStyle,
+  borderTopStyle,
+  colors,
+  NotLoaded,
+  sectionDividerStyle,
+  usePullToRefresh,
+} from '@/ui';
 import { StatusBanner } from './banners/StatusBanner';
 import { TaskBanner } from './banners/TaskBanner';
 import { ItemCarousel } from './carousel/ItemCarousel';
@@ -36,7 +43,7 @@ export function ItemScreen() {
       <ScrollView
         keyboardShouldPersistTaps="handled"
         refreshControl={<RefreshControl {...refresh} />}
-        contentContainerStyle={{ paddingBottom: bottom }}
+        contentContainerStyle={styles.page}
       >
         {section && (
           // A reload hides them in their place: what stands below does not jump.
@@ -54,18 +61,19 @@ export function ItemScreen() {
           labelRequests={screen.labelRequests}
         />
         <DetailsSection item={item} actions={actions} isLoading={isLoading} feedback={feedback} />
-        {section && !editing?.isClarification && (
-          <View style={styles.support}>
-            <SupportSections item={section.item} />
-            <PromotionCard promotions={promotions} />
-            {feedback && <View style={styles.feedback}>{feedback}</View>}
-          </View>
-        )}
         {section && (
-          <>
+          <View style={[styles.lower, { paddingBottom: bottom }]}>
+            {!editing?.isClarification && (
+              <View>
+                <SupportSections item={section.item} />
+                <PromotionCard promotions={promotions} />
+                <View style={sectionDividerStyle} />
+                {feedback && <View style={styles.feedback}>{feedback}</View>}
+              </View>
+            )}
             <FileGroups {...section} />
             <PurchaseDetails item={section.item} />
-          </>
+          </View>
         )}
       </ScrollView>
       {section && (
@@ -85,7 +93,9 @@ function isIdentified(item: Item): boolean {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.surface },
-  support: { ...borderTopStyle, backgroundColor: colors.ground },
-  feedback: { ...borderTopStyle, ...borderBottomStyle, paddingVertical: 20, marginHorizontal: 15 },
+  page: { flexGrow: 1 },
+  // Grey down to the screen's edge, however short the page.
+  lower: { ...borderTopStyle, flexGrow: 1, backgroundColor: colors.ground },
+  feedback: { ...borderBottomStyle, paddingVertical: 20, marginHorizontal: 15 },
   hidden: { opacity: 0, pointerEvents: 'none' },
 });

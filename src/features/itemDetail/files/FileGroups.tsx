@@ -1,5 +1,5 @@
 import { Fragment } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import type { Item } from '@/backend';
 import { offers } from '@/config';
 import { ContentCard } from '@/features/files/cards/ContentCard';
@@ -8,7 +8,7 @@ import { findAProLink } from '@/features/items/links';
 import { placeOfItem } from '@/features/items/names';
 import { TaskCard } from '@/features/tasks/cards/TaskCard';
 import { navigateToRoute } from '@/routes';
-import { AddCard, CardGrid, CardList, colors, sectionDividerStyle } from '@/ui';
+import { AddCard, CardGrid, CardList, sectionDividerStyle } from '@/ui';
 import type { SectionProps } from '../types';
 import { ItemGroup } from './ItemGroup';
 
@@ -26,7 +26,7 @@ const groups = [
 
 /** The user's own material about the item. What was offered to other owners stands in the sections above. */
 export const FileGroups = ({ item }: SectionProps) => (
-  <View style={styles.groups}>
+  <View>
     {offers.maintenanceTasks && <Tasks item={item} />}
     <View style={sectionDividerStyle} />
     {groups.map(group => (
@@ -93,5 +93,3 @@ function Files({ item, group }: { item: Item; group: (typeof groups)[number] }) 
     </ItemGroup>
   );
 }
-
-const styles = StyleSheet.create({ groups: { backgroundColor: colors.ground } });

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { partnerShop } from '@/config';
-import { Picture, Text } from '@/ui';
+import { borderTopStyle, Picture, Text } from '@/ui';
 import { offerOf, type Promotion } from './offers';
 
 /** What the user's items earn at the partner's shop; nothing without an offer. */
@@ -27,7 +27,7 @@ export function PromotionCard({
 }
 
 const styles = StyleSheet.create({
-  card: { margin: 15, gap: 6 },
+  card: { ...borderTopStyle, marginHorizontal: 15, paddingVertical: 20, gap: 6 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   offer: { flexShrink: 1 },
 });
