@@ -8,8 +8,8 @@ async function openItem(app: App, group: string, name: string) {
 }
 const field = (name: string) => `purchase-details-edit-${name}-input`;
 const typeDate = (app: App, date: string) => app.page.getByPlaceholder('ENTER DATE').fill(date);
-const trouble = (app: App, kind: string) =>
-  app.backend('POST', '/switches/trouble', { kind, matching: 'AssetUpdate', milliseconds: 1500 });
+const trouble = (app: App, kind: string, milliseconds = 1500) =>
+  app.backend('POST', '/switches/trouble', { kind, matching: 'AssetUpdate', milliseconds });
 
 journey('a purchase is saved with nothing typed lost', { as: 'owner' }, async app => {
   await openItem(app, 'Kitchen', "Grandma's toaster");
@@ -95,6 +95,51 @@ journey('one warranty counts from the other, and both are cleared', { as: 'owner
   await app.tapText('Clear');
   await app.tap('purchase-data-main-submit-btn');
   await app.see('TYPICAL MANUFACTURER WARRANTY');
+  await app.tap('purchase-details-tab');
+  await app.control('purchase-data-add').waitFor();
+});
+
+journey('a warranty is saved as it shows, and cleared during its save', { as: 'owner' }, async app => {
+  const done = 'extended-warranty-header-done-button';
+  await openItem(app, 'Kitchen', 'Dishwasher');
+  await app.page.setViewportSize({ width: 320, height: 568 });
+  await app.tapText('EXTENDED WARRANTY');
+  await app.tapText('+');
+  await app.tapText('From the original manufacturer warranty expiration');
+  await app.tap(done);
+  await app.see('Please enter the manufacturer warranty date.');
+  await app.page.keyboard.press('Escape');
+
+  // The tick leads to what is missing, which lies below the screen's edge.
+  await app.tapText('Enter a warranty start date');
+  await app.text('WARRANTY PROVIDER').scrollIntoViewIfNeeded();
+  await app.tap(done);
+  await app.page.waitForFunction(
+    error => (error?.getBoundingClientRect().bottom ?? 0) < innerHeight,
+    await app.text('Required field').elementHandle(),
+  );
+  await app.tap('warranty-basis-date-input');
+  await typeDate(app, '01152020');
+  await app.tap(done);
+  await app.see('PURCHASE DETAILS');
+  await app.tap('nav-back-button');
+  await app.see('1/15/2022');
+  // The backend's warranty state is this one's now.
+  await app.seeNoMore('TYPICAL MANUFACTURER WARRANTY');
+
+  await app.tapText('MANUFACTURER WARRANTY');
+  await app.tap('warranty-basis-date-input');
+  await typeDate(app, '01152020');
+  await trouble(app, 'delay', 4000);
+  await app.tap('manufacturer-warranty-done-button');
+  for (const warranty of ['manufacturer-warranty', 'extended-warranty']) {
+    await app.tap(field(warranty));
+    await app.tapText('CLEAR');
+  }
+  await app.tapText('Clear');
+  await app.tap('purchase-data-main-submit-btn');
+  await app.see('TYPICAL MANUFACTURER WARRANTY');
+  // The start date that stays is nothing to show.
   await app.tap('purchase-details-tab');
   await app.control('purchase-data-add').waitFor();
 });

@@ -24,7 +24,7 @@ export function PurchaseEditScreen() {
 function Editor({ item }: { item: Item }) {
   const { form, change, isSaving, save } = usePurchaseForm(item);
   const { purchase, installation } = form;
-  const installer = useInstaller(item.uuid, form);
+  const { installer } = useInstaller(item.uuid, form);
   const askedDate = useAskedField();
   const [isInLocation, setInLocation] = useState(false);
   const closeScreen = useCloseScreen();

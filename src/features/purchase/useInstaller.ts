@@ -8,5 +8,9 @@ export function useInstaller(item: Uuid, { installation }: PurchaseData) {
   const id = installation?.installer?.id;
   const home = useSub('surroundings', item)?.home.uuid;
   const { providers } = useProviders(id ? home : undefined);
-  return providers?.find(provider => provider.id === id);
+  return {
+    installer: providers?.find(provider => provider.id === id),
+    /** Somebody is set, but the list that tells who is not there yet. */
+    isToCome: !!id && !providers,
+  };
 }

@@ -1,10 +1,9 @@
 import type { Item, Warranty } from '@/backend';
 import { warrantyCondition, warrantySummary } from '@/features/items/warranty';
-import { useProviders } from '@/features/providers/useProviders';
 import { filledParts } from '@/features/purchase/purchaseData';
+import { useInstaller } from '@/features/purchase/useInstaller';
 import { formatLongDate } from '@/lib/dates';
 import { navigateToRoute, type RouteParams } from '@/routes';
-import { useSub } from '@/store';
 import { DataRow } from './DataRow';
 
 type FieldKey = NonNullable<RouteParams['purchase-details-edit']['fieldKey']>;
@@ -12,10 +11,8 @@ type FieldKey = NonNullable<RouteParams['purchase-details-edit']['fieldKey']>;
 /** When it was bought, who installed it, and how long its maker answers for it. A press opens the editor. */
 export function PurchaseRows({ item }: { item: Item }) {
   const { purchase, installation, manufacturerWarranty, extendedWarranty } = filledParts(item);
-  const { warrantyState } = item;
-  const home = useSub('surroundings', item.uuid)?.home.uuid;
-  const { providers } = useProviders(installation?.installer ? home : undefined);
-  const installer = providers?.find(({ id }) => id === installation?.installer?.id);
+  const typical = typicalWarranty(item);
+  const { installer, isToCome } = useInstaller(item.uuid, item);
   const installerName =
     installer?.companyName || [installer?.firstName, installer?.lastName].join(' ').trim();
 
@@ -40,26 +37,31 @@ export function PurchaseRows({ item }: { item: Item }) {
       <DataRow
         label="INSTALLED BY"
         {...rowOf(installerName, 'installer')}
-        {...(installation?.installer && !providers && nameToCome)}
+        {...(isToCome && { isAddable: false, hasArrow: true })}
       />
       <DataRow
         label="MANUFACTURER WARRANTY"
         {...warrantyRowOf(manufacturerWarranty, 'manufacturerWarranty')}
       />
       <DataRow label="EXTENDED WARRANTY" {...warrantyRowOf(extendedWarranty, 'extendedWarranty')} />
-      {!manufacturerWarranty && warrantyState?.duration?.value != null && (
+      {typical && (
         <DataRow
           label="TYPICAL MANUFACTURER WARRANTY"
-          value={warrantyText(warrantyState)}
-          condition={warrantyCondition(warrantyState)}
+          value={warrantyText(typical)}
+          condition={warrantyCondition(typical)}
         />
       )}
     </>
   );
 }
 
-/** Somebody is set, but the list that tells who is not there yet. */
-const nameToCome = { isAddable: false, hasArrow: true };
+/** What such an item usually has, while no length of its own is entered. */
+function typicalWarranty({ warrantyState: state, manufacturerWarranty, extendedWarranty }: Item) {
+  const text = warrantyText(state);
+  // The state tells of the extended warranty where that is the only one with an end.
+  const isExtended = !state?.approximate && text === warrantyText(extendedWarranty);
+  return text && !isExtended && !warrantyText(manufacturerWarranty) ? state : undefined;
+}
 
 function warrantyText(warranty: Parameters<typeof warrantySummary>[0]): string | undefined {
   const summary = warrantySummary(warranty);

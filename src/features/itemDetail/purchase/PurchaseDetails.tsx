@@ -2,14 +2,21 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Item } from '@/backend';
 import { filledParts } from '@/features/purchase/purchaseData';
+import { expiryOf } from '@/features/purchase/warrantyRules';
 import { navigateToRoute } from '@/routes';
-import { AccordionHeading, AddCard, colors, IconButton } from '@/ui';
+import { AccordionHeading, AddCard, IconButton } from '@/ui';
 import { PurchaseFacts } from './PurchaseFacts';
 
 /** Open while it has something to tell. What the user chose instead holds until the item changes. */
 export function PurchaseDetails({ item }: { item: Item }) {
   const data = filledParts(item);
-  const hasData = Object.keys(data).length > 0;
+  // A cleared warranty keeps its notes and its start date, of which nothing shows here.
+  const hasData = Boolean(
+    data.purchase ||
+      data.installation ||
+      expiryOf(data, 'manufacturerWarranty') ||
+      expiryOf(data, 'extendedWarranty'),
+  );
   const [choice, setChoice] = useState<{ item: Item; isOpen: boolean }>();
   const isOpen = choice?.item === item ? choice.isOpen : hasData;
   const edit = () => navigateToRoute('purchase-details-edit', { item: item.uuid });
@@ -42,7 +49,7 @@ export function PurchaseDetails({ item }: { item: Item }) {
 }
 
 const styles = StyleSheet.create({
-  group: { paddingBottom: 20, backgroundColor: colors.ground },
+  group: { paddingBottom: 20 },
   header: { flexDirection: 'row', alignItems: 'center' },
   heading: { flex: 1 },
 });

@@ -61,7 +61,7 @@ function Store({ purchase, installation }: PurchaseData) {
 }
 
 function Installer({ item, data }: PurchaseFactsProps) {
-  const { firstName, lastName, companyName, officePhone } = useInstaller(item, data) ?? {};
+  const { firstName, lastName, companyName, officePhone } = useInstaller(item, data).installer ?? {};
   const name = [firstName, lastName].join(' ').trim();
   return (
     <View style={styles.block}>
