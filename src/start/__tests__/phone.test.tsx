@@ -4,12 +4,20 @@
  */
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { registerRootComponent } from 'expo';
+import { getDocumentAsync } from 'expo-document-picker';
 import { File, Paths } from 'expo-file-system';
 import { launchImageLibraryAsync } from 'expo-image-picker';
+import { Platform, Share } from 'react-native';
+import NativeShare from 'react-native-share';
 import { getSecret } from '@/device/secureStore';
 
 jest.mock('expo', () => ({ ...jest.requireActual('expo'), registerRootComponent: jest.fn() }));
-jest.mock('expo-image-picker');
+jest.mock('expo-document-picker');
+jest.mock('expo-image-picker', () => ({
+  launchImageLibraryAsync: jest.fn(),
+  requestMediaLibraryPermissionsAsync: async () => ({ granted: true }),
+}));
+jest.mock('react-native-share', () => ({ __esModule: true, default: { open: jest.fn() } }));
 jest.mock('expo-local-authentication', () => ({
   ...jest.requireActual('expo-local-authentication'),
   isEnrolledAsync: async () => true,
@@ -19,11 +27,34 @@ jest.mock('expo-local-authentication', () => ({
 const patiently = { timeout: 30_000 };
 const control = async (name: string) => (await screen.findAllByTestId(name, {}, patiently)).at(-1)!;
 const see = async (text: string) => (await screen.findAllByText(text, {}, patiently)).at(-1)!;
+const gone = (name: string) => waitFor(() => expect(screen.queryAllByTestId(name).length).toBe(0), patiently);
 const tap = async (name: string) => fireEvent.press(await control(name));
 const tapText = async (text: string) => fireEvent.press(await see(text));
 const type = async (name: string, text: string) => fireEvent.changeText(await control(name), text);
 
-test('the app starts, signs in, opens a room and an item, and sends a photo of its label', async () => {
+function fileOnPhone(name: string) {
+  const file = new File(Paths.cache, name);
+  file.write(`What ${name} holds`);
+  return file.uri;
+}
+
+const putInGallery = (name: string, type: 'image' | 'video') =>
+  jest
+    .mocked(launchImageLibraryAsync)
+    .mockResolvedValue({ canceled: false, assets: [{ uri: fileOnPhone(name), type, width: 4, height: 3 }] });
+
+async function addFile(opener: string, source: string, title: string) {
+  await tapText(opener);
+  await tap('files-edit-button-add-photo');
+  await tapText(source);
+  await gone('files-edit-button-add-photo');
+  await type('files-edit-input-title', title);
+  await tap('files-edit-button-upload');
+  await gone('files-edit-button-upload');
+  await see(title);
+}
+
+test('the app starts, signs in, sends a photo, a paper and a video of an item, and shares the video', async () => {
   const errors = jest.spyOn(console, 'error');
   require('../../../index');
   const [Root] = jest.mocked(registerRootComponent).mock.lastCall!;
@@ -38,21 +69,34 @@ test('the app starts, signs in, opens a room and an item, and sends a photo of i
   await tap('asset-edit-group');
   await screen.findByLabelText('Move Stove', {}, patiently);
   await tap('asset-group-done-button');
-  await waitFor(() => expect(screen.queryByText('EDIT KITCHEN')).toBeNull(), patiently);
+  await gone('asset-group-done-button');
   expect(await getSecret('abodely-password')).toBe('open-sesame');
   await tapText('New range hood');
   await see('PURCHASE DATE');
 
-  const photo = new File(Paths.cache, 'label.jpg');
-  photo.write('The picture of a label');
-  jest
-    .mocked(launchImageLibraryAsync)
-    .mockResolvedValue({ canceled: false, assets: [{ uri: photo.uri, width: 4, height: 3 }] });
+  putInGallery('label.jpg', 'image');
   await tap('asset-edit-button');
   await tap('add-item-button-add-photo');
   await tap('camera-or-gallery-choose');
   await see('REMOVE');
   await tapText('SEND');
   await see('PROCESSING');
+
+  const paper = { uri: fileOnPhone('copy-1'), name: 'Guarantee.pdf', lastModified: 0 };
+  jest.mocked(getDocumentAsync).mockResolvedValue({ canceled: false, assets: [paper] });
+  await tapText('MY DOCUMENTS');
+  await addFile('Add Document', 'UPLOAD FILE', 'Guarantee');
+  putInGallery('noise.mov', 'video');
+  await addFile('Add Photo or Video', 'CHOOSE FROM GALLERY', 'The noise');
+
+  const share =
+    Platform.OS === 'android' ? NativeShare.open : jest.spyOn(Share, 'share').mockImplementation();
+  await tapText('The noise');
+  await tap('nav-share');
+  await waitFor(() => expect(share).toHaveBeenCalled(), patiently);
+  expect(jest.mocked(share).mock.lastCall?.[0]).toHaveProperty(
+    'url',
+    expect.stringMatching(/^file:.+\.mov$/),
+  );
   expect(errors).not.toHaveBeenCalled();
 }, 240_000); // With an empty cache the whole app is translated first.
