@@ -2,25 +2,12 @@ import assert from 'node:assert/strict';
 import { photo } from './files';
 import { type App, journey } from './harness';
 
-const at = (app: App, path: string) => app.page.waitForURL(url => url.pathname === path);
-
-async function openFromDrawer(app: App, entry: string) {
-  await app.tap('home-header-drawer-menu');
-  await app.tapText(entry);
-}
-
 /** The address leads home instead. */
 async function cannotOpen(app: App, path: string) {
   await app.page.evaluate(() => sessionStorage.clear());
   await app.page.goto(app.url + path);
   await app.control('home-header-drawer-menu').waitFor();
-  await at(app, '/');
-}
-
-async function dismiss(app: App, message: string | RegExp) {
-  await app.see(message);
-  await app.tapText('OK');
-  await app.seeNoMore(message);
+  await app.at('/');
 }
 
 async function answer(app: App, step: string, text: string) {
@@ -50,7 +37,7 @@ journey('who began without an account gets one and keeps everything', { as: 'ano
   // With all answers given, a double tap still turns one page.
   await app.control('Step 4 of 4').waitFor();
   for (const step of [3, 2, 1]) {
-    await app.tap('nav-back-button');
+    await app.back();
     await app.control(`Step ${step} of 4`).waitFor();
   }
   await app.control('create-account-first-name-next-btn').dblclick();
@@ -67,15 +54,15 @@ journey('who began without an account gets one and keeps everything', { as: 'ano
 
   await app.goOffline();
   await app.tap('create-account-success-btn');
-  await dismiss(app, /^Your account was not created/);
+  await app.dismiss(/^Your account was not created/);
   await app.goOffline(false);
   await app.tap('create-account-success-btn');
   await app.see(/Denver, CO 80205/);
-  await app.control('groups-array-element-Kitchen').waitFor();
+  await app.groupCard('Kitchen').waitFor();
   await cannotOpen(app, '/account-create');
   await cannotOpen(app, '/signin?anonymous=true');
 
-  await openFromDrawer(app, 'Sign Out');
+  await app.openFromDrawer('Sign Out');
   await app.tapText('SIGN OUT');
   await app.tap('first-launch-skip-tutorial');
   await app.type('reset-password-input-login-email', 'mia@example.test');
@@ -97,20 +84,16 @@ journey(
     await app.tap('component-checkbox');
     await app.tap('create-account-submit-btn');
     await app.tap('create-account-success-btn');
-    await dismiss(app, /An account with this email address already exists/);
+    await app.dismiss(/An account with this email address already exists/);
     await app.page.reload();
     await app.control('Step 1 of 3').waitFor();
   },
 );
 
 journey('a name is changed, after a try that is left and one that is refused', { as: 'owner' }, async app => {
-  await app.control('groups-array-element-Kitchen').waitFor();
-  await app.backend('POST', '/switches/trouble', {
-    kind: 'server-error',
-    matching: 'AccountQuery',
-    times: 99,
-  });
-  await openFromDrawer(app, 'Account');
+  await app.groupCard('Kitchen').waitFor();
+  await app.trouble('server-error', 'AccountQuery', { times: 99 });
+  await app.openFromDrawer('Account');
   await app.see('This account could not be loaded.');
   await app.backend('POST', '/switches/calm', {});
   await app.tap('error-retry-button');
@@ -118,12 +101,12 @@ journey('a name is changed, after a try that is left and one that is refused', {
 
   await app.tap('account-edit-button');
   await app.type('account-edit-input-last-name', 'Abandoned');
-  await app.tap('nav-back-button');
+  await app.back();
   await app.tap('account-edit-button');
   await app.type('account-edit-input-first-name', 'Adele');
-  await app.backend('POST', '/switches/trouble', { kind: 'graphql-error', matching: 'MeUpdate' });
+  await app.trouble('graphql-error', 'MeUpdate');
   await app.tap('account-edit-text-done');
-  await dismiss(app, 'Uh Oh!');
+  await app.dismiss('Uh Oh!');
   await app.tap('account-edit-text-done');
   await app.see('Adele');
   await app.see('Marlow');
@@ -136,7 +119,7 @@ journey('a profile is refused for its link, saved, previewed and edited', { as: 
   const type = (field: string, text: string) => app.type(`pro-portal-form-input-${field}`, text);
   const save = () => app.tap('pro-portal-form-save-profile');
   await cannotOpen(app, '/pro-portal-registration-success');
-  await openFromDrawer(app, 'Account');
+  await app.openFromDrawer('Account');
   await app.see('Learn More ›');
   await app.tap('pro-edit-professional-profile-button');
   await type('company-name', 'Marlow Homes');
@@ -150,24 +133,21 @@ journey('a profile is refused for its link, saved, previewed and edited', { as: 
 
   await type('office-phone', '3035550100');
   await type('referral-link', '3035550160');
-  await app.backend('POST', '/switches/trouble', {
-    kind: 'server-error',
-    matching: 'generateFormDataUpload',
-  });
+  await app.trouble('server-error', 'generateFormDataUpload');
   await save();
-  await dismiss(app, /^A picture could not be uploaded/);
+  await app.dismiss(/^A picture could not be uploaded/);
   await save();
-  await dismiss(app, 'Uh Oh!');
+  await app.dismiss('Uh Oh!');
   await app.see('Referral link already in use.');
   await type('referral-link', '3035550199');
   await save();
   await app.control('sponsor-image-view').locator('img').waitFor();
-  await app.tap('nav-back-button');
+  await app.back();
   await app.see('DELETE ACCOUNT');
   assert.equal(await app.text('Learn More ›').count(), 0);
 
   await app.page.goForward();
-  await at(app, '/pro-portal-post-registration');
+  await app.at('/pro-portal-post-registration');
   await app.page.reload();
   await app.see('Marlow Homes');
   await app.control('sponsor-image-view').locator('img').waitFor();
@@ -175,7 +155,7 @@ journey('a profile is refused for its link, saved, previewed and edited', { as: 
   await app.see('Welcome, Ada Marlow\nYou are now a Abodely Pro!');
   await app.tap('pro-done-button');
 
-  await openFromDrawer(app, 'Professional Profile');
+  await app.openFromDrawer('Professional Profile');
   await app.tap('pro-edit-professional-profile-button');
   await app.see('Edit your Professional Profile');
   assert.equal(await app.control('pro-portal-form-input-referral-link').inputValue(), '303-555-0199');
@@ -184,14 +164,14 @@ journey('a profile is refused for its link, saved, previewed and edited', { as: 
   await save();
   await app.see('Your profile has been updated!');
   await app.tap('pro-done-button');
-  await openFromDrawer(app, 'Professional Profile');
+  await app.openFromDrawer('Professional Profile');
   await app.see('Marlow & Daughters');
   assert.equal(await app.control('sponsor-image-view').count(), 0);
 });
 
 journey('an account is deleted, first offline, and leaves nothing behind', { as: 'owner' }, async app => {
   await cannotOpen(app, '/account-delete-good-bye');
-  await openFromDrawer(app, 'Account');
+  await app.openFromDrawer('Account');
   await app.tapText('DELETE ACCOUNT');
   await app.tapText('DELETE');
   await app.see(/including 2 property with [1-9]\d* groups, [1-9]\d* items/);
@@ -200,7 +180,7 @@ journey('an account is deleted, first offline, and leaves nothing behind', { as:
 
   await app.goOffline();
   await app.tapText('DELETE');
-  await dismiss(app, /^The deletion of your account was not confirmed/);
+  await app.dismiss(/^The deletion of your account was not confirmed/);
   await app.goOffline(false);
   await app.tapText('DELETE');
   await app.see('Bye.');
@@ -226,9 +206,9 @@ async function confirmDeletion(app: App) {
 }
 
 journey('a deletion whose answer is lost ends with the good-bye all the same', { as: 'owner' }, async app => {
-  await openFromDrawer(app, 'Account');
+  await app.openFromDrawer('Account');
   await app.tapText('DELETE ACCOUNT');
-  await app.backend('POST', '/switches/trouble', { kind: 'lost', matching: 'me_delete' });
+  await app.trouble('lost', 'me_delete');
   await confirmDeletion(app);
   await app.see('Bye.');
   await app.seeNoMore(/not confirmed/);
@@ -236,11 +216,11 @@ journey('a deletion whose answer is lost ends with the good-bye all the same', {
 });
 
 journey('a session that ends for another reason is not taken for a deletion', { as: 'owner' }, async app => {
-  await openFromDrawer(app, 'Account');
+  await app.openFromDrawer('Account');
   await app.tapText('DELETE ACCOUNT');
-  await app.backend('POST', '/switches/trouble', { kind: 'server-error', matching: 'me_delete' });
+  await app.trouble('server-error', 'me_delete');
   await confirmDeletion(app);
-  await dismiss(app, /not confirmed/);
+  await app.dismiss(/not confirmed/);
   await app.backend('POST', '/switches/refuse-refresh', { refuse: true });
   await app.backend('POST', '/switches/expire-token', {});
   await app.tapText('DELETE');
@@ -257,7 +237,7 @@ journey('the list of items is mailed before the account goes', { as: 'reader' },
 
 for (const edition of ['abodely', 'rendo'] as const) {
   journey(`help and attribution in ${edition}`, { as: 'owner', edition }, async app => {
-    await openFromDrawer(app, 'Help');
+    await app.openFromDrawer('Help');
     await app.see(edition === 'rendo' ? /^Version: The Rendo App 1\./ : /^Version: Abodely 4\./);
     assert.equal(await app.control('How To Find a Product Label').count(), edition === 'rendo' ? 0 : 1);
     const page = edition === 'rendo' ? 'Contact Us' : 'Frequently Asked Questions';

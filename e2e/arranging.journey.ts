@@ -2,11 +2,6 @@ import assert from 'node:assert/strict';
 import { setTimeout as pause } from 'node:timers/promises';
 import { type App, journey } from './harness';
 
-const trouble = (app: App, kind: string, matching: string, more = {}) =>
-  app.backend('POST', '/switches/trouble', { kind, matching, ...more });
-const answerTo = (app: App, operation: string) =>
-  app.page.waitForResponse(answer => answer.request().postData()?.includes(`"${operation}"`) === true);
-
 /** Holds up the first such request on its way to the backend, until the function that this gives is called. */
 async function holdFirst(app: App, operation: string) {
   let letThrough = () => {};
@@ -41,18 +36,17 @@ async function seeOrder(app: App, prefix: string, names: string[]) {
 const seeCards = (app: App, ...names: string[]) => seeOrder(app, 'Move ', names);
 
 journey('a room is created, renamed and deleted', { as: 'owner' }, async app => {
-  await app.control('groups-array-element-Kitchen').hover();
+  await app.groupCard('Kitchen').hover();
   await app.page.mouse.wheel(0, 500);
   await app.tap('asset-group-add-cyrcle-button');
   await app.tapText('CREATE');
   await app.see('Group Name is required.');
   await app.type('asset-group-create-input-name', 'Attic');
   await app.seeNoMore('Group Name is required.');
-  await trouble(app, 'lost', 'AssetGroupCreate');
+  await app.trouble('lost', 'AssetGroupCreate');
   await app.tapText('CREATE');
-  await app.see(/^The group was not created/);
-  await app.tapText('OK');
-  await trouble(app, 'delay', 'AssetGroupsQuery');
+  await app.dismiss(/^The group was not created/);
+  await app.trouble('delay', 'AssetGroupsQuery');
   await app.tapText('CREATE');
   await app.see('MY ATTIC NOTES');
   await app.page.waitForFunction(() => {
@@ -61,7 +55,7 @@ journey('a room is created, renamed and deleted', { as: 'owner' }, async app => 
   });
   assert.equal(await app.page.getByRole('tab').filter({ hasText: 'Attic' }).count(), 1);
   await app.page.goBack();
-  await app.tap('groups-array-element-Attic');
+  await app.openGroup('Attic');
 
   await app.tap('asset-edit-group');
   await app.type('Group', '');
@@ -74,13 +68,12 @@ journey('a room is created, renamed and deleted', { as: 'owner' }, async app => 
 
   await app.tap('asset-edit-group');
   await app.tapText('DELETE GROUP');
-  await trouble(app, 'server-error', 'AssetGroupDelete');
+  await app.trouble('server-error', 'AssetGroupDelete');
   await app.tapText('DELETE');
-  await app.see(/^The group was not deleted/);
-  await app.tapText('OK');
+  await app.dismiss(/^The group was not deleted/);
   await app.tapText('DELETE');
-  await app.control('groups-array-element-Kitchen').waitFor();
-  assert.equal(await app.control('groups-array-element-Loft').count(), 0);
+  await app.groupCard('Kitchen').waitFor();
+  assert.equal(await app.groupCard('Loft').count(), 0);
 });
 
 journey('a room that is gone already counts as deleted, and its updates go', { as: 'owner' }, async app => {
@@ -116,11 +109,11 @@ journey('a room that is created late opens over no other screen', { as: 'owner' 
 });
 
 journey('items get another order, which Back keeps, unlike a typed name', { as: 'owner' }, async app => {
-  await app.tap('groups-array-element-Laundry');
+  await app.openGroup('Laundry');
   await app.tap('asset-edit-group');
   await seeCards(app, 'Washing Machine', 'Clothes Dryer', 'Vacuum Cleaner');
   await app.type('Group', 'Wash house');
-  await Promise.all([answerTo(app, 'AssetUpdate'), drag(app, 'Vacuum Cleaner', 'Washing Machine')]);
+  await Promise.all([app.answerTo('"AssetUpdate"'), drag(app, 'Vacuum Cleaner', 'Washing Machine')]);
   await app.page.goBack();
   await app.see('MY LAUNDRY NOTES');
   await app.control('asset-edit-group').waitFor();
@@ -135,7 +128,7 @@ journey('items get another order, which Back keeps, unlike a typed name', { as: 
 
 journey('rooms change places, first refused, then for good', { as: 'owner' }, async app => {
   await app.tap('asset-groups-edit');
-  await trouble(app, 'graphql-error', 'AssetGroupUpdate', { status: 403 });
+  await app.trouble('graphql-error', 'AssetGroupUpdate', { status: 403 });
   await drag(app, 'Kitchen', 'Garage');
   await app.tapText('OK');
   await seeCards(app, 'Kitchen', 'Laundry', 'Garage');
@@ -190,7 +183,7 @@ journey(
     await screen.send('Input.dispatchTouchEvent', { type: 'touchCancel', touchPoints: [] });
     await seeCards(app, 'Kitchen', 'Laundry', 'Garage', 'Living Room', 'Office');
 
-    await Promise.all([answerTo(app, 'AssetGroupUpdate'), drag(app, 'Garage', 'Laundry')]);
+    await Promise.all([app.answerTo('"AssetGroupUpdate"'), drag(app, 'Garage', 'Laundry')]);
     assert.deepEqual(saves, ['Garage']);
   },
 );
@@ -223,8 +216,7 @@ journey('a finger scrolls the page, but not by a handle; a file is deleted', { a
   await app.goOffline();
   await app.see('You are offline');
   await app.tap('Delete Roof repair');
-  await app.see(/^It looks like you're offline/);
-  await app.tapText('OK');
+  await app.dismiss(/^It looks like you're offline/);
   await app.goOffline(false);
   await app.see('Are you sure you want to delete Roof repair ?');
   await app.tapText('DELETE');

@@ -39,9 +39,8 @@ async function addItem(app: App, kind: string) {
 }
 
 journey('what is added while the chosen home loads stands in that home', { as: 'owner' }, async app => {
-  await app.tap('home-header-drawer-menu');
-  await app.tapText('Switch Properties');
-  await app.backend('POST', '/switches/trouble', { kind: 'silent', matching: 'query PropertyQuery' });
+  await app.openFromDrawer('Switch Properties');
+  await app.trouble('silent', 'query PropertyQuery');
   await app.tapText(/lake cabin/i);
 
   await addItem(app, 'Canoe');
@@ -58,22 +57,17 @@ journey('what is added while the chosen home loads stands in that home', { as: '
 });
 
 journey('a home, an item and a group whose answers are lost exist once', { as: 'owner' }, async app => {
-  const loseAnswerTo = (matching: string) =>
-    app.backend('POST', '/switches/trouble', { kind: 'lost', matching });
-
-  await app.tap('home-header-drawer-menu');
-  await app.tapText('Add Property');
+  await app.openFromDrawer('Add Property');
   await app.type('property-zipcode-input', '80302');
   await app.tap('welcome-zipcode-result-Boulder');
   await app.type('property-nickname-input', 'Studio');
-  await loseAnswerTo('property_create');
+  await app.trouble('lost', 'property_create');
   await app.tap('create-property-btn');
-  await app.see(/was not created/);
-  await app.tapText('OK');
+  await app.dismiss(/was not created/);
   await app.tap('create-property-btn');
   await app.see('MY STUFF');
 
-  await loseAnswerTo('asset_create');
+  await app.trouble('lost', 'asset_create');
   await addItem(app, 'Easel');
   await app.see('Something went wrong.');
   await app.page.reload();
@@ -81,15 +75,14 @@ journey('a home, an item and a group whose answers are lost exist once', { as: '
 
   await app.tap('new-add-success-added-to');
   await app.type('Search', 'Darkroom');
-  await loseAnswerTo('assetGroup_create');
+  await app.trouble('lost', 'assetGroup_create');
   await app.tapText('CREATE GROUP');
-  await app.see(/was not created/);
-  await app.tapText('OK');
+  await app.dismiss(/was not created/);
   await app.tapText('CREATE GROUP');
   await app.tap('new-add-success-add-more');
 
   // An equal older item is not the one whose creation never arrived.
-  await app.backend('POST', '/switches/trouble', { kind: 'dropped', matching: 'asset_create' });
+  await app.trouble('dropped', 'asset_create');
   await app.tap('add-asset-no-brand');
   await app.type('what-is-this-input', 'Easel');
   await app.tap('what-is-this-finish-btn');

@@ -33,9 +33,9 @@ for (const edition of ['abodely', 'rendo'] as const) {
     async app => {
       const visit = async (entry: string, address: string) => {
         await app.tapText(entry);
-        await app.page.waitForURL(url => url.pathname === address);
-        await app.tap('nav-back-button');
-        await app.page.waitForURL(url => url.pathname === '/');
+        await app.at(address);
+        await app.back();
+        await app.at('/');
       };
       for (const [entry, address] of Object.entries(drawer[edition].places)) {
         await app.tap('home-header-drawer-menu');
@@ -47,15 +47,13 @@ for (const edition of ['abodely', 'rendo'] as const) {
         await visit(entry, address);
 
       await app.tapText('Export My Inventory');
-      await app.see(/Request sent!/);
-      await app.tapText('OK');
+      await app.dismiss(/Request sent!/);
       await app.tapText('Home');
       await app.control('close-drawer').waitFor({ state: 'hidden' });
       assert.deepEqual(app.problems, []);
 
-      await app.backend('POST', '/switches/trouble', { kind: 'server-error', matching: 'AssetExport' });
-      await app.tap('home-header-drawer-menu');
-      await app.tapText('Export My Inventory');
+      await app.trouble('server-error', 'AssetExport');
+      await app.openFromDrawer('Export My Inventory');
       await app.see(/^The inventory was not exported/);
     },
   );

@@ -1,16 +1,11 @@
 import assert from 'node:assert/strict';
 import type { Route } from 'playwright-core';
-import { openItem, pdf, photo } from './files';
+import { openShownItem, pdf, photo } from './files';
 import { type App, journey } from './harness';
 
 /** The variables of each new file, as they go out. */
-function watchCreations(app: App) {
-  const sent: { title: string; category: string; link: string }[] = [];
-  app.page.on('request', request => {
-    if (/ContentCreate/.test(request.postData() ?? '')) sent.push(request.postDataJSON().variables);
-  });
-  return sent;
-}
+const watchCreations = (app: App) =>
+  app.watchRequests<{ title: string; category: string; link: string }>('ContentCreate');
 const cardsTitled = (app: App, title: string) =>
   app.page.locator(`[aria-label="asset-group-file-${title}"]:visible`);
 
@@ -25,7 +20,7 @@ async function openSearch(app: App) {
 
 journey('three photos go to a room, one of them at the third try', { as: 'owner' }, async app => {
   const sent = watchCreations(app);
-  await app.tap('groups-array-element-Kitchen');
+  await app.openGroup('Kitchen');
   await app.tap('asset-add-file-photos-videos');
   await app.tap('files-edit-button-upload');
   await app.see('A File is required.');
@@ -39,13 +34,13 @@ journey('three photos go to a room, one of them at the third try', { as: 'owner'
   await app.pickFiles('camera-or-gallery-choose', ...photos);
   await app.see('REMOVE');
 
-  await app.backend('POST', '/switches/trouble', { kind: 'server-error', matching: '/files/' });
+  await app.trouble('server-error', '/files/');
   await app.tap('files-edit-button-upload');
   await app.see(/Not all files were added/);
   assert.equal(sent.length, 2);
   await app.tapText('OK');
   // The third is added, but the app does not hear of it.
-  await app.backend('POST', '/switches/trouble', { kind: 'lost', matching: 'ContentCreate' });
+  await app.trouble('lost', 'ContentCreate');
   await app.tap('files-edit-button-upload');
   await app.tapText('OK');
   await app.tap('files-edit-button-upload');
@@ -63,7 +58,7 @@ journey('three photos go to a room, one of them at the third try', { as: 'owner'
 });
 
 journey('a receipt goes to an item, moves to the home and is deleted', { as: 'owner' }, async app => {
-  await openItem(app, 'Clothes Dryer');
+  await openShownItem(app, 'Clothes Dryer');
   await app.tapText('MY RECEIPTS');
   await app.tap('asset-add-file-receipts');
   await app.tap('files-edit-button-add-photo');
@@ -82,12 +77,12 @@ journey('a receipt goes to an item, moves to the home and is deleted', { as: 'ow
   await app.tapText(/THIS PROPERTY/);
   await app.tap('files-update-button');
   await app.see('PROPERTY');
-  await app.tap('nav-back-button');
+  await app.back();
   await app.see('MY RECEIPTS');
   await app.seeNoMore('Belt.pdf');
 
-  await app.tap('nav-back-button');
-  await app.control('groups-array-element-Kitchen').hover();
+  await app.back();
+  await app.groupCard('Kitchen').hover();
   await app.page.mouse.wheel(0, 5000);
   await app.tapText('MY PROPERTY RECEIPTS');
   await app.tap('property-file-Belt.pdf');
@@ -100,7 +95,7 @@ journey('a receipt goes to an item, moves to the home and is deleted', { as: 'ow
 });
 
 journey('a recorded video goes to an item, also when its form is left', { as: 'owner' }, async app => {
-  await openItem(app, 'Clothes Dryer');
+  await openShownItem(app, 'Clothes Dryer');
   await app.tap('asset-add-file-photos-videos');
   await app.type('files-edit-input-title', 'The drum');
   await app.tap('files-edit-button-add-photo');
@@ -115,7 +110,7 @@ journey('a recorded video goes to an item, also when its form is left', { as: 'o
   await app.tapText('USE');
   await app.see('REMOVE');
 
-  await app.backend('POST', '/switches/trouble', { kind: 'delay', matching: 'ContentCreate' });
+  await app.trouble('delay', 'ContentCreate');
   await app.tap('files-edit-button-upload');
   await app.tap('add-anything-close');
   await app.tap('asset-add-file-photos-videos');
@@ -128,8 +123,7 @@ journey('a recorded video goes to an item, also when its form is left', { as: 'o
   await app.tapText('The drum');
   await app.page.route('**/files/*', route => route.abort(), { times: 1 });
   await app.tap('nav-share');
-  await app.see(/This couldn't be shared/);
-  await app.tapText('OK');
+  await app.dismiss(/This couldn't be shared/);
   await app.tap('files-detail-preview');
   await app.page.locator('video[src*="/files/"]').waitFor();
 });
@@ -147,18 +141,17 @@ journey('a note is refused offline, saved, found by a word and edited', { as: 'o
   await app.goOffline();
   await app.see('You are offline');
   await app.tap('files-edit-button-upload');
-  await app.see(/It looks like you're offline/);
-  await app.tapText('OK');
+  await app.dismiss(/It looks like you're offline/);
   await app.goOffline(false);
   await app.page.getByText(/You are offline|Connecting/).waitFor({ state: 'hidden' });
-  await app.backend('POST', '/switches/trouble', { kind: 'lost', matching: 'ContentCreate' });
+  await app.trouble('lost', 'ContentCreate');
   await app.tap('files-edit-button-upload');
   await app.tapText('OK');
   await app.tap('files-edit-button-upload');
   await app.see('MY NOTES');
   await app.see('Blanket');
   assert.equal(sent.length, 1);
-  await app.tap('nav-back-button');
+  await app.back();
 
   await app.type('Search', 'ШЕРСТЬ');
   await app.tapText('Blanket');
@@ -170,7 +163,7 @@ journey('a note is refused offline, saved, found by a word and edited', { as: 'o
   await app.tap('prompt-modal-button-cancel');
   await app.tap('files-update-button');
   await app.see('GROUP');
-  await app.tap('nav-back-button');
+  await app.back();
   await app.see('Nothing was found.');
 
   await app.type('Search', '50% silk');
@@ -197,7 +190,7 @@ journey('a file of another home is found, and moves within that home', { as: 'ow
   await app.tapText(/^Garage/);
   await app.tap('files-update-button');
   await app.see('GROUP');
-  await app.tap('nav-back-button');
+  await app.back();
 
   // The list shrinks under the scrolled view, and the typing goes on.
   await app.type('Search', 'e');
@@ -232,23 +225,19 @@ journey(
     await app.tap('batch-uploader-execute-uploads');
     const held = await upload;
     assert.match(held.request().url(), /\.jpg/);
-    await app.tap('nav-back-button');
+    await app.back();
     await app.seeNoMore('SUBMIT ALL IMAGES');
     await held.abort();
-    await app.see(/Please submit again/);
-    await app.tapText('OK');
+    await app.dismiss(/Please submit again/);
 
     await openUploader();
     await app.see('1 of 10 images selected');
-    let creations = 0;
-    app.page.on('request', request => {
-      if (/asset_create/.test(request.postData() ?? '')) creations++;
-    });
-    await app.backend('POST', '/switches/trouble', { kind: 'lost', matching: 'asset_create' });
+    const creations = app.watchRequests('asset_create');
+    await app.trouble('lost', 'asset_create');
     await app.tap('batch-uploader-execute-uploads');
     await app.tapText('OK');
     await app.tap('batch-uploader-execute-uploads');
     await app.page.waitForURL(/asset-group/);
-    assert.equal(creations, 1);
+    assert.equal(creations.length, 1);
   },
 );

@@ -20,7 +20,7 @@ export async function photo(app: App, name: string, mimeType = 'image/png') {
 }
 
 /** Opens an item that shows on the screen, and gives its uuid. */
-export async function openItem(app: App, name: string) {
+export async function openShownItem(app: App, name: string) {
   await app.tapText(name);
   await app.page.waitForURL(/asset\?/);
   return new URL(app.page.url()).searchParams.get('id');

@@ -1,11 +1,10 @@
 import assert from 'node:assert/strict';
 import { type App, journey } from './harness';
 
-const openGroup = (app: App, name: string) => app.tap(`groups-array-element-${name}`);
 const heightOf = async (app: App, text: string) => Math.round((await app.text(text).boundingBox())?.y ?? 0);
 
 journey('a group is found again as it was left', { as: 'owner' }, async app => {
-  await openGroup(app, 'Kitchen');
+  await app.openGroup('Kitchen');
   await app.see('Seal the counters');
   await app.tapText('Laundry');
   await app.see('Vacuum Cleaner');
@@ -27,20 +26,20 @@ journey('a group is found again as it was left', { as: 'owner' }, async app => {
 });
 
 journey('an item moves to another group', { as: 'owner' }, async app => {
-  await openGroup(app, 'Kitchen');
+  await app.openGroup('Kitchen');
   await app.tapText("Grandma's toaster");
   await app.tap('asset-edit-button');
   await app.tapText('Kitchen');
   await app.tapText('Laundry');
   await app.tapText('DONE');
   await app.seeNoMore('DONE');
-  await app.tap('nav-back-button');
+  await app.back();
 
   await app.seeNoMore("Grandma's toaster");
   await app.tapText('Laundry');
   await app.see("Grandma's toaster");
-  await app.tap('nav-back-button');
-  await app.control('groups-array-element-Laundry').getByText('4', { exact: true }).waitFor();
+  await app.back();
+  await app.groupCard('Laundry').getByText('4', { exact: true }).waitFor();
 });
 
 journey('a group follows what is added and skipped', { as: 'owner' }, async app => {
@@ -48,7 +47,7 @@ journey('a group follows what is added and skipped', { as: 'owner' }, async app 
   await app.tap('properties-list-text');
   await app.tapText('LAKE CABIN');
   await app.see('88 Pine Point Road');
-  await openGroup(app, 'Office');
+  await app.openGroup('Office');
   await app.tap('skip-Printer');
   await app.tapText('Skip');
   await app.seeNoMore('Printer');
@@ -66,16 +65,16 @@ journey('a group follows what is added and skipped', { as: 'owner' }, async app 
 
   await app.see('Cabin laptop');
   await app.seeNoMore('Laptop');
-  await app.tap('nav-back-button');
-  await app.control('groups-array-element-Office').getByText('1', { exact: true }).waitFor();
+  await app.back();
+  await app.groupCard('Office').getByText('1', { exact: true }).waitFor();
   assert.deepEqual(app.problems, []);
 });
 
 journey('a group shows what the home knows of it, also offline', { as: 'owner' }, async app => {
-  await app.control('groups-array-element-Kitchen').waitFor();
+  await app.groupCard('Kitchen').waitFor();
   await app.goOffline();
   await app.see('You are offline');
-  await openGroup(app, 'Kitchen');
+  await app.openGroup('Kitchen');
   await app.see('Blender');
   const height = await heightOf(app, 'New range hood');
 

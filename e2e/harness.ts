@@ -31,6 +31,9 @@ interface Options {
   cameraFile?: string;
 }
 
+/** server/README.md tells what each does to a request. */
+export type Trouble = 'delay' | 'graphql-error' | 'server-error' | 'dropped' | 'lost' | 'silent';
+
 type MadeFile = { name: string; mimeType: string; buffer: Buffer };
 
 /** The app in the browser, as its user meets it. README.md shows a journey. */
@@ -65,6 +68,32 @@ export class App {
   see = (text: string | RegExp) => this.text(text).waitFor();
   seeNoMore = (text: string | RegExp) => this.text(text).waitFor({ state: 'hidden' });
 
+  /** Waits for a message, and closes it. */
+  async dismiss(message: string | RegExp) {
+    await this.see(message);
+    await this.tapText('OK');
+    await this.seeNoMore(message);
+  }
+
+  /** Waits until the screen of this path is on top. */
+  at = (path: string) => this.page.waitForURL(url => url.pathname === path);
+  back = () => this.tap('nav-back-button');
+
+  /** From the home screen. */
+  async openFromDrawer(entry: string) {
+    await this.tap('home-header-drawer-menu');
+    await this.tapText(entry);
+  }
+  groupCard = (name: string) => this.control(`groups-array-element-${name}`);
+  openGroup = (name: string) => this.groupCard(name).click();
+
+  /** From the home screen, by way of its group. */
+  async openItem(group: string, name: string) {
+    await this.openGroup(group);
+    await this.page.locator('[aria-label="asset-open-item-button"]', { hasText: name }).click();
+    await this.see('MY PURCHASE DETAILS');
+  }
+
   /** Taps what opens a file picker, and chooses these files in it. */
   async pickFiles(opener: string | Locator, ...files: string[] | MadeFile[]) {
     const control = typeof opener === 'string' ? this.control(opener) : opener;
@@ -84,6 +113,26 @@ export class App {
     });
     if (!answer.ok) throw new Error(`${method} ${path}: ${answer.status} ${await answer.text()}`);
     return answer.json();
+  }
+
+  /** The next request whose address or GraphQL text contains `matching` goes wrong. */
+  trouble = (
+    kind: Trouble,
+    matching: string,
+    more?: { times?: number; milliseconds?: number; status?: number },
+  ) => this.backend('POST', '/switches/trouble', { kind, matching, ...more });
+
+  /** Waits for the answer to the next request that contains this text. */
+  answerTo = (text: string) =>
+    this.page.waitForResponse(answer => answer.request().postData()?.includes(text) === true);
+
+  /** The variables of all requests that contain this text, as they go out from now on. */
+  watchRequests<Variables = Record<string, unknown>>(text: string): Variables[] {
+    const sent: Variables[] = [];
+    this.page.on('request', request => {
+      if (request.postData()?.includes(text)) sent.push(request.postDataJSON().variables);
+    });
+    return sent;
   }
 
   /** Leaves a refresh token as an earlier visit would have; the app signs in with it when it starts. */

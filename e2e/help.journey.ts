@@ -1,30 +1,18 @@
 import assert from 'node:assert/strict';
 import { type App, journey } from './harness';
 
-const back = (app: App) => app.tap('nav-back-button');
-const trouble = (app: App, kind: string, matching: string) =>
-  app.backend('POST', '/switches/trouble', { kind, matching });
 /** Twice: the app asks once more by itself. */
-const failLoading = (app: App, matching: string) =>
-  app.backend('POST', '/switches/trouble', { kind: 'server-error', matching, times: 2 });
+const failLoading = (app: App, matching: string) => app.trouble('server-error', matching, { times: 2 });
 const search = 'SEARCH QUESTIONS AND ANSWERS';
 const zip = 'property-input-street-address';
 
 async function getHelp(app: App, group = 'Kitchen', item = 'Kitchen Fridge') {
-  await app.tap(`groups-array-element-${group}`);
-  await app.tapText(item);
+  await app.openItem(group, item);
   await app.tapText('GET HELP');
   await app.see('START A REPAIR FOR');
 }
 
 /** Fills with the variables of each such request from now on. */
-function sent(app: App, operation: string) {
-  const all: Record<string, unknown>[] = [];
-  app.page.on('request', request => {
-    if (request.postData()?.includes(operation)) all.push(request.postDataJSON().variables);
-  });
-  return all;
-}
 
 const seeFirst = (app: App, among: RegExp, text: string) =>
   app.page.getByText(among).locator('visible=true').first().filter({ hasText: text }).waitFor();
@@ -39,7 +27,7 @@ async function pageOpenedBy(app: App, text: string) {
 }
 
 journey('a question is searched, read and voted on', { as: 'owner' }, async app => {
-  const [votes, loaded] = [sent(app, 'voteForQuestion'), sent(app, 'getQuestionAnswer')];
+  const [votes, loaded] = [app.watchRequests('voteForQuestion'), app.watchRequests('getQuestionAnswer')];
   await getHelp(app);
   await failLoading(app, 'searchForQuestionAnswers');
   await app.tapText('Ask an Expert');
@@ -69,9 +57,9 @@ journey('a question is searched, read and voted on', { as: 'owner' }, async app 
 
   await app.page.goBack();
   await app.see('Was this helpful?');
-  await back(app);
+  await app.back();
   await app.see('1 answered questions');
-  await back(app);
+  await app.back();
   await app.tapText('Ask an Expert');
   await app.see('4 answered questions');
   await seeFirst(app, /leaking under|ice maker be/, 'leaking');
@@ -80,7 +68,7 @@ journey('a question is searched, read and voted on', { as: 'owner' }, async app 
 journey('an expert is asked, and the answer is read', { as: 'owner' }, async app => {
   const fields = app.page.locator('[aria-label="user-content-link"]');
   const question = 'Why does the fan rattle?';
-  const asked = sent(app, 'askNewQuestion');
+  const asked = app.watchRequests('askNewQuestion');
   await getHelp(app, 'Mechanical', 'Furnace');
   await app.tapText('Ask an Expert');
   await app.type(search, 'rattle');
@@ -92,23 +80,21 @@ journey('an expert is asked, and the answer is read', { as: 'owner' }, async app
   await fields.first().fill(question);
   await fields.last().fill('Ada');
 
-  await trouble(app, 'graphql-error', 'askNewQuestion');
+  await app.trouble('graphql-error', 'askNewQuestion');
   await app.tapText('ASK');
   await app.tapText('OK');
   await app.goOffline();
   await app.tapText('ASK');
-  await app.see(/Your question was not sent/);
-  await app.tapText('OK');
+  await app.dismiss(/Your question was not sent/);
   await app.goOffline(false);
-  await trouble(app, 'lost', 'askNewQuestion');
+  await app.trouble('lost', 'askNewQuestion');
   await app.tapText('ASK');
-  await app.see(/Your question was not sent/);
-  await app.tapText('OK');
+  await app.dismiss(/Your question was not sent/);
   await app.tapText('ASK');
   await app.see('Thank you!');
   assert.equal(asked.at(-1)?.userName, 'Ada');
 
-  await back(app);
+  await app.back();
   await app.see('1 answered questions');
   await app.tapText(question);
   await app.seeNoMore('SORT BY');
@@ -122,7 +108,7 @@ journey('an expert is asked, and the answer is read', { as: 'owner' }, async app
   await app.tapText('Ask an Expert');
   await app.tapText(/^The burner lights/);
   await app.see(/dirty flame sensor/);
-  await back(app);
+  await app.back();
   await app.tapText(question);
   await app.see('Tighten its screws.');
   await app.tapText('ASK A QUESTION');
@@ -143,7 +129,7 @@ journey('a question that is known by its id alone is loaded', { as: 'owner' }, a
 });
 
 journey('technicians are found near the home of the item, and elsewhere', { as: 'owner' }, async app => {
-  const searches = sent(app, 'getThumbtackPros');
+  const searches = app.watchRequests('getThumbtackPros');
   await getHelp(app);
   const { search: ofFridge } = new URL(app.page.url());
   await app.tapText('Schedule a Repair Visit');
@@ -160,8 +146,8 @@ journey('technicians are found near the home of the item, and elsewhere', { as: 
   await app.type(zip, '');
   await app.see(/We did not find any results/);
 
-  await trouble(app, 'delay', 'getThumbtackPros');
-  const late = app.page.waitForResponse(answer => answer.request().postData()?.includes('10001') ?? false);
+  await app.trouble('delay', 'getThumbtackPros');
+  const late = app.answerTo('10001');
   await app.type(zip, '10001');
   await app.seeNoMore(/We did not find any results/);
   await app.control(zip).selectText();
@@ -205,7 +191,7 @@ journey(
 );
 
 journey('other owners are asked', { as: 'owner' }, async app => {
-  const asked = sent(app, 'question_create');
+  const asked = app.watchRequests('question_create');
   await getHelp(app);
   await app.page.goto(`${app.url}/asset-question${new URL(app.page.url()).search}`);
   await app.tap('next-asset-question-text');
@@ -213,7 +199,7 @@ journey('other owners are asked', { as: 'owner' }, async app => {
   await app.type('asset-question-text-input', 'Is it loud?');
   await app.tap('next-asset-question-text');
 
-  await trouble(app, 'graphql-error', 'question_create');
+  await app.trouble('graphql-error', 'question_create');
   await app.tap('next-asset-question-email');
   await app.tapText('OK');
   await app.type('asset-question-email-input', '');

@@ -1,11 +1,9 @@
 import assert from 'node:assert/strict';
-import { type App, journey } from './harness';
-
-const group = (app: App, name: string) => app.control(`groups-array-element-${name}`);
+import { journey } from './harness';
 
 journey('switch between two homes and find the groups of each', { as: 'owner' }, async app => {
   await app.see('12 Alder Lane');
-  await group(app, 'Kitchen').getByText('7', { exact: true }).waitFor();
+  await app.groupCard('Kitchen').getByText('7', { exact: true }).waitFor();
 
   await app.tap('properties-list-text');
   await app.page.getByPlaceholder('SEARCH').fill('cabin');
@@ -13,15 +11,15 @@ journey('switch between two homes and find the groups of each', { as: 'owner' },
   await app.tapText('LAKE CABIN');
 
   await app.see('88 Pine Point Road');
-  await group(app, 'Kitchen').getByText('2', { exact: true }).waitFor();
-  await group(app, 'Examples').scrollIntoViewIfNeeded();
+  await app.groupCard('Kitchen').getByText('2', { exact: true }).waitFor();
+  await app.groupCard('Examples').scrollIntoViewIfNeeded();
 
   await app.page.reload();
   await app.see('88 Pine Point Road');
   await app.tap('properties-list-text');
   await app.tapText('ALDER LANE');
   await app.see('12 Alder Lane');
-  await group(app, 'Kitchen').getByText('7', { exact: true }).waitFor();
+  await app.groupCard('Kitchen').getByText('7', { exact: true }).waitFor();
   assert.deepEqual(app.problems, []);
 });
 

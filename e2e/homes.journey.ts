@@ -2,7 +2,6 @@ import assert from 'node:assert/strict';
 import { type App, journey } from './harness';
 
 const owner = { as: 'owner' };
-const at = (app: App, path: string) => app.page.waitForURL(url => url.pathname === path);
 
 /** From the home screen to the details of a home. */
 async function manage(app: App, name: string) {
@@ -36,14 +35,13 @@ journey('a second home is added and corrected, first offline', { as: 'pro' }, as
   await app.tapText('AK');
   await app.type('property-zipcode-input', '1');
   await app.tap('create-property-btn');
-  await at(app, '/');
+  await app.at('/');
 
   await openMembers(app, 'MY HOME IN ASPEN');
   await app.see('PRIMARY ACCOUNT HOLDER');
   await app.tapText('DONE');
   await app.tap('property-request-report-button');
-  await app.see('You must add items to the property before requesting a report.');
-  await app.tapText('OK');
+  await app.dismiss('You must add items to the property before requesting a report.');
 
   await app.type('property-input-street-address', '5 Ridge Road');
   await app.type('property-input-display-name', 'Ski Hut');
@@ -60,7 +58,7 @@ journey('a second home is added and corrected, first offline', { as: 'pro' }, as
   await app.see('You are connected');
   await app.tapText('TRY AGAIN');
   await app.see('SKI HUT');
-  await app.tap('nav-back-button');
+  await app.back();
   await app.see('5 Ridge Road');
   await app.page.reload();
   await app.see('SKI HUT');
@@ -72,12 +70,11 @@ journey('a member is invited, accepts, gets full access, and leaves', owner, asy
   await app.tapText('ADD');
   await app.see('Please enter a valid email address');
   await app.type('property-access-member-email', ' Marcus <pro@example.test> ');
-  await app.backend('POST', '/switches/trouble', { kind: 'lost', matching: 'propertyAccess_create' });
+  await app.trouble('lost', 'propertyAccess_create');
   await app.tapText('ADD');
-  await app.see(/The invitation was not sent/);
-  await app.tapText('OK');
+  await app.dismiss(/The invitation was not sent/);
   assert.equal(await mailsTo(app, 'pro@example.test'), 1);
-  await app.tap('nav-back-button');
+  await app.back();
   await app.see('pro@example.test');
   await app.tap('property-access-add-member');
   await app.type('property-access-member-email', 'pro@example.test');
@@ -89,41 +86,40 @@ journey('a member is invited, accepts, gets full access, and leaves', owner, asy
   await app.tapText('pro@example.test');
   await app.tap('property-access-member-resend');
   await app.tapText('RESEND');
-  await app.see('ALDER LANE invitation resent to pro@example.test .');
-  await app.tapText('OK');
+  await app.dismiss('ALDER LANE invitation resent to pro@example.test .');
   await app.backend('POST', '/switches/accept-invitation', { email: 'pro@example.test' });
   await app.page.reload();
   await app.tapText('Full access');
   await app.tapText('SAVE');
-  await at(app, '/property-access');
+  await app.at('/property-access');
   await app.page.getByText(/pro@example.test.*FULL ACCESS MEMBER/).waitFor();
 
   await app.tapText('Iris Marlow');
-  await app.backend('POST', '/switches/trouble', { kind: 'lost', matching: 'propertyAccess_revoke' });
+  await app.trouble('lost', 'propertyAccess_revoke');
   await app.tap('property-access-member-revoke');
   await app.tapText('REVOKE');
   await app.tapText('OK');
   await app.tap('property-access-member-revoke');
   await app.tapText('REVOKE');
-  await at(app, '/property-access');
+  await app.at('/property-access');
   await app.seeNoMore('Iris Marlow');
 
   // An answer that comes after its form was left reaches the list, but not the next form.
   await app.tap('property-access-add-member');
   await app.type('property-access-member-email', 'late@example.test');
-  await app.backend('POST', '/switches/trouble', { kind: 'delay', matching: 'propertyAccess_create' });
+  await app.trouble('delay', 'propertyAccess_create');
   await app.tapText('ADD');
-  await app.tap('nav-back-button');
+  await app.back();
   await app.tap('property-access-add-member');
   await app.tapText('ADD');
   await app.see('Please enter a valid email address');
-  await app.tap('nav-back-button');
+  await app.back();
   await app.see('late@example.test');
 
   await become(app, 'pro');
   await app.tap('properties-list-text');
   await app.tapText('ALDER LANE');
-  await at(app, '/');
+  await app.at('/');
   await openMembers(app, 'ALDER LANE');
   await app.tapText('Ada Marlow');
   await app.see('OWNED BY');
@@ -131,10 +127,10 @@ journey('a member is invited, accepts, gets full access, and leaves', owner, asy
   await app.tapText('pro@example.test');
   await app.tap('property-access-member-revoke');
   await app.tapText('REVOKE');
-  await at(app, '/properties');
+  await app.at('/properties');
   await app.seeNoMore('ALDER LANE');
-  await app.tap('nav-back-button');
-  await at(app, '/');
+  await app.back();
+  await app.at('/');
   await app.see('THE OFFICE');
   assert.equal(await app.text('Uh Oh!').count(), 0);
 });
@@ -148,25 +144,23 @@ journey('a home is handed over, withdrawn, handed over again and accepted', owne
     await app.see('The property is on its way.');
   };
   await manage(app, 'ALDER LANE');
-  await app.backend('POST', '/switches/trouble', { kind: 'dropped', matching: 'generatePropertyReport' });
+  await app.trouble('dropped', 'generatePropertyReport');
   await app.tap('property-request-report-button');
-  await app.see(/^Your request was not successful/);
-  await app.tapText('OK');
+  await app.dismiss(/^Your request was not successful/);
   await app.tap('property-request-report-button');
-  await app.see(/^Request sent!/);
-  await app.tapText('OK');
+  await app.dismiss(/^Request sent!/);
   await app.tap('property-tansfer-button');
   await app.see('Bell & Daughters Homes');
   await app.tap('property-transfer-button');
   await app.see('Email is required.');
   await handOver();
-  await app.tap('nav-back-button');
+  await app.back();
   await app.see('This property has been sent to Nia Ward (new@example.test) and is pending acceptance.');
   assert.equal(await app.control('property-tansfer-button').count(), 0);
   await app.tap('property-withdraw-button');
   await app.tap('prompt-modal-button-submit');
-  await at(app, '/properties');
-  await app.tap('nav-back-button');
+  await app.at('/properties');
+  await app.back();
 
   await openMembers(app, 'ALDER LANE');
   await app.tapText('Ada Marlow');
@@ -175,7 +169,7 @@ journey('a home is handed over, withdrawn, handed over again and accepted', owne
   assert.equal(await app.control('property-transfer-email').inputValue(), '');
   await handOver();
   await app.tapText('DONE');
-  await at(app, '/');
+  await app.at('/');
 
   await app.backend('POST', '/switches/accept-transfer', { email: 'new@example.test' });
   await become(app, 'new');
@@ -193,24 +187,20 @@ journey('a deletion is refused, then done, down to the last home', owner, async 
   await askToDelete();
   await app.see(/delete 12 groups, 4 items, 1 service providers, and 1 photos/);
   await app.tap('prompt-modal-button-cancel');
-  await app.tap('nav-back-button');
-  await app.tap('nav-back-button');
+  await app.back();
+  await app.back();
 
   await manage(app, 'ALDER LANE');
-  await app.backend('POST', '/switches/trouble', { kind: 'dropped', matching: 'receiptsCount' });
+  await app.trouble('dropped', 'receiptsCount');
   await askToDelete();
   await app.see(/permanently delete all its groups/);
-  await app.backend('POST', '/switches/trouble', {
-    kind: 'graphql-error',
-    matching: 'property_delete',
-    status: 403,
-  });
+  await app.trouble('graphql-error', 'property_delete', { status: 403 });
   await app.tapText('DELETE');
   await app.tapText('OK');
   await app.tapText('DELETE');
-  await at(app, '/properties');
+  await app.at('/properties');
   await app.seeNoMore('ALDER LANE');
-  await app.tap('nav-back-button');
+  await app.back();
   await app.see('88 Pine Point Road');
 
   await manage(app, 'LAKE CABIN');
@@ -227,22 +217,22 @@ journey('the screen for an added home is walked by its address', owner, async ap
   await app.type('property-add-success-name', 'The Alders');
   await app.page.keyboard.press('Enter');
   await app.tap('property-add-success-add-products');
-  await at(app, '/add');
-  await app.tap('nav-back-button');
-  await at(app, '/properties');
+  await app.at('/add');
+  await app.back();
+  await app.at('/properties');
   await app.see('THE ALDERS');
 
   await app.page.goto(`${app.url}/property-add-success`);
   await app.tap('property-add-success-edit-name');
   await app.type('property-add-success-name', '');
   await app.tap('property-add-success-done-button');
-  await at(app, '/');
+  await app.at('/');
   await app.see('THE ALDERS');
 });
 
 journey('the card of the sponsor opens for a client and for the professional', owner, async app => {
   await app.tap('home-sponsor-block');
-  await at(app, '/sponsor');
+  await app.at('/sponsor');
   await app.control('Text Mobile Phone').waitFor();
   await app.see('https://bell-homes.example.test');
   assert.equal(await app.control('pro-edit-professional-profile-button').count(), 0);
@@ -252,14 +242,14 @@ journey('the card of the sponsor opens for a client and for the professional', o
   await app.tap('hamburger-menu-help-professional-profile');
   await app.see('303-555-0160');
   await app.tap('pro-edit-professional-profile-button');
-  await at(app, '/pro-portal-form');
+  await app.at('/pro-portal-form');
 });
 
 journey('who has no account is led to one', { as: 'anonymous' }, async app => {
   await app.tap('save-to-cloud-button');
   await app.see('With an account you can');
   await app.tap('save-to-cloud-create-account-button');
-  await at(app, '/account-create');
+  await app.at('/account-create');
 });
 
 journey('the home in the drawer is renamed', { ...owner, edition: 'rendo' }, async app => {
@@ -269,7 +259,7 @@ journey('the home in the drawer is renamed', { ...owner, edition: 'rendo' }, asy
   await app.tap('property-input-state');
   await app.tapText('AZ');
   await app.tapText('DONE');
-  await at(app, '/');
+  await app.at('/');
   await app.tap('home-header-drawer-menu');
   await app.see('THE ALDERS');
   await app.see('12 Alder Lane\nBoulder, AZ 80302');

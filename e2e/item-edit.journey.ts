@@ -1,12 +1,6 @@
 import assert from 'node:assert/strict';
 import { type App, journey } from './harness';
 
-async function openItem(app: App, group: string, name: string) {
-  await app.tap(`groups-array-element-${group}`);
-  await app.tapText(name);
-  await app.see('PURCHASE DATE');
-}
-
 /** What the app asks the backend to change about the item. */
 const nextUpdate = (app: App) =>
   app.page
@@ -14,7 +8,7 @@ const nextUpdate = (app: App) =>
     .then(request => request.postDataJSON().variables);
 
 journey('a corrected item shows everywhere; a new brand is asked about', { as: 'owner' }, async app => {
-  await openItem(app, 'Kitchen', 'Kitchen Fridge');
+  await app.openItem('Kitchen', 'Kitchen Fridge');
   await app.tapText('QUELLBRIDGE');
   await app.control('Copied').waitFor();
   assert.equal(await app.page.evaluate(() => navigator.clipboard.readText()), 'Quellbridge');
@@ -47,16 +41,16 @@ journey('a corrected item shows everywhere; a new brand is asked about', { as: '
   assert.equal((await corrected).requestTranscription, false);
   await app.see('QUELBRIDGE');
 
-  await app.tap('nav-back-button');
+  await app.back();
   await app.see('Cellar Fridge');
-  await app.tap('nav-back-button');
+  await app.back();
   await app.tapText('VIEW ALL');
   await app.see('Cellar Fridge');
   assert.deepEqual(app.problems, []);
 });
 
 journey('typed text outlives a photo, no connection and a failed save', { as: 'owner' }, async app => {
-  await openItem(app, 'Kitchen', 'New range hood');
+  await app.openItem('Kitchen', 'New range hood');
   await app.tap('asset-edit-button');
   await app.see('HI ADA,');
   await app.type('asset-clarify-comment', 'It hangs above the stove');
@@ -70,19 +64,13 @@ journey('typed text outlives a photo, no connection and a failed save', { as: 'o
   await app.goOffline();
   await app.see('You are offline');
   await app.tapText('SEND');
-  await app.see("It looks like you're offline. Try again once the internet is back.");
-  await app.tapText('OK');
+  await app.dismiss("It looks like you're offline. Try again once the internet is back.");
   await app.goOffline(false);
   await app.see('You are connected');
 
-  await app.backend('POST', '/switches/trouble', {
-    kind: 'server-error',
-    matching: 'AssetUpdate',
-    times: 1,
-  });
+  await app.trouble('server-error', 'AssetUpdate', { times: 1 });
   await app.tapText('SEND');
-  await app.see('Your changes were not saved. Please check your connection and try again.');
-  await app.tapText('OK');
+  await app.dismiss('Your changes were not saved. Please check your connection and try again.');
   await app.see('REMOVE');
   assert.equal(await app.control('asset-clarify-comment').inputValue(), 'It hangs above the stove');
 

@@ -1,7 +1,5 @@
 import assert from 'node:assert/strict';
-import { type App, journey } from './harness';
-
-const group = (app: App, name: string) => app.control(`groups-array-element-${name}`);
+import { journey } from './harness';
 
 journey('an item gets another picture, and is deleted', { as: 'owner' }, async app => {
   const card = app.page.locator('[aria-label="asset-open-item-button"]', { hasText: 'Morning Coffee' });
@@ -14,14 +12,14 @@ journey('an item gets another picture, and is deleted', { as: 'owner' }, async a
     await app.tap('prompt-modal-button-submit');
   };
 
-  await group(app, 'Kitchen').click();
+  await app.openGroup('Kitchen');
   const before = await picture();
   await card.click();
   await app.control('asset-image-pushpin-active-icon').waitFor();
   await app.tap('asset-image-carousel-arrow-right');
   await app.tap('asset-image-pushpin-inactive-icon');
   await app.control('asset-image-pushpin-active-icon').waitFor();
-  await app.tap('nav-back-button');
+  await app.back();
   assert.notEqual(await picture(), before);
   assert.deepEqual(app.problems, []);
 
@@ -33,8 +31,8 @@ journey('an item gets another picture, and is deleted', { as: 'owner' }, async a
 
   await remove();
   await card.waitFor({ state: 'hidden' });
-  await app.tap('nav-back-button');
-  await group(app, 'Kitchen').getByText('6', { exact: true }).waitFor();
+  await app.back();
+  await app.groupCard('Kitchen').getByText('6', { exact: true }).waitFor();
 });
 
 journey('an answered recall asks for attention no more', { as: 'owner' }, async app => {
@@ -45,6 +43,6 @@ journey('an answered recall asks for attention no more', { as: 'owner' }, async 
   await app.tapText('RECALL RESOLVED');
   await app.seeNoMore('This Clothes Dryer may be recalled.');
   await app.control('asset-image-pushpin').waitFor();
-  await app.tap('nav-back-button');
+  await app.back();
   await app.seeNoMore('1 RECALLED PRODUCT');
 });

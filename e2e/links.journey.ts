@@ -16,9 +16,8 @@ journey('a link to an item opens it, at once or after signing in', { as: 'owner'
   await app.page.goto(`${app.url}/?asset=${item}`);
   await app.page.waitForURL(/\/asset/);
   await app.see('Clothes Dryer');
-  await app.tap('nav-back-button');
-  await app.tap('home-header-drawer-menu');
-  await app.tapText('Sign Out');
+  await app.back();
+  await app.openFromDrawer('Sign Out');
   await app.tapText('SIGN OUT');
   await app.control('first-launch-skip-tutorial').waitFor();
 
@@ -29,6 +28,6 @@ journey('a link to an item opens it, at once or after signing in', { as: 'owner'
   await app.tap('signin-login-button');
   await app.see('Clothes Dryer');
   assert.equal(new URL(app.page.url()).pathname, '/asset');
-  await app.tap('nav-back-button');
+  await app.back();
   await app.see('12 Alder Lane');
 });

@@ -1,18 +1,13 @@
 import assert from 'node:assert/strict';
-import { type App, journey } from './harness';
+import { type App, journey, type Trouble } from './harness';
 
-async function openItem(app: App, group: string, name: string) {
-  await app.tap(`groups-array-element-${group}`);
-  await app.page.locator('[aria-label="asset-open-item-button"]', { hasText: name }).click();
-  await app.see('MY PURCHASE DETAILS');
-}
 const field = (name: string) => `purchase-details-edit-${name}-input`;
 const typeDate = (app: App, date: string) => app.page.getByPlaceholder('ENTER DATE').fill(date);
-const trouble = (app: App, kind: string, milliseconds = 1500) =>
-  app.backend('POST', '/switches/trouble', { kind, matching: 'AssetUpdate', milliseconds });
+const trouble = (app: App, kind: Trouble, milliseconds = 1500) =>
+  app.trouble(kind, 'AssetUpdate', { milliseconds });
 
 journey('a purchase is saved with nothing typed lost', { as: 'owner' }, async app => {
-  await openItem(app, 'Kitchen', "Grandma's toaster");
+  await app.openItem('Kitchen', "Grandma's toaster");
   await app.tapText('PURCHASE DATE');
   await typeDate(app, '03072021');
   await app.type(field('store-name'), 'Copper Kettle');
@@ -30,8 +25,7 @@ journey('a purchase is saved with nothing typed lost', { as: 'owner' }, async ap
   await app.goOffline();
   await app.see('You are offline');
   await app.tap('purchase-data-main-submit-btn');
-  await app.see(/It looks like you're offline/);
-  await app.tapText('OK');
+  await app.dismiss(/It looks like you're offline/);
   await app.goOffline(false);
   await app.see('You are connected');
 
@@ -45,7 +39,7 @@ journey('a purchase is saved with nothing typed lost', { as: 'owner' }, async ap
   // A row leads to its field once.
   await app.tapText('MANUFACTURER WARRANTY');
   await app.see('WARRANTY DURATION');
-  await app.tap('nav-back-button');
+  await app.back();
   await app.see('PURCHASE DETAILS');
   await app.page.reload();
   assert.equal(await app.control(field('purchase-price')).inputValue(), '1200.50');
@@ -56,13 +50,12 @@ journey('a purchase is saved with nothing typed lost', { as: 'owner' }, async ap
 
 journey('one warranty counts from the other, and both are cleared', { as: 'owner' }, async app => {
   const fromExpiration = 'From the original manufacturer warranty expiration';
-  await openItem(app, 'Kitchen', 'Dishwasher');
+  await app.openItem('Kitchen', 'Dishwasher');
   await app.see('TYPICAL MANUFACTURER WARRANTY');
   await app.tapText('EXTENDED WARRANTY');
   await app.tapText(fromExpiration);
   await app.tap('purchase-details-extended-warranty-done-btn');
-  await app.see('Please enter the manufacturer warranty date.');
-  await app.tapText('OK');
+  await app.dismiss('Please enter the manufacturer warranty date.');
 
   await app.tapText('From the time of installation');
   await app.tap('manufacturer-warranty-done-button');
@@ -80,7 +73,7 @@ journey('one warranty counts from the other, and both are cleared', { as: 'owner
   await app.page.getByRole('radio', { name: fromExpiration, checked: true }).waitFor();
   await app.tap('extended-warranty-header-done-button');
   await app.see('PURCHASE DETAILS');
-  await app.tap('nav-back-button');
+  await app.back();
   for (const text of ['2 YEARS (LIKELY EXPIRED)', '1/15/2022', '1/15/2023']) await app.see(text);
   await app.seeNoMore('TYPICAL MANUFACTURER WARRANTY');
 
@@ -101,7 +94,7 @@ journey('one warranty counts from the other, and both are cleared', { as: 'owner
 
 journey('a warranty is saved as it shows, and cleared during its save', { as: 'owner' }, async app => {
   const done = 'extended-warranty-header-done-button';
-  await openItem(app, 'Kitchen', 'Dishwasher');
+  await app.openItem('Kitchen', 'Dishwasher');
   await app.page.setViewportSize({ width: 320, height: 568 });
   await app.tapText('EXTENDED WARRANTY');
   await app.tapText('+');
@@ -153,17 +146,17 @@ journey('a manual, a part, a video and the promotion open', { as: 'owner' }, asy
     return url;
   };
   await app.context.route('https://store.example/**', route => route.fulfill({ body: '' }));
-  await openItem(app, 'Kitchen', 'Kitchen Fridge');
+  await app.openItem('Kitchen', 'Kitchen Fridge');
 
   assert.match(await opened(() => app.tapText('Water filter')), /shop/);
   await opened(() => app.tapText('View all 30 parts'));
   await app.tapText('Egg tray that fits');
   await app.page.waitForURL(/files-detail/);
-  await app.tap('nav-back-button');
+  await app.back();
   for (const card of ["Owner's manual", 'Cleaning the condenser coils']) {
     await app.tapText(card);
     await app.page.waitForURL(/asset-webview/);
-    await app.tap('nav-back-button');
+    await app.back();
   }
 
   await app.tapText(/WANT A NEW REFRIGERATOR/);
@@ -179,7 +172,7 @@ journey('an item moves to another room, then to another home', { as: 'owner' }, 
     await app.tapText(room);
     await app.tapText('MOVE');
   };
-  await openItem(app, 'Kitchen', 'Morning Coffee');
+  await app.openItem('Kitchen', 'Morning Coffee');
   await app.tap('open-asset-menu');
   await app.tap('click-asset-menu-move');
 
@@ -188,8 +181,7 @@ journey('an item moves to another room, then to another home', { as: 'owner' }, 
   await app.see(/The item was not moved/);
   await app.tap('global-modal-button-cancel');
   await move('OFFICE');
-  await app.see(/has been moved from Alder Lane to Office in Alder Lane/);
-  await app.tapText('OK');
+  await app.dismiss(/has been moved from Alder Lane to Office in Alder Lane/);
 
   await app.tap('Close Alder Lane');
   await app.tap('Open Lake Cabin');
@@ -198,12 +190,12 @@ journey('an item moves to another room, then to another home', { as: 'owner' }, 
   await app.tapText('OPEN DESTINATION');
   await app.page.waitForURL(/asset-group/);
   await app.see('Morning Coffee');
-  await app.tap('nav-back-button');
+  await app.back();
   await app.see('88 Pine Point Road');
 });
 
 journey('the chat card asks who has no account to sign in', { as: 'anonymous' }, async app => {
-  await app.tap('groups-array-element-Kitchen');
+  await app.openGroup('Kitchen');
   await app.tap('asset-open-item-button');
   await app.tapText('Missing something?');
   await app.page.waitForURL(/signin/);

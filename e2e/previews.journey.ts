@@ -68,10 +68,10 @@ async function openEveryPreview(app: App) {
 journey('rendo: every preview shows its sample, signed out', { edition: 'rendo' }, openEveryPreview);
 
 journey('every preview shows its sample to who is signed in', { as: 'owner' }, async app => {
-  await app.control('groups-array-element-Kitchen').waitFor();
+  await app.groupCard('Kitchen').waitFor();
   await openEveryPreview(app);
 
   await app.page.goto(app.url);
-  await app.control('groups-array-element-Kitchen').waitFor();
+  await app.groupCard('Kitchen').waitFor();
   assert.equal(await app.text('JUNIPER HOUSE').count(), 0);
 });

@@ -1,7 +1,6 @@
 import assert from 'node:assert/strict';
 import { type App, journey } from './harness';
 
-const at = (app: App, path: string) => app.page.waitForURL(url => url.pathname === path);
 const field = (app: App, name: string) => app.control(`service-provider-edit-input-${name}`);
 const save = (app: App) => app.tap('service-provider-update-button');
 
@@ -10,7 +9,7 @@ async function deleteFromForm(app: App, name: string) {
   await app.tap('service-provider-delete-button');
   await app.see(`Are you sure you want to delete ${name}?`);
   await app.tap('prompt-modal-button-submit');
-  await at(app, '/service-providers');
+  await app.at('/service-providers');
   await app.seeNoMore(name);
 }
 
@@ -32,31 +31,25 @@ journey('a provider is added, changed and deleted', { as: 'owner' }, async app =
   await app.goOffline();
   await app.see('You are offline');
   await save(app);
-  await app.see(/^It looks like you're offline/);
-  await app.tapText('OK');
+  await app.dismiss(/^It looks like you're offline/);
   await app.goOffline(false);
   await app.see('You are connected');
-  await app.backend('POST', '/switches/trouble', { kind: 'lost', matching: 'serviceProvider_create' });
+  await app.trouble('lost', 'serviceProvider_create');
   await save(app);
-  await app.see(/^The service provider was not saved/);
-  await app.tapText('OK');
+  await app.dismiss(/^The service provider was not saved/);
   await save(app);
 
-  await app.tap('home-header-drawer-menu');
-  await app.tapText('Service Providers');
+  await app.openFromDrawer('Service Providers');
   await app.see('Ines');
   assert.equal(await app.page.getByText('303-555-0199').count(), 1);
   await app.tapText('Ines');
   await app.tap('service-provider-button-edit');
   await field(app, 'last-name').fill('Moll');
-  await app.backend('POST', '/switches/trouble', {
-    kind: 'graphql-error',
-    matching: 'serviceProvider_update',
-  });
+  await app.trouble('graphql-error', 'serviceProvider_update');
   await save(app);
   await app.tapText('OK');
   await save(app);
-  await at(app, '/service-provider');
+  await app.at('/service-provider');
   await app.see('Ines Moll');
   await deleteFromForm(app, 'Ines Moll');
 
@@ -66,8 +59,8 @@ journey('a provider is added, changed and deleted', { as: 'owner' }, async app =
   await app.see('Are you sure you want to delete Sam Lindgren?');
   await app.tap('prompt-modal-button-submit');
   await app.seeNoMore('Sam Lindgren');
-  await app.tap('nav-back-button');
-  await at(app, '/');
+  await app.back();
+  await app.at('/');
 });
 
 journey("another home's provider is found, changed and deleted", { as: 'owner' }, async app => {
@@ -83,13 +76,13 @@ journey("another home's provider is found, changed and deleted", { as: 'owner' }
   await field(app, 'first-name').fill('Rosalia');
   await save(app);
   await app.see('Rosalia Velez');
-  await app.tap('nav-back-button');
-  await at(app, '/files');
+  await app.back();
+  await app.at('/files');
   await app.tapText('Rosalia Velez');
 
   await deleteFromForm(app, 'Rosalia Velez');
   await app.see('Tom Okafor');
   await app.page.goBack();
-  await at(app, '/files');
+  await app.at('/files');
   await app.seeNoMore('Rosalia Velez');
 });

@@ -23,9 +23,7 @@ const stored = (app: App) =>
 async function loadsOnce(app: App, action: () => Promise<unknown>) {
   const sent: Request[] = [];
   const note = (request: Request) => void (request.url().includes('/graphql') && sent.push(request));
-  const lastLoad = app.page.waitForResponse(
-    answer => answer.request().postData()?.includes('ChangeParentScreenQuery') === true,
-  );
+  const lastLoad = app.answerTo('ChangeParentScreenQuery');
   app.page.on('request', note);
   await action();
   await lastLoad;
@@ -48,8 +46,7 @@ journey('sign in, come back, sign out', {}, async app => {
   assert.match(signedIn.entries.auth ?? '', /Ada/);
   assert.doesNotMatch(JSON.stringify(signedIn.entries), /token|open-sesame/);
 
-  await app.tap('home-header-drawer-menu');
-  await app.tapText('Sign Out');
+  await app.openFromDrawer('Sign Out');
   await app.tapText('SIGN OUT');
   await app.control('signin-login-button').waitFor();
   const { entries, tab, secrets } = await stored(app);
@@ -80,7 +77,7 @@ journey('a token that expires while a home loads is renewed once', { as: 'owner'
   await app.tapText('LAKE CABIN');
 
   await app.see('88 Pine Point Road');
-  await app.control('groups-array-element-Kitchen').getByText('2', { exact: true }).waitFor();
+  await app.groupCard('Kitchen').getByText('2', { exact: true }).waitFor();
   assert.equal(loads.length, 5);
   assert.equal(refreshes, 1);
 });
@@ -109,7 +106,7 @@ journey('a launch outlasts 40 seconds of server errors', { as: 'owner' }, async 
   assert.equal(await app.control('first-launch-skip-tutorial').count(), 0);
 
   await app.backend('POST', '/switches/calm', {});
-  const kitchen = app.control('groups-array-element-Kitchen');
+  const kitchen = app.groupCard('Kitchen');
   for (let second = 0; second < 60 && !(await kitchen.isVisible()); second += 1)
     await app.page.clock.fastForward(1000);
   await kitchen.waitFor();
@@ -120,7 +117,7 @@ journey('a launch without an answer says so, and asks again at a tap', { as: 'ow
   const notice = "We can't reach Abodely. We keep trying.";
   // Left open, these would be given up after a minute.
   for (const matching of ['refresh-token', 'InitialDataQuery']) {
-    await app.backend('POST', '/switches/trouble', { kind: 'silent', matching, times: 1 });
+    await app.trouble('silent', matching, { times: 1 });
     await app.page.reload();
     await app.see(notice);
     await app.tapText('TRY AGAIN');
@@ -151,6 +148,6 @@ journey('a home that is refused says so, and comes at another try', { as: 'owner
     await route.fallback();
   });
   await app.tap('error-retry-button');
-  await app.control('groups-array-element-Kitchen').waitFor();
+  await app.groupCard('Kitchen').waitFor();
   await app.see('88 Pine Point Road');
 });

@@ -13,7 +13,7 @@ async function addFirstHome(app: App) {
   await app.type('property-zipcode-input', '80302');
   await app.tap('welcome-zipcode-result-Boulder');
   await app.tap('create-property-btn');
-  await app.control('groups-array-element-Kitchen').waitFor();
+  await app.groupCard('Kitchen').waitFor();
 }
 
 journey('from the first launch to the first home', {}, async app => {
@@ -51,15 +51,13 @@ journey('rendo: a new account waits for its confirmation', { edition: 'rendo' },
   await fillIn(app, 'robin@example.test', password);
   await app.tap('component-checkbox');
   await app.tap('signin-login-button');
-  await app.see(/^If you have an account with this email address/);
-  await app.tapText('OK');
+  await app.dismiss(/^If you have an account with this email address/);
 
   await app.tap('signin-button-remember-back');
   await app.tap('signin-button');
   await fillIn(app, 'robin@example.test', password);
   await app.tap('signin-login-button');
-  await app.see(/^Your email address has not been verified/);
-  await app.tapText('OK');
+  await app.dismiss(/^Your email address has not been verified/);
 
   const [mail] = await app.backend('GET', '/switches/mails');
   await fetch(app.backendUrl + mail.path);
@@ -80,6 +78,6 @@ for (const edition of ['abodely', 'rendo'] as const) {
 
     await app.type('signin-input-password', password);
     await app.control('signin-input-password').press('Enter');
-    await app.control('groups-array-element-Kitchen').waitFor();
+    await app.groupCard('Kitchen').waitFor();
   });
 }

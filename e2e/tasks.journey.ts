@@ -2,8 +2,6 @@ import assert from 'node:assert/strict';
 import type { Request } from 'playwright-core';
 import { type App, journey } from './harness';
 
-const openGroup = (app: App, name: string) => app.tap(`groups-array-element-${name}`);
-const back = (app: App) => app.tap('nav-back-button');
 const confirm = (app: App) => app.tap('prompt-modal-button-submit');
 const typeDate = (app: App, date: string) => app.type('purchase-details-edit-purchase-date-input', date);
 
@@ -15,7 +13,7 @@ async function fromMenu(app: App, entry: 'edit' | 'move' | 'duplicate' | 'delete
 const asks = (request: Request, field: string) => request.postData()?.includes(field) ?? false;
 
 async function complete(app: App) {
-  const answered = app.page.waitForResponse(answer => asks(answer.request(), 'task_complete'));
+  const answered = app.answerTo('task_complete');
   await app.tap('complete_button');
   await confirm(app);
   await answered;
@@ -26,7 +24,7 @@ const seeFact = (app: App, label: string, value: string | RegExp) =>
   app.text(label).locator('..').getByText(value, { exact: true }).waitFor();
 
 journey('a one-off task for a room is created, completed and undone', { as: 'owner' }, async app => {
-  await openGroup(app, 'Kitchen');
+  await app.openGroup('Kitchen');
   await app.tap('asset-group-add-button');
   await app.tapText('TASK');
   await app.type('edit-file-input-title', '  ');
@@ -46,7 +44,7 @@ journey('a one-off task for a room is created, completed and undone', { as: 'own
   await seeFact(app, 'LAST COMPLETED', 'Never');
 
   await complete(app);
-  await back(app);
+  await app.back();
   await app.tapText('Oil the hinges');
   await app.see('TASK DUE FOR');
   assert.ok(await app.control('complete_button').isDisabled());
@@ -58,7 +56,7 @@ journey(
   "an item's repeating task is planned, done, put off, moved and found again",
   { as: 'owner' },
   async app => {
-    await openGroup(app, 'Kitchen');
+    await app.openGroup('Kitchen');
     await app.tapText('Kitchen Fridge');
     await app.tap('asset-add-file-tasks');
     await app.type('edit-file-input-title', 'Wipe the seals');
@@ -104,7 +102,7 @@ journey(
     await app.tapText('See all previous completions');
     await app.see('COMPLETION HISTORY FOR');
     await app.see('Today');
-    await back(app);
+    await app.back();
     await app.tapText('Garage');
     await app.see('Sort out the paint cans');
     await app.see('Wipe the seals');
@@ -135,18 +133,16 @@ journey(
     await app.tap('task-edit-select-Due');
     await typeDate(app, '01/02/2001');
 
-    await app.backend('POST', '/switches/trouble', { kind: 'graphql-error', matching: 'task_add' });
+    await app.trouble('graphql-error', 'task_add');
     await app.tap('task-edit-create');
     await app.tapText('OK');
     await app.goOffline();
     await app.tap('task-edit-create');
-    await app.see(/The task was not saved/);
-    await app.tapText('OK');
+    await app.dismiss(/The task was not saved/);
     await app.goOffline(false);
-    await app.backend('POST', '/switches/trouble', { kind: 'lost', matching: 'task_add' });
+    await app.trouble('lost', 'task_add');
     await app.tap('task-edit-create');
-    await app.see(/The task was not saved/);
-    await app.tapText('OK');
+    await app.dismiss(/The task was not saved/);
     await app.tap('task-edit-create');
 
     await app.see('PAST DUE');
@@ -189,11 +185,7 @@ journey(
     await app.tap('task-edit-close');
 
     await complete(app);
-    await app.backend('POST', '/switches/trouble', {
-      kind: 'delay',
-      milliseconds: 1500,
-      matching: 'task_complete',
-    });
+    await app.trouble('delay', 'task_complete', { milliseconds: 1500 });
     await app.tap('complete_button');
     await confirm(app);
     await app.page.locator('[aria-label="complete_button"][aria-disabled="true"]').waitFor();
@@ -205,7 +197,7 @@ journey(
 
     await fromMenu(app, 'move');
     await app.tap('Close Alder Lane');
-    await app.backend('POST', '/switches/trouble', { kind: 'graphql-error', matching: 'task_edit' });
+    await app.trouble('graphql-error', 'task_edit');
     await app.tapText('LAKE CABIN');
     await confirm(app);
     await app.tapText('OK');
@@ -249,7 +241,7 @@ journey("a task's screen outlasts a late and a lost answer, but not its item", {
   await app.control('item-group-toggle-Instructions').getByText('2').waitFor();
   await seeFact(app, 'LAST COMPLETED', /\d{4}/);
 
-  await app.backend('POST', '/switches/trouble', { kind: 'lost', matching: 'task_complete' });
+  await app.trouble('lost', 'task_complete');
   await app.tap('complete_button');
   await confirm(app);
   await app.tapText('OK');

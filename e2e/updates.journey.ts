@@ -1,12 +1,8 @@
 import assert from 'node:assert/strict';
 import { type App, journey } from './harness';
 
-const at = (app: App, path: string) => app.page.waitForURL(url => url.pathname === path);
-const back = (app: App) => app.tap('nav-back-button');
 const first = (app: App, text: string | RegExp) => app.page.getByText(text).locator('visible=true').first();
 /** Waits for the request whose text holds this. */
-const asked = (app: App, text: string) =>
-  app.page.waitForResponse(answer => answer.request().postData()?.includes(text) === true);
 
 journey('updates open, also those of another home; offline one says why not', { as: 'owner' }, async app => {
   await app.backend('POST', '/switches/recall', { item: 'Kitchen Fridge' });
@@ -18,30 +14,29 @@ journey('updates open, also those of another home; offline one says why not', { 
 
   await app.goOffline();
   await app.tapText(recall);
-  await app.see(/^The update could not be opened/);
-  await app.tapText('OK');
+  await app.dismiss(/^The update could not be opened/);
   await app.goOffline(false);
   await app.tapText(recall);
-  await at(app, '/asset');
+  await app.at('/asset');
   await app.see('CLEARPIPE PLUMBING');
-  await back(app);
+  await app.back();
 
   await first(app, 'Past due: Replace the water filter').click();
-  await at(app, '/task-detail');
+  await app.at('/task-detail');
   await app.see('Kitchen Fridge');
   await app.tap('complete_button');
-  await Promise.all([asked(app, 'NotificationsQuery'), app.tap('prompt-modal-button-submit')]);
+  await Promise.all([app.answerTo('NotificationsQuery'), app.tap('prompt-modal-button-submit')]);
 
   // A slow answer finds the user elsewhere.
   await app.page.goto(`${app.url}/updates`);
-  await app.backend('POST', '/switches/trouble', { kind: 'delay', matching: 'notification_read' });
-  const marked = asked(app, 'notification_read');
+  await app.trouble('delay', 'notification_read');
+  const marked = app.answerTo('notification_read');
   await first(app, /^Coming up/).click();
-  await back(app);
+  await app.back();
   await marked;
   await app.tap('home-header-drawer-menu');
   await app.see('Updates');
-  await at(app, '/');
+  await app.at('/');
 });
 
 journey('the feed is filtered, extended and marked read', { as: 'owner', edition: 'rendo' }, async app => {
@@ -50,7 +45,7 @@ journey('the feed is filtered, extended and marked read', { as: 'owner', edition
   await app.tap('updates-filter-value-product-recalls');
   await app.seeNoMore('REMINDER');
   await app.see('RECALLED');
-  await back(app);
+  await app.back();
   await app.tapText('New updates since your last visit');
   await app.see('PRODUCT RECALLS ONLY');
   await app.tap('updates-filter-dropdown-open');
@@ -59,19 +54,17 @@ journey('the feed is filtered, extended and marked read', { as: 'owner', edition
 
   await app.page.mouse.move(200, 600);
   while (!(await app.text('SHOW MORE UPDATES').isVisible())) await app.page.mouse.wheel(0, 1000);
-  await app.backend('POST', '/switches/trouble', { kind: 'dropped', matching: 'NotificationsQuery' });
+  await app.trouble('dropped', 'NotificationsQuery');
   await app.tapText('SHOW MORE UPDATES');
-  await app.see(/^No more updates could be loaded/);
-  await app.tapText('OK');
-  const [more] = await Promise.all([asked(app, 'NotificationsQuery'), app.tapText('SHOW MORE UPDATES')]);
+  await app.dismiss(/^No more updates could be loaded/);
+  const [more] = await Promise.all([app.answerTo('NotificationsQuery'), app.tapText('SHOW MORE UPDATES')]);
   assert.equal((await more.json()).data.me.notifications.length, 110);
 
-  await app.backend('POST', '/switches/trouble', { kind: 'dropped', matching: 'notification_read' });
+  await app.trouble('dropped', 'notification_read');
   await app.tap('updates-mark-all-as-read');
-  await app.see(/^The updates were not marked as read/);
-  await app.tapText('OK');
+  await app.dismiss(/^The updates were not marked as read/);
   await app.tap('updates-mark-all-as-read');
-  await back(app);
+  await app.back();
   await app.control('home-header-drawer-menu').waitFor();
   await app.seeNoMore('New updates since your last visit');
 });

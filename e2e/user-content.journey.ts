@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
-import { openItem, pdf } from './files';
+import { openShownItem, pdf } from './files';
 import { journey } from './harness';
 
 journey('a link, a file and a note go through the chooser', { as: 'owner' }, async app => {
-  const item = await openItem(app, 'Clothes Dryer');
+  const item = await openShownItem(app, 'Clothes Dryer');
   const choose = async (row: string) => {
     await app.page.goto(`${app.url}/add-user-content?item=${item}`);
     await app.tap(`add-user-content-${row}`);
@@ -43,7 +43,7 @@ journey('a link, a file and a note go through the chooser', { as: 'owner' }, asy
   assert.equal((await add()).link, 'data:,100%25%20wool%20%26%20silk');
 
   // What is offered to others is not among the item's own files.
-  await openItem(app, 'Clothes Dryer');
+  await openShownItem(app, 'Clothes Dryer');
   await app.see('MY DOCUMENTS');
   const own = await app.page.getByLabel('asset-content-card').allInnerTexts();
   assert.doesNotMatch(own.join(), /Lint guide|Dryer v1|Wool/);
