@@ -68,7 +68,7 @@ export function AddToScreen() {
       const name = search.trim();
       const id = await createGroup(property.id, name);
       dispatch(
-        readSub('check-is-selected-property', { property })
+        readSub('selected-property')?.id === property.id
           ? ['get-asset-groups']
           : ['fetch-change-parent-screen-data'],
       );

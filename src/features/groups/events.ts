@@ -29,7 +29,6 @@ declare module '@/store' {
     'get-asset-groups': [];
     'get-asset-groups-success': unknown[];
     'get-asset-group': [{ id?: Uuid | null }];
-    'fetch-group-assets': [{ uuid: Uuid }];
     'asset-groups-updated': [answer: GroupsAnswer, payload: GroupsPayload];
     /** Groups whose uuid is not given follow the others. */
     'update-groups-order': [{ newOrder: readonly Uuid[] }];
@@ -143,9 +142,6 @@ export const groupEvents = {
       ],
     };
   },
-  'fetch-group-assets': (_, { uuid }) => ({
-    dispatch: request('query/group-assets', { key: ['group-assets', uuid], variables: { uuid } }),
-  }),
 
   'asset-groups-updated': (context, answer, payload) => {
     const known = groupsIn(context.state);

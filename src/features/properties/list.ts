@@ -1,5 +1,5 @@
 /** The user's homes: the list, and how it follows what was created, changed, handed over and deleted. */
-import type { AnswerTo, Content, ListedProperty, Property, Sponsor } from '@/backend';
+import type { AnswerTo, ListedProperty, Property, Sponsor } from '@/backend';
 import type { AnyId, Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { answerIn } from '@/state/generic';
@@ -40,8 +40,6 @@ declare module '@/store' {
     'shown-property': () => NamedProperty | null | undefined;
     /** The professional who looks after the home that is shown. */
     sponsor: () => Sponsor | undefined;
-    'check-is-selected-property': (target: { property: { id?: AnyId | null } }) => boolean;
-    'property-content': () => Content[] | undefined;
     'change-parent-screen-data': () => {
       loading: boolean;
       properties: MoveProperty[];
@@ -153,8 +151,6 @@ export const propertyListSubs = {
   'selected-property': state => state.store.selectedProperty,
   'shown-property': shownProperty,
   sponsor: state => shownProperty(state)?.sponsors?.[0],
-  'check-is-selected-property': (state, { property }) => state.store.selectedProperty?.id === property.id,
-  'property-content': state => answerIn(state, 'property-content')?.data?.property?.contents,
   'change-parent-screen-data': state => {
     const slot = answerIn(state, 'change-parent-screen-query');
     return {

@@ -20,9 +20,6 @@ declare module '@/store' {
   interface Effects {
     'deep-links': 'subscribe';
   }
-  interface Subs {
-    branch: () => DeepLink | undefined;
-  }
 }
 
 export const deepLinkEvents = {
@@ -59,5 +56,3 @@ export const deepLinkEvents = {
 export const deepLinkEffects = {
   'deep-links': () => subscribeToDeepLinks(link => dispatch(['branch-received', link])),
 } satisfies StorePart['effects'];
-
-export const deepLinkSubs = { branch: state => state.session.branch?.data } satisfies StorePart['subs'];

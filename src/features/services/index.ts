@@ -1,10 +1,10 @@
 /** Events and effects through which the app talks to outside services. */
 import type { StorePart } from '@/store';
-import { deepLinkEffects, deepLinkEvents, deepLinkSubs } from './deepLinks';
+import { deepLinkEffects, deepLinkEvents } from './deepLinks';
 import { outsideEffects, outsideEvents, outsideSubs } from './outside';
 
 export const servicesPart = {
   events: { ...outsideEvents, ...deepLinkEvents },
   effects: { ...outsideEffects, ...deepLinkEffects },
-  subs: { ...outsideSubs, ...deepLinkSubs },
+  subs: outsideSubs,
 } satisfies StorePart;

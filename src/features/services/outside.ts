@@ -34,8 +34,6 @@ declare module '@/store' {
     segment: Call<typeof marketingOperations>;
     'setup-segment': [];
     intercom: Call<typeof supportChatOperations>;
-    /** Nothing asks for it. */
-    hubspot: [];
     email: [Email];
     'tracking-permissions-status': [];
     /** Shows the system's question. */
@@ -67,7 +65,6 @@ export const outsideEvents = {
   segment: (_, ...call) => ({ 'call-segment': call }),
   'setup-segment': ({ state }) => ({ 'call-segment': ['setup', state.store.auth?.user?.id] }),
   intercom: (_, ...call) => ({ 'call-intercom': call }),
-  hubspot: () => {},
   email: (_, email) => ({ 'send-email': email }),
   'tracking-permissions-status': () => ({ 'tracking-status': 'read' }),
   'request-tracking-permission': () => ({ 'tracking-status': 'request' }),

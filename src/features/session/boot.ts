@@ -20,7 +20,6 @@ declare module '@/store' {
     init: [];
     boot: [];
     precache: [];
-    'precache-done': [];
     'tutorial-check': [];
     'increment-app-opened-count': [];
     'reset-app-opened-count': [];
@@ -86,14 +85,12 @@ export const bootEvents = {
       online: true,
       contentLoading: true,
       id: newId(),
-      appState: 'active',
       contentOutdated: false,
     });
     return { 'async-flow': bootFlow(['boot']) };
   },
   boot: () => {},
   precache: () => ({ 'precache-assets': true }),
-  'precache-done': () => {},
   'tutorial-check': ({ state }) =>
     state.store.firstLaunchTutorialSeen
       ? { dispatch: ['toggle', 'firstLaunchTutorialSeen', true] }
@@ -117,7 +114,7 @@ export const bootEvents = {
 
 export const bootEffects = {
   'precache-assets': () => {
-    precacheAssets().then(() => dispatch(['precache-done']));
+    precacheAssets();
   },
   'read-licenses-file': () => dispatch(['on-set-licenses', { licenses: packageLicenses }]),
 } satisfies StorePart['effects'];

@@ -22,8 +22,6 @@ declare module '@/state' {
   interface SessionState {
     /** True once the launch knows whether somebody is signed in. */
     authCheckFinished?: boolean;
-    /** "active", or the device's word for another state. */
-    appState?: string;
   }
   interface StoredState {
     auth: Auth | null;
@@ -32,8 +30,6 @@ declare module '@/state' {
     shortAuthEnabled: boolean | null;
     appOpenedCount: number;
     firstLaunchTutorialSeen: boolean;
-    /** In memory only. */
-    orientation: string;
   }
   interface Flags {
     showHardUpgradePrompt: boolean;

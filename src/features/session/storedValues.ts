@@ -24,7 +24,6 @@ const checks: Record<keyof StoredState, Check> = {
   shortAuthEnabled: isFlag,
   appOpenedCount: Number.isInteger,
   firstLaunchTutorialSeen: isFlag,
-  orientation: isText,
   selectedProperty: isMapWith({
     id: isText,
     uuid: isText,

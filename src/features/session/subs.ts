@@ -2,7 +2,7 @@ import type { Me } from '@/backend';
 import { meIn } from '@/state/household';
 import { derive, type StorePart } from '@/store';
 import type { License } from './boot';
-import type { Auth, AuthUser } from './state';
+import type { AuthUser } from './state';
 
 const profileFields = [
   'firstName',
@@ -26,13 +26,10 @@ export type Profile = Partial<AuthUser> & Partial<Pick<Me, (typeof profileFields
 
 declare module '@/store' {
   interface Subs {
-    auth: () => Auth | null | undefined;
     user: () => AuthUser | undefined;
     'anonymous?': () => boolean;
-    'short-auth-enabled': () => boolean | null | undefined;
     'app-opened-count': () => number | undefined;
     'email-field-value': () => string | null | undefined;
-    orientation: () => string | undefined;
     licenses: () => Record<string, License> | undefined;
     me: () => Me | null | undefined;
     'pro-profile': () => Profile;
@@ -41,13 +38,10 @@ declare module '@/store' {
 }
 
 export const sessionSubs = {
-  auth: state => state.store.auth,
   user: state => state.store.auth?.user,
   'anonymous?': state => state.store.auth?.user?.anonymous === true,
-  'short-auth-enabled': state => state.store.shortAuthEnabled,
   'app-opened-count': state => state.store.appOpenedCount,
   'email-field-value': state => state.store.emailFieldValue,
-  orientation: state => state.store.orientation,
   licenses: state => state.licenses,
   me: meIn,
   'pro-profile': derive(

@@ -27,15 +27,13 @@ declare module '@/store' {
 export const deviceEvents = {
   'app-state-changed': ({ db, now }, appState) => {
     const { session } = db;
-    session.appState = appState;
     if (appState !== 'active') session.appInactiveStartTime = now;
     else if (session.appInactiveStartTime != null)
       session.contentOutdated = now - session.appInactiveStartTime > OUTDATED_AFTER;
   },
-  'orientation-changed': ({ db }, orientation) => {
-    db.store.orientation = orientation;
-    return { dispatch: ['toggle', 'isLandscapeOrientation', orientation?.includes('LANDSCAPE') ?? false] };
-  },
+  'orientation-changed': (_, orientation) => ({
+    dispatch: ['toggle', 'isLandscapeOrientation', orientation?.includes('LANDSCAPE') ?? false],
+  }),
 } satisfies StorePart['events'];
 
 async function lockOrientation() {

@@ -10,7 +10,6 @@ declare module '@/store' {
     'on-asset-details-feedback': [ItemInQuestion];
     'on-asset-details-feedback-abodely': [ItemInQuestion];
     'on-asset-details-feedback-rendo': [ItemInQuestion];
-    'on-asset-content-feedback': [isPositive: boolean, ItemInQuestion];
     /** From "Did we get it right?": something is wrong, or there is something to say. */
     'contact-support-about-item': [reason: keyof typeof itemEmails, ItemInQuestion];
   }
@@ -56,13 +55,6 @@ export const feedbackEvents = {
     'log-click-event': 'on-asset-details-negative-feedback',
     dispatch: ['email', email('Hi Rendo App,\n ', item)],
   }),
-  'on-asset-content-feedback': (_, isPositive, item) =>
-    isPositive
-      ? { 'log-click-event': 'on-asset-content-positive-feedback' }
-      : {
-          'log-click-event': 'on-asset-content-negative-feedback',
-          dispatch: ['email', email('Hi Rendo App,\n', item, '\n')],
-        },
   'contact-support-about-item': ({ state }, reason, item) => {
     if (offers.supportChat) return { dispatch: ['on-open-asset-intercom', item] };
     const { subject, greeting } = itemEmails[reason];
