@@ -5,9 +5,3 @@ export const formatPhoneNumber = (text: string | null | undefined) => {
   const digits = digitsOnly(text ?? '');
   return [digits.slice(0, 3), digits.slice(3, 6), digits.slice(6)].filter(Boolean).join('-');
 };
-
-/** For a text of exactly ten digits: what is missing leaves its place empty, what is over is dropped. */
-export const formatTenDigitPhone = (text: string) => {
-  const digits = digitsOnly(text);
-  return `${digits.slice(0, 3)}-${digits.slice(3, 6)}-${digits.slice(6, 10)}`;
-};

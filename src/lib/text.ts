@@ -3,8 +3,6 @@ type MaybeText = string | null | undefined;
 export const upperCaseOrEmpty = (text: MaybeText) => (text ?? '').toUpperCase();
 export const lowerCaseOrEmpty = (text: MaybeText) => (text ?? '').toLowerCase();
 export const trimOrEmpty = (text: MaybeText) => (text ?? '').trim();
-/** For values of which an empty text means "none". */
-export const upperCaseIfPresent = (text: MaybeText) => text?.toUpperCase() || undefined;
 export const digitsOnly = (text: string) => text.replace(/[^0-9]/g, '');
 
 export function parseJsonOrNil(text: MaybeText): unknown {

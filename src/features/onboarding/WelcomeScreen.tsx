@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { byEdition } from '@/config';
 import { logClickEvent } from '@/device/analytics';
-import { testIdLabels } from '@/lib/testIdLabels';
 import { navigateToRoute } from '@/routes';
 import { dispatch } from '@/store';
 import {
@@ -41,7 +40,7 @@ export function WelcomeScreen() {
           content="START"
           accessibilityLabel="welcome-start-button"
           onPress={() => {
-            logClickEvent(testIdLabels['start-property-setup']);
+            logClickEvent('start-button');
             navigateToRoute('property-create', { welcome: true });
           }}
         />

@@ -5,7 +5,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { buildLink, byEdition, offers } from '@/config';
 import { logClickEvent } from '@/device/analytics';
 import { openUrl } from '@/device/outsideApps';
-import { testIdLabels } from '@/lib/testIdLabels';
 import { useRouteParams } from '@/routes';
 import { dispatch, useSub } from '@/store';
 import {
@@ -106,7 +105,7 @@ export function SignInScreen() {
             disabled={!canSubmit(form)}
             isBusy={form.isSending}
             onPress={() => {
-              if (!offers.accountConfirmation) logClickEvent(testIdLabels['signin-login-btn-name']);
+              if (!offers.accountConfirmation) logClickEvent('signin-login-button');
               submit();
             }}
             style={styles.button}
