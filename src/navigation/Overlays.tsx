@@ -5,7 +5,7 @@ import { openStoreUpdatePage, openUrl } from '@/device/outsideApps';
 import { navigationRef } from '@/routes';
 import { useFlag } from '@/state/generic';
 import { dispatch, useSub } from '@/store';
-import { ClosablePromptModal, ContentViewer, GlobalModal, NoConnectionPage } from '@/ui';
+import { ClosablePromptModal, ContentViewer, GlobalModal, NoConnectionPage, PromptModal } from '@/ui';
 
 /** What lies over every screen. Whatever opens last lies on top. */
 export const Overlays = () => (
@@ -108,8 +108,7 @@ function ServerError() {
   const error = useSub('server-error');
   const close = () => dispatch(['toggle-error-modal', null]);
   return (
-    <ClosablePromptModal
-      showClose={false}
+    <PromptModal
       isOpen={!!error}
       title="Uh Oh!"
       subtitle={error?.message || 'Oops! Something went wrong on our end. Please try again soon.'}

@@ -12,7 +12,6 @@ import {
   NumericStepper,
   OutlinedButton,
   PrimaryButton,
-  RadioButton,
   RadioCircle,
   SecondaryButton,
   Text,
@@ -88,9 +87,6 @@ function Choices() {
         <Text>I agree to the Terms of Use</Text>
       </HorizontalStack>
       {['Owner', 'Member'].map(label => (
-        <RadioButton key={label} label={label} isActive={label === home} onPress={() => setHome(label)} />
-      ))}
-      {['Owner', 'Member'].map(label => (
         <RadioCircle
           key={label}
           label={`This home's ${label.toLowerCase()}, told in a sentence that needs two lines`}
@@ -99,7 +95,6 @@ function Choices() {
         />
       ))}
       <NumericStepper startFrom={3} onChange={setMonths} />
-      <NumericStepper noDefaultValue onChange={setMonths} />
       <Text>Reported: {months ?? 'nothing'}</Text>
     </VerticalStack>
   );

@@ -65,7 +65,6 @@ function TextFields() {
       <TextField label="Notes" multiline defaultValue={'Two lines\nof notes'} accessibilityLabel="notes" />
       <TextField label="Password" secureTextEntry defaultValue="open-sesame" accessibilityLabel="password" />
       <TextField label="Account" editable={false} defaultValue="Cannot be changed" />
-      <TextField label="Grey until one types" altColor accessibilityLabel="alt" />
       <PrimaryButton
         content="SET BY PROGRAM"
         onPress={() => setNickname('Set by program')}

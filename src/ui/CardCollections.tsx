@@ -44,8 +44,6 @@ export interface CardGridProps<T> extends Omit<CollectionProps<T>, 'lastCard'> {
   card: (item: T, cell: GridCell) => ReactNode;
   /** Of the page around the grid, on tablets. */
   horizontalPadding?: number;
-  /** Of each cell, on tablets. */
-  cardWrapperStyle?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
   /**
    * For a list that draws a long grid row by row, as each comes into view: this is one such row, and its
@@ -98,7 +96,6 @@ function TabletGrid<T extends object>({
   card,
   lastCard,
   horizontalPadding,
-  cardWrapperStyle,
   accessibilityLabel,
   containerStyle,
   rowFrom,
@@ -121,7 +118,7 @@ function TabletGrid<T extends object>({
       ]}
     >
       {collection.map((item, index) => (
-        <View key={keyOf(item, index)} style={[cell, cardWrapperStyle]}>
+        <View key={keyOf(item, index)} style={cell}>
           {card(item, { index: (rowFrom ?? 0) + index, width, style: styles.fillsCell })}
         </View>
       ))}

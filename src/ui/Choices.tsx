@@ -44,20 +44,14 @@ export const SwitchRow = ({ label, isOn, onChange, style }: SwitchRowProps) => (
   </View>
 );
 
-interface RadioButtonProps {
+interface RadioCircleProps {
   label: string;
   isActive: boolean;
   onPress: () => void;
 }
-export const RadioButton = ({ label, isActive, onPress }: RadioButtonProps) => (
-  <Touchable role="radio" aria-checked={isActive} onPress={onPress} style={styles.radio}>
-    <View style={styles.radioRing}>{isActive && <View style={styles.radioDot} />}</View>
-    <Text size={20}>{label}</Text>
-  </Touchable>
-);
 
 /** For choices told in a sentence: the dot grows and shrinks. */
-export const RadioCircle = ({ label, isActive, onPress }: RadioButtonProps) => (
+export const RadioCircle = ({ label, isActive, onPress }: RadioCircleProps) => (
   <Touchable role="radio" aria-checked={isActive} onPress={onPress} style={styles.circleRow}>
     <View style={styles.circle}>
       <Animated.View style={[styles.circleDot, scaling, { transform: [{ scale: isActive ? 1 : 0 }] }]} />
@@ -85,19 +79,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   switchRow: { minHeight: 36, flexDirection: 'row', alignItems: 'center', gap: 10 },
-  radio: { minHeight: 44, flexDirection: 'row', alignItems: 'center' },
-  radioRing: {
-    width: 15,
-    height: 15,
-    marginRight: 10,
-    borderRadius: 8,
-    borderWidth: 1,
-    borderColor: colors.outline,
-    backgroundColor: colors.surface,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  radioDot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.secondaryText },
   circleRow: { flexDirection: 'row', gap: 12 },
   circle: {
     width: 20,

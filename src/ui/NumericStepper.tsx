@@ -9,55 +9,43 @@ export interface NumericStepperProps {
   /** What the number is, read out on phones. */
   words?: string;
   startFrom?: number;
-  allowNegative?: boolean;
   onChange: (value: number) => void;
-  /** Shows "N/A" until the first change. */
-  noDefaultValue?: boolean;
 }
 
-/** A whole number with "-" and "+" beside it. Keeps its number by itself. */
-export function NumericStepper({
-  words,
-  startFrom = 0,
-  allowNegative,
-  onChange,
-  noDefaultValue,
-}: NumericStepperProps) {
-  const [value, setValue] = useState(noDefaultValue ? null : startFrom);
-  /** An emptied field or a lone minus, on the way to a number. */
-  const [beginning, setBeginning] = useState<string | null>(null);
+/** A whole number from 0 on, with "-" and "+" beside it. Keeps its number by itself. */
+export function NumericStepper({ words, startFrom = 0, onChange }: NumericStepperProps) {
+  const [value, setValue] = useState(startFrom);
+  /** On the way to another number. */
+  const [isEmptied, setEmptied] = useState(false);
 
   const change = (next: number) => {
-    const allowed = allowNegative ? next : Math.max(0, next);
+    const allowed = Math.max(0, next);
     setValue(allowed);
-    setBeginning(null);
+    setEmptied(false);
     onChange(allowed);
   };
   const type = (text: string) => {
-    const typed = text.replace(notChosen, '');
-    change(Number.parseInt(typed, 10) || 0);
-    if (typed === '' || (typed === '-' && allowNegative)) setBeginning(typed);
+    change(Number.parseInt(text, 10) || 0);
+    setEmptied(text === '');
   };
 
   return (
     <View style={styles.row}>
-      <Sign sign="-" words="Less" onPress={() => change((value ?? 0) - 1)} />
+      <Sign sign="-" words="Less" onPress={() => change(value - 1)} />
       <PlainTextInput
         kind="probaSemiboldText"
         words={words}
-        value={beginning ?? (value === null ? notChosen : String(value))}
+        value={isEmptied ? '' : String(value)}
         onChangeText={type}
-        onBlur={() => setBeginning(null)}
+        onBlur={() => setEmptied(false)}
         keyboardType="number-pad"
         selectTextOnFocus
         style={styles.number}
       />
-      <Sign sign="+" words="More" onPress={() => change((value ?? 0) + 1)} />
+      <Sign sign="+" words="More" onPress={() => change(value + 1)} />
     </View>
   );
 }
-
-const notChosen = 'N/A';
 
 const Sign = ({ sign, ...props }: { sign: string; words: string; onPress: () => void }) => (
   <Touchable {...props} hitSlop={hitSlopFor(14, 36)}>

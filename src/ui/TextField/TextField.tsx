@@ -36,7 +36,6 @@ export interface TextFieldProps extends Omit<TextInputProps, 'value' | 'style' |
   mask?: string;
   /** Puts typed text into shape. */
   format?: (text: string) => string;
-  altColor?: boolean;
   ref?: Ref<TextInput>;
   /** The whole field, to measure it or to scroll to it. */
   holderRef?: Ref<View>;
@@ -81,7 +80,6 @@ function Field({
   optional,
   mask,
   format = mask === undefined ? undefined : text => applyMask(text, mask),
-  altColor,
   placeholder,
   holderRef,
   containerStyle,
@@ -95,15 +93,7 @@ function Field({
   const { text } = typed;
   const hasFloatingLabel = mask === undefined;
 
-  const labelColor = error
-    ? colors.error
-    : isFocused
-      ? altColor
-        ? colors.ink
-        : colors.secondaryText
-      : text || altColor
-        ? colors.secondaryText
-        : colors.ink;
+  const labelColor = error ? colors.error : isFocused || text ? colors.secondaryText : colors.ink;
   const underlineInset = isOnPanel ? (isFocused ? -10 : -15) : 0;
 
   return (
