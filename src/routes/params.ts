@@ -33,19 +33,14 @@ export interface AddFlow {
   groupId?: Uuid;
   /** The group the new item is meant for. */
   parentId?: Uuid;
-  parentName?: string;
   /** The menu offers one item only, nothing else. */
   addItem?: boolean;
-  addCategory?: string;
   /** What the item is, in the user's words or the catalogue's. */
   tagName?: string;
   /** The catalogue's tag of a suggested item. */
   tagId?: Uuid | null;
-  /** The group that was chosen for the item. */
-  addToGroup?: Uuid;
-  parentUuid?: Uuid;
+  /** The suggestion that the item answers. */
   suggestedUuid?: Uuid;
-  groupName?: string;
   /** How the item is described: by a photo of its label or by typing. */
   addMode?: 'nameplate' | 'manual';
   brandName?: string;
@@ -116,16 +111,14 @@ export interface RouteParams {
   'batch-uploader': None;
   /** The product label's camera. */
   camera: AddFlow;
-  'take-photo': FilePlace;
-  'record-video': FilePlace;
+  'take-photo': Pick<FilePlace, 'place'>;
+  'record-video': None;
 
   // The item
   asset: {
     id: Uuid;
     /** The screen asks the backend for the item when it opens. `navigateToAsset` sets it. */
     shouldFetch?: boolean;
-    parentId?: Uuid;
-    groupName?: string;
     /** From the group of samples, which can't be edited. */
     isExample?: boolean;
   };
@@ -158,7 +151,7 @@ export interface RouteParams {
   'files-contents': { contentCategory: string };
   'files-detail': FilePlace & { data: AnyFile; disableEdit?: boolean };
   'files-edit': FilePlace;
-  'add-user-content': OfItem & { type?: string };
+  'add-user-content': OfItem;
   'add-user-content-link': UserContentForm & { type?: string };
   'add-user-content-note': UserContentForm;
   'add-user-content-file': UserContentForm;

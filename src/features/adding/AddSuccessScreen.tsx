@@ -208,10 +208,9 @@ function reloadHome() {
 const groupRoute = (group: TargetGroup) => ({ data: { id: group.id, name: group.name } });
 
 function showItem({ uuid }: NewItem, group: TargetGroup | undefined) {
-  const place = { groupName: group?.name ?? undefined, parentId: group?.id };
   const groupScreen: Destination[] = group ? [['asset-group', groupRoute(group)]] : [];
   reloadHome();
-  resetToRoutes(['home'], ...groupScreen, ['asset', { id: uuid, shouldFetch: true, ...place }]);
+  resetToRoutes(['home'], ...groupScreen, ['asset', { id: uuid, shouldFetch: true }]);
 }
 
 function finish(group: TargetGroup | undefined) {
@@ -224,7 +223,7 @@ function finish(group: TargetGroup | undefined) {
 function addMore({ addMode, groupId }: AddFlow, group: TargetGroup | undefined) {
   reloadHome();
   const next = addMode === 'manual' ? 'add-item' : 'camera';
-  replaceSteps(addSteps, next, { addMode, groupId, parentId: group?.id, addToGroup: group?.id });
+  replaceSteps(addSteps, next, { addMode, groupId, parentId: group?.id });
 }
 
 const styles = StyleSheet.create({

@@ -4,7 +4,7 @@ import { captureException } from '@/device/crash';
 import { resizeImageForUpload } from '@/device/pictures';
 import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
-import type { AddFlow, NewItemAnswers } from '@/routes';
+import type { NewItemAnswers } from '@/routes';
 import { createOnce, type Doubt } from '@/state/createOnce';
 import { answerIn } from '@/state/generic';
 import { openGroupIn } from '@/state/household';
@@ -38,8 +38,7 @@ export interface ItemDraft {
  * The group that the flow was started for, in whichever home it lies; else the shown home's one for everything
  * else. Undefined when that home has no group.
  */
-export async function findGroup({ addToGroup, parentId }: AddFlow): Promise<TargetGroup | undefined> {
-  const asked = addToGroup ?? parentId;
+export async function findGroup(asked: Uuid | undefined): Promise<TargetGroup | undefined> {
   const homeOfAsked = readSub('surroundings', asked)?.home;
   // A group that is newer than the outline of the homes is known from its own screen.
   const opened = asked && !homeOfAsked && openGroupIn(getState(), asked);
@@ -49,7 +48,7 @@ export async function findGroup({ addToGroup, parentId }: AddFlow): Promise<Targ
   const { property } = await runQuery('query/property-groups', { id });
   const groups = withoutSamples(property?.assetGroups).map(({ uuid, name }) => ({ id: uuid, name }));
   return (
-    groups.find(group => group.id === addToGroup || group.id === parentId) ??
+    groups.find(group => group.id === asked) ??
     groups.find(group => group.name === 'Everything Else') ??
     groups[0]
   );

@@ -67,7 +67,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
 
   async function create() {
     const { firstTry } = flow;
-    const chosen = group ?? (await findGroup(firstTry ? { addToGroup: firstTry.group } : flow));
+    const chosen = group ?? (await findGroup(firstTry?.group ?? flow.parentId));
     if (!chosen) return setPhase('groupless');
     if (isOpen.current) chooseGroup(chosen);
 

@@ -82,16 +82,7 @@ const Things = ({ row: { things, from, isLast }, group }: Of<'things'>) => (
         isLast &&
         !isSample(group) &&
         (({ width }) => (
-          <AddItemTile
-            width={width}
-            fileName={anyItemPicture}
-            params={{
-              parentId: group.id,
-              parentName: group.name ?? undefined,
-              parentUuid: group.id,
-              groupName: group.name ?? undefined,
-            }}
-          />
+          <AddItemTile width={width} fileName={anyItemPicture} params={{ parentId: group.id }} />
         ))
       }
     />
@@ -106,13 +97,7 @@ const Item = ({ item, group, style }: ItemProps) => (
     item={item}
     accessibilityLabel="asset-open-item-button"
     isBeingDeleted={useSub('toggled', ['assetEditDeleteInProgress', item.id]) === true}
-    onPress={() =>
-      openItem(item.id, {
-        parentId: group.id,
-        groupName: item.parent?.name ?? undefined,
-        isExample: isSample(group),
-      })
-    }
+    onPress={() => openItem(item.id, { isExample: isSample(group) })}
     style={style}
   />
 );

@@ -5,7 +5,7 @@ import type { Uuid } from '@/lib/ids';
 import { gridRows } from '@/ui/gridRows';
 
 /** Here an item's `id` is its uuid. */
-export type ItemOfGroup = ItemOfCard & { id: Uuid; parent?: { name?: string | null } | null };
+export type ItemOfGroup = ItemOfCard & { id: Uuid };
 
 interface GroupThings {
   assets?: readonly ItemOfGroup[] | null;

@@ -5,18 +5,18 @@ import { request } from '@/state/requests';
 import { dispatch, getState } from '@/store';
 
 /** Asks, then tells the backend not to suggest the item any more. */
-export function skipSuggestedAsset({ tagName, parentUuid, suggestedUuid }: AddFlow): void {
-  if (!parentUuid || !suggestedUuid) return;
+export function skipSuggestedAsset({ tagName, parentId, suggestedUuid }: AddFlow): void {
+  if (!parentId || !suggestedUuid) return;
   const skip = () =>
     dispatch(
       request('mutation/ignore-suggested-asset', {
         key: 'ignore-suggested-asset',
-        variables: { groupId: parentUuid, assetId: suggestedUuid },
+        variables: { groupId: parentId, assetId: suggestedUuid },
         retry: 2,
         maxRetries: 5,
         success: () => {
           dispatch(['get-asset-groups']);
-          if (openGroupIn(getState(), parentUuid)) dispatch(['get-asset-group', { id: parentUuid }]);
+          if (openGroupIn(getState(), parentId)) dispatch(['get-asset-group', { id: parentId }]);
         },
         error: failure => captureException(failure),
       }),

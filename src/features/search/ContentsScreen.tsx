@@ -28,7 +28,7 @@ function Contents({ name, list }: { name: string; list: ContentList }) {
   const isOfItems = name === 'items';
   const add = () =>
     isOfItems
-      ? navigateToRoute('add', { addCategory: name, addItem: true })
+      ? navigateToRoute('add', { addItem: true })
       : navigateToRoute('files-edit', { addCategory: name });
 
   return (

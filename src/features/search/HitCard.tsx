@@ -9,10 +9,8 @@ import { navigateToRoute } from '@/routes';
 import type { Hit } from './hits';
 
 export function openHit(hit: Hit): void {
-  if (hit.kind === 'item') {
-    const { id, parent } = hit.item;
-    openItem(id, { parentId: parent?.id, groupName: parent?.name ?? undefined });
-  } else if (hit.kind === 'file') navigateToRoute('files-detail', { data: hit.file });
+  if (hit.kind === 'item') openItem(hit.item.id);
+  else if (hit.kind === 'file') navigateToRoute('files-detail', { data: hit.file });
   else if (hit.kind === 'task') openTask(hit.task);
   else navigateToRoute('service-provider', { provider: hit.provider.id, home: hit.home });
 }

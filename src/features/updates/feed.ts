@@ -54,11 +54,7 @@ export function destinationOf(state: State, update: Notification): Destination |
   const { asset, task, questionId } = update;
   switch (kindOf(update)?.opens) {
     case 'item':
-      if (!asset) return;
-      return [
-        'asset',
-        { id: asset.uuid, shouldFetch: true, parentId: asset.parent?.id, groupName: asset.parent?.name },
-      ];
+      return asset ? ['asset', { id: asset.uuid, shouldFetch: true }] : undefined;
     case 'task': {
       const place = placeOfReminder(state, update);
       if (!task || !place) return;

@@ -22,7 +22,7 @@ export function SourceSheet({ place, gallery, extra, pick, onClose }: SourceShee
   return (
     <CameraOrGallerySheet
       takePhoto={closing(() => navigateToRoute('take-photo', { place }))}
-      recordVideo={extra === 'video' ? closing(() => navigateToRoute('record-video', { place })) : undefined}
+      recordVideo={extra === 'video' ? closing(() => navigateToRoute('record-video')) : undefined}
       openGallery={closing(() => pick(gallery))}
       openDocumentPicker={extra === 'pdf' ? closing(() => pick(pickPdfDocument)) : undefined}
       close={onClose}

@@ -18,7 +18,6 @@ function StatusCard({ section, item }: { section: SummaryKey; item: AttentionIte
   return (
     <Card
       uuid={item.uuid}
-      group={item.parent}
       name={assetDisplayName(item) || fallbackTitle(known)}
       description={section === 'recalls' ? item.recalls?.[0]?.title : undefined}
       image={item.primaryImage?.link}
@@ -35,7 +34,6 @@ function RecentCard({ uuid }: { uuid: Uuid }) {
   return (
     <Card
       uuid={uuid}
-      group={item?.parent}
       name={assetDisplayName(item && { ...item, modelNumber }) || fallbackTitle(item)}
       image={item?.primaryImage?.imageLink}
       tag={item?.tag}
@@ -48,7 +46,6 @@ const fallbackTitle = (item?: GroupedItem) =>
 
 interface CardProps {
   uuid: Uuid;
-  group?: { id?: Uuid; name?: string | null } | null;
   name: string;
   description?: string | null;
   image?: string | null;
@@ -56,13 +53,10 @@ interface CardProps {
   tag?: Parameters<typeof itemKindOfTag>[0];
 }
 
-function Card({ uuid, group, name, description, image, tag }: CardProps) {
+function Card({ uuid, name, description, image, tag }: CardProps) {
   const kind = itemKindOfTag(tag);
   return (
-    <Touchable
-      onPress={() => navigateToAsset(uuid, { parentId: group?.id, groupName: group?.name ?? undefined })}
-      style={styles.card}
-    >
+    <Touchable onPress={() => navigateToAsset(uuid)} style={styles.card}>
       <View style={styles.thumbnail}>
         {image ? (
           <RemoteImage source={image} width={50} height={50} fit="cover" radius={3} />

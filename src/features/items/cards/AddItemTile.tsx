@@ -62,13 +62,9 @@ export function SuggestedItemTile({ item, width }: { item: SuggestedItem; width?
     <AddItemTile
       params={{
         parentId: group?.uuid,
-        parentName: group?.name ?? undefined,
         tagName: item.nickname ?? undefined,
         tagId: item.tag?.uuid,
-        parentUuid: group?.uuid,
-        addToGroup: group?.uuid,
         suggestedUuid: item.uuid,
-        groupName: group?.name ?? undefined,
       }}
       deletable={Boolean(item.uuid)}
       iconLink={image?.link}

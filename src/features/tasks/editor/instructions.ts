@@ -30,7 +30,7 @@ export function instructionSections(
       header: 'Manuals & Documents',
       files: [...own(catalogue, 'document', 'note'), ...shared('document', 'note', 'image')],
       cardLabel: 'task manual',
-      adds: ['add-user-content', { item: place.uuid, type: 'manuals' }],
+      adds: ['add-user-content', { item: place.uuid }],
     },
     {
       key: 'how-to-video',

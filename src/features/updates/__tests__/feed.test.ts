@@ -32,7 +32,7 @@ const property = { uuid: 'cabin' };
 const group = { id: 'kitchen' };
 const asset = { id: '7', uuid: 'oven', parent: { id: 'kitchen', name: 'Kitchen' } };
 const task = { uuid: 'clean', asset: { primaryImage: null }, group: { name: 'Kitchen' } };
-const toItem = ['asset', { id: 'oven', shouldFetch: true, parentId: 'kitchen', groupName: 'Kitchen' }];
+const toItem = ['asset', { id: 'oven', shouldFetch: true }];
 const toTask = (kind: string, uuid: string, name: string) => [
   'task-detail',
   { data: { uuid: 'clean' }, place: { kind, uuid, name } },
