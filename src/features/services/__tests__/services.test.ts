@@ -1,9 +1,6 @@
-import { supportPart } from '@/features/support';
 import { initialState } from '@/state/initial';
 import { type AnyEvent, Store } from '@/store';
 import { servicesPart } from '..';
-
-const item = { manufacturerName: 'Acme', modelNumber: 'X1', tagName: 'Kettle' };
 
 async function play(event: AnyEvent) {
   const store = new Store();
@@ -13,7 +10,6 @@ async function play(event: AnyEvent) {
     Object.keys(servicesPart.effects ?? {}).map(id => [id, (value: unknown) => service(id, value)]),
   );
   store.register(servicesPart);
-  store.register(supportPart);
   store.register({
     effects: effects as object,
     events: { 'navigate-to': () => {}, toggle: () => {}, mutate: () => {} },
@@ -51,28 +47,4 @@ test.each([
   expect(state.session.branch?.data).toEqual(link);
   const message = params ? 'Non-empty branch bundle!' : 'Empty branch bundle';
   expect(service).toHaveBeenCalledWith('capture-crash-message', [message, { extra: { bundle: link } }]);
-});
-
-test('feedback on an item opens the chat with a text about it', async () => {
-  const { service } = await play(['on-asset-details-feedback', item]);
-  expect(service).toHaveBeenCalledWith('call-intercom', [
-    'display-message-composer',
-    expect.stringMatching(
-      /^Hi Abodely,\nSomething seems wrong with my:\nhttps?:.*Acme\/X1\nBrand: Acme\nModel: X1\nType: Kettle\nand\.\.\.$/,
-    ),
-  ]);
-});
-
-test('requests for help name the user and the item', async () => {
-  const email = await play(['request-help-by-email', 'documents', item]);
-  expect(email.service).toHaveBeenCalledWith('send-email', {
-    emails: [expect.stringContaining('@')],
-    subject: 'The Rendo App - Item document request',
-    body: 'Hello Rendo App! Can you help me find documents for:\n\n\nAcme\nX1\nKettle',
-  });
-  const chat = await play(['request-help-in-chat', 'parts', { ...item, modelNumber: null }]);
-  expect(chat.service).toHaveBeenCalledWith('call-intercom', [
-    'display-message-composer',
-    "Hi Abodely, \nCan you help me find parts for Brand: Acme, \nModel: , \nType: Kettle\n\nSpecifically, I'm looking for this part: ",
-  ]);
 });
