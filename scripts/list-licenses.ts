@@ -4,7 +4,7 @@
  */
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 
-const LIST = 'src/features/session/licenses.json';
+const LIST = 'src/features/support/licenses.json';
 /** Build the app and never become a part of it; nor does what only they need. */
 const tools =
   /^(@babel\/|babel-|metro|@expo\/(cli|config|metro|prebuild|devtools|require-utils)|expo-modules-autolinking|@react-native\/(codegen|babel|community-cli|dev-middleware|gradle|metro)|@sentry\/(cli|babel)|jest|@types\/|typescript$|@bacons\/apple-targets|@config-plugins\/)/;

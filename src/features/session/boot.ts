@@ -1,21 +1,8 @@
 import { keystoreNames } from '@/device/keystore';
-import { type AnyEvent, dispatch, type Flow, type StorePart } from '@/store';
+import type { AnyEvent, Flow, StorePart } from '@/store';
 import { precacheAssets } from '@/ui/precache';
-import packageLicenses from './licenses.json';
-
-/** The notices of one open-source package. */
-export interface License {
-  licenses?: string;
-  repository?: string;
-  licenseUrl?: string;
-  parents?: string;
-}
 
 declare module '@/store' {
-  interface State {
-    /** By package name and version. */
-    licenses?: Record<string, License>;
-  }
   interface Events {
     init: [];
     boot: [];
@@ -23,14 +10,11 @@ declare module '@/store' {
     'tutorial-check': [];
     'increment-app-opened-count': [];
     'reset-app-opened-count': [];
-    'get-licenses': [];
-    'on-set-licenses': [{ licenses: Record<string, License> }];
     'done-loading': [];
   }
   interface Effects {
     /** Loads pictures and fonts ahead of their first use. The launch does not wait for it. */
     'precache-assets': true;
-    'read-licenses-file': true;
   }
 }
 
@@ -64,7 +48,6 @@ export const bootFlow = (firstEvent: AnyEvent): Flow => ({
         ['sentry', 'setup'],
         ['auth'],
         ['tracking-permissions-status'],
-        ['get-licenses'],
       ],
     },
     { when: 'seen?', events: ['apollo-init'], dispatch: [['get-initial-data']] },
@@ -103,10 +86,6 @@ export const bootEvents = {
     db.store.appOpenedCount = 0;
     return { 'store-to-async-storage': { appOpenedCount: 0 } };
   },
-  'get-licenses': () => ({ 'read-licenses-file': true }),
-  'on-set-licenses': ({ db }, { licenses }) => {
-    db.licenses = licenses;
-  },
   'done-loading': ({ db }) => {
     db.session.contentLoading = false;
   },
@@ -116,5 +95,4 @@ export const bootEffects = {
   'precache-assets': () => {
     precacheAssets();
   },
-  'read-licenses-file': () => dispatch(['on-set-licenses', { licenses: packageLicenses }]),
 } satisfies StorePart['effects'];

@@ -1,7 +1,6 @@
 import type { Me } from '@/backend';
 import { meIn } from '@/state/household';
 import { derive, type StorePart } from '@/store';
-import type { License } from './boot';
 import type { AuthUser } from './state';
 
 const profileFields = [
@@ -30,7 +29,6 @@ declare module '@/store' {
     'anonymous?': () => boolean;
     'app-opened-count': () => number | undefined;
     'email-field-value': () => string | null | undefined;
-    licenses: () => Record<string, License> | undefined;
     me: () => Me | null | undefined;
     'pro-profile': () => Profile;
     'my-orders-link': () => Me['ordersLink'] | undefined;
@@ -42,7 +40,6 @@ export const sessionSubs = {
   'anonymous?': state => state.store.auth?.user?.anonymous === true,
   'app-opened-count': state => state.store.appOpenedCount,
   'email-field-value': state => state.store.emailFieldValue,
-  licenses: state => state.licenses,
   me: meIn,
   'pro-profile': derive(
     () => [['user'], ['me']],

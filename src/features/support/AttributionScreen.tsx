@@ -1,10 +1,12 @@
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useSub } from '@/store';
 import { borderBottomStyle, colors, Text } from '@/ui';
+import licenses from './licenses.json';
+
+/** By name and version. */
+const packages = Object.entries<Record<string, string>>(licenses);
 
 /** The open-source packages that the app is made of, with their licences. */
 export function AttributionScreen() {
-  const packages = Object.entries(useSub('licenses') ?? {});
   return (
     <FlatList
       data={packages}
