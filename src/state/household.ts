@@ -52,6 +52,9 @@ export const groupsIn = (state: State): Group[] =>
 export const groupIn = (state: State, uuid: Uuid | null | undefined): Group | undefined =>
   groupsIn(state).find(group => group.id === uuid);
 
+/** All tasks of the selected home. */
+export const timelineIn = (state: State) => answerIn(state, 'timeline')?.data?.entity?.timeline;
+
 /** A group as its own screen loaded it. */
 export const openGroupIn = (state: State, uuid: Uuid): OpenGroup | null | undefined =>
   answerIn(state, ['asset-group', uuid])?.data?.entity;

@@ -4,7 +4,7 @@
  */
 import type { AnswerTo, ItemCard } from '@/backend';
 import type { Uuid } from '@/lib/ids';
-import type { Context, State } from '@/store';
+import type { Drafted, State } from '@/store';
 import { answerIn } from './generic';
 
 /** A home with its `contents`, `timeline`, `serviceProviders` and `assetGroups`. Its `id` is the uuid. */
@@ -16,8 +16,6 @@ export function searchedHomesIn(state: State): SearchedHome[] {
   const rights = answerIn(state, 'all-content-for-properties')?.data?.me?.propertyRights ?? [];
   return [one, ...rights.map(({ property }) => property)].flatMap(home => home ?? []);
 }
-
-type Drafted = Pick<Context, 'db' | 'state'>;
 
 /** The hits for an item. There can be thousands: they are looked through in the state, not in the draft. */
 export function searchedCopiesOfItem({ db, state }: Drafted, uuid: Uuid): Pick<ItemCard, 'id'>[] {

@@ -16,6 +16,9 @@ export interface Context {
   newId: () => string;
 }
 
+/** For what looks through long lists in the state, and changes only its finds in the draft. */
+export type Drafted = Pick<Context, 'db' | 'state'>;
+
 export type EffectMap = Partial<Effects>;
 
 // biome-ignore lint/suspicious/noConfusingVoidType: a handler that only changes the state returns nothing

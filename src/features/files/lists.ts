@@ -5,10 +5,9 @@ import { answerIn, answersIn } from '@/state/generic';
 import { openGroupIn } from '@/state/household';
 import { type Place, surroundingsOf } from '@/state/places';
 import { searchedHomesIn } from '@/state/searched';
-import type { Context, State } from '@/store';
+import type { Drafted, State } from '@/store';
 import { type AddedFile, parentOfPlace, uuidOfFile } from './file';
 
-type Drafted = Pick<Context, 'db' | 'state'>;
 type Holder = { id?: AnyId; contents?: AnyFile[] | null } | null | undefined;
 
 /** The loaded answers that list the files of this very place. */

@@ -8,7 +8,7 @@ import { inOrder } from '@/lib/order';
 import { answerIn } from '@/state/generic';
 import { groupIn, groupsIn, openGroupIn, outlineOfGroup } from '@/state/household';
 import { request } from '@/state/requests';
-import { type AnyEvent, type Context, dispatch, type State, type StorePart } from '@/store';
+import { type AnyEvent, type Drafted, dispatch, type State, type StorePart } from '@/store';
 
 const log = logger('abodely-mobile.redesign.events');
 
@@ -45,7 +45,7 @@ declare module '@/store' {
 const itemCount = (groups: readonly Group[]) => groups.reduce((sum, group) => sum + group.assets.length, 0);
 
 /** Puts these in place of the home's groups, also among the places that an item can move to. */
-function replaceGroups({ db, state }: Pick<Context, 'db' | 'state'>, groups: Group[]) {
+function replaceGroups({ db, state }: Drafted, groups: Group[]) {
   const home = answerIn(db, 'asset-groups')?.data?.property;
   if (!home) return;
   home.assetGroups = groups;
@@ -62,7 +62,7 @@ function replaceGroups({ db, state }: Pick<Context, 'db' | 'state'>, groups: Gro
   target.assetGroups = groups.map(({ id }) => id);
 }
 
-function noteSuggestions({ db, state }: Pick<Context, 'db' | 'state'>) {
+function noteSuggestions({ db, state }: Drafted) {
   const home = answerIn(state, 'asset-groups')?.data?.property;
   if (!home) return;
   db.session.hasNoSuggestedItems ??= {};

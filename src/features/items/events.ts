@@ -148,8 +148,7 @@ export const itemEvents = {
         ['get-asset-group', { id: groupId }],
         ['get-promos'],
         ['filter-updates-by-deleted-asset', id],
-        ['update-latest-viewed-on-asset-delete', uuid],
-        ['update-latest-created-on-asset-delete', uuid],
+        ['remove-from-asset-history', uuid],
       ],
     };
   },

@@ -1,7 +1,7 @@
 /** The items that the user added and opened last, by uuid, newest first. They survive a restart. */
 import type { GroupedItem } from '@/backend';
 import type { Uuid } from '@/lib/ids';
-import type { EffectMap, State, StorePart } from '@/store';
+import type { Drafted, EffectMap, State, StorePart } from '@/store';
 import { itemsByUuid } from './lists';
 
 type History = 'latestCreatedAssets' | 'latestViewedAssets';
@@ -16,10 +16,7 @@ declare module '@/store' {
   interface Events {
     'set-latest-created-asset': [Uuid];
     'set-latest-viewed-asset': [Uuid];
-    'update-latest-created-on-asset-delete': [Uuid];
-    'update-latest-viewed-on-asset-delete': [Uuid];
-    'clear-latest-created-asset': [];
-    'clear-latest-viewed-asset': [];
+    'remove-from-asset-history': [Uuid];
     'clear-asset-history': [];
   }
   interface Subs {
@@ -33,34 +30,33 @@ declare module '@/store' {
 
 const LIMIT = 30;
 
-function keep(db: State, history: History, uuids: Uuid[] | undefined): EffectMap {
-  db.store[history] = uuids;
-  return { 'store-to-async-storage': { [history]: uuids ?? null } };
+function keep(db: State, lists: Partial<Record<History, Uuid[]>>): EffectMap {
+  Object.assign(db.store, lists);
+  return { 'store-to-async-storage': lists };
 }
 
-function record({ db, state }: { db: State; state: State }, history: History, uuid: Uuid): EffectMap {
-  const before = state.store[history] ?? [];
-  const others = before.filter(other => other !== uuid);
-  return keep(db, history, [uuid, ...(before.length >= LIMIT ? others.slice(0, -1) : others)]);
-}
+const without = (state: State, history: History, uuid: Uuid) =>
+  (state.store[history] ?? []).filter(other => other !== uuid);
 
-const forget = ({ db, state }: { db: State; state: State }, history: History, uuid: Uuid): EffectMap =>
-  keep(
-    db,
-    history,
-    (state.store[history] ?? []).filter(other => other !== uuid),
-  );
+function record({ db, state }: Drafted, history: History, uuid: Uuid): EffectMap {
+  const others = without(state, history, uuid);
+  const isFull = (state.store[history]?.length ?? 0) >= LIMIT;
+  return keep(db, { [history]: [uuid, ...(isFull ? others.slice(0, -1) : others)] });
+}
 
 export const historyEvents = {
   'set-latest-created-asset': (context, uuid) => record(context, 'latestCreatedAssets', uuid),
   'set-latest-viewed-asset': (context, uuid) => record(context, 'latestViewedAssets', uuid),
-  'update-latest-created-on-asset-delete': (context, uuid) => forget(context, 'latestCreatedAssets', uuid),
-  'update-latest-viewed-on-asset-delete': (context, uuid) => forget(context, 'latestViewedAssets', uuid),
-  'clear-latest-created-asset': ({ db }) => keep(db, 'latestCreatedAssets', undefined),
-  'clear-latest-viewed-asset': ({ db }) => keep(db, 'latestViewedAssets', undefined),
-  'clear-asset-history': () => ({
-    'dispatch-n': [['clear-latest-viewed-asset'], ['clear-latest-created-asset']],
-  }),
+  'remove-from-asset-history': ({ db, state }, uuid) =>
+    keep(db, {
+      latestCreatedAssets: without(state, 'latestCreatedAssets', uuid),
+      latestViewedAssets: without(state, 'latestViewedAssets', uuid),
+    }),
+  'clear-asset-history': ({ db }) => {
+    delete db.store.latestCreatedAssets;
+    delete db.store.latestViewedAssets;
+    return { 'store-to-async-storage': { latestCreatedAssets: null, latestViewedAssets: null } };
+  },
 } satisfies StorePart['events'];
 
 const listed = (state: State, history: History) =>

@@ -5,11 +5,9 @@
 import type { Group, GroupedItem, Item, SummaryItem } from '@/backend';
 import type { AnyId, Uuid } from '@/lib/ids';
 import { answerIn } from '@/state/generic';
-import { groupIn, groupsIn, openGroupIn } from '@/state/household';
+import { groupIn, groupsIn, openGroupIn, timelineIn } from '@/state/household';
 import { removeFromSearch, searchedCopiesOfItem } from '@/state/searched';
-import type { Context, State } from '@/store';
-
-type Drafted = Pick<Context, 'db' | 'state'>;
+import type { Drafted, State } from '@/store';
 
 type ItemsByUuid = Partial<Record<Uuid, GroupedItem>>;
 const indexes = new WeakMap<readonly Group[], ItemsByUuid>();
@@ -63,8 +61,6 @@ function summaryLists(db: State): { assets: SummaryItem[] }[] {
   ];
   return reasons.flatMap(reason => Object.values(reason ?? {})).flatMap(list => (list?.assets ? list : []));
 }
-
-const timelineIn = (state: State) => answerIn(state, 'timeline')?.data?.entity?.timeline;
 
 /** Everything loaded that shows the item. */
 export function copiesOf({ db, state }: Drafted, uuid: Uuid): Copy[] {

@@ -4,12 +4,11 @@ import { copiesOf as copiesOfItem, itemsByUuid } from '@/features/items/lists';
 import type { Uuid } from '@/lib/ids';
 import { slotName } from '@/state';
 import { answerIn } from '@/state/generic';
-import { groupIn, openGroupIn } from '@/state/household';
+import { groupIn, openGroupIn, timelineIn } from '@/state/household';
 import { type Place, surroundingsOf } from '@/state/places';
 import { searchedHomesIn } from '@/state/searched';
-import type { Context, State } from '@/store';
+import type { Drafted, State } from '@/store';
 
-type Drafted = Pick<Context, 'db' | 'state'>;
 type TaskList = { uuid: Uuid }[];
 
 /** What a task's screen shows. Deleted, it stays for the screens that still have to close. */
@@ -24,8 +23,6 @@ export function showUntilLoaded(db: State, task: KnownTask): void {
   const name = slotName(['task', task.uuid]);
   db.data.queries[name] = { ...db.data.queries[name], data: { lookupTask: task } };
 }
-
-export const timelineIn = (state: State) => answerIn(state, 'timeline')?.data?.entity?.timeline;
 
 /** The uuid of the home that a place lies in. */
 export function homeOf(state: State, { kind, uuid }: Place): Uuid | undefined {
