@@ -66,3 +66,8 @@ export const assetInGroupsCache = (state: State, group: Uuid, asset: Id): Groupe
 /** An item in the answer of its group, where it is known by its uuid. */
 export const assetInGroupQuery = (state: State, group: Uuid, asset: Uuid): ItemCard | undefined =>
   openGroupIn(state, group)?.assets?.find(({ id }) => id === asset);
+
+/** The user's homes, in any answer that lists them. */
+export const homesOf = <Home>(
+  me: { propertyRights?: readonly { property?: Home | null }[] | null } | null | undefined,
+): Home[] => (me?.propertyRights ?? []).flatMap(({ property }) => (property ? [property] : []));

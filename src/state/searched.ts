@@ -6,6 +6,7 @@ import type { AnswerTo, ItemCard } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import type { Drafted, State } from '@/store';
 import { answerIn } from './generic';
+import { homesOf } from './household';
 
 /** A home with its `contents`, `timeline`, `serviceProviders` and `assetGroups`. Its `id` is the uuid. */
 export type SearchedHome = NonNullable<AnswerTo<'query/all-content-for-property'>['entity']>;
@@ -13,8 +14,7 @@ export type SearchedHome = NonNullable<AnswerTo<'query/all-content-for-property'
 /** One home can stand here twice: searched alone, and with all others. Handlers pass their draft to change them. */
 export function searchedHomesIn(state: State): SearchedHome[] {
   const one = answerIn(state, 'all-content-for-property')?.data?.entity;
-  const rights = answerIn(state, 'all-content-for-properties')?.data?.me?.propertyRights ?? [];
-  return [one, ...rights.map(({ property }) => property)].flatMap(home => home ?? []);
+  return [...(one ? [one] : []), ...homesOf(answerIn(state, 'all-content-for-properties')?.data?.me)];
 }
 
 /** The hits for an item. There can be thousands: they are looked through in the state, not in the draft. */

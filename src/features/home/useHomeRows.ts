@@ -1,7 +1,8 @@
 import { useMemo } from 'react';
 import { offers } from '@/config';
 import type { SectionKey } from '@/features/files/sectionRows';
-import { useAnswer, useFlag } from '@/state/generic';
+import { useShownHomeFiles, useShownHomeGroups } from '@/features/properties/useOfShownHome';
+import { useFlag } from '@/state/generic';
 import { useSub } from '@/store';
 import { useCardsPerRow } from '@/ui';
 import { type HomeRow, homeRows } from './rows';
@@ -17,18 +18,14 @@ declare module '@/state' {
 export function useHomeRows(): HomeRow[] {
   const home = useSub('shown-property');
   const selected = useSub('selected-property');
-  const groupsSlot = useAnswer('asset-groups');
+  const property = useShownHomeGroups();
   const isNotLoaded = useSub('property-not-loaded?');
-  const contents = useAnswer('property-content')?.data?.property;
+  const files = useShownHomeFiles()?.contents;
   const openSections = useFlag('propertyFiles');
   const hasNoSuggestions = useSub('has-no-suggested-items?', home?.id);
   const cardsPerRow = useCardsPerRow(15);
 
-  // An answer may still belong to the home that was selected before.
-  const answered = groupsSlot?.data?.property;
-  const property = answered?.id === home?.id ? answered : undefined;
   const expectsSuggestions = !property && !hasNoSuggestions;
-  const files = contents?.id === home?.id ? contents?.contents : undefined;
   const tasks = selected?.id === home?.id ? selected?.tasks : undefined;
 
   return useMemo(

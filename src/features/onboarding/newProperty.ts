@@ -2,6 +2,7 @@ import { RequestFailure, runMutation, runQuery } from '@/backend';
 import { countryOfRegion } from '@/features/properties/addresses';
 import type { NamedProperty } from '@/features/properties/selection';
 import { createOnce, doubtAbout } from '@/state/createOnce';
+import { homesOf } from '@/state/household';
 import type { StorePart } from '@/store';
 
 export interface NewProperty {
@@ -53,7 +54,7 @@ export function createProperty(property: NewProperty): Promise<NamedProperty> {
     doubt: doubtAbout('property', variables.nickname, property.street1 || '', property.postalCode),
     findEqual: async () => {
       const { me } = await runQuery('query/properties');
-      return (me?.propertyRights ?? []).flatMap(right => right.property ?? []).filter(isEqual);
+      return homesOf(me).filter(isEqual);
     },
     create: async () => {
       const { property_create: created } = await runMutation('mutation/property-create', variables);

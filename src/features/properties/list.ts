@@ -4,6 +4,7 @@ import type { AnyId, Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { answerIn } from '@/state/generic';
 import type { MoveGroup, MoveProperty } from '@/state/household';
+import { homesOf } from '@/state/household';
 import { request } from '@/state/requests';
 import { type AnyEvent, derive, type State, type StorePart } from '@/store';
 import { changeHome, type HomeFields, removeHome } from './lists';
@@ -76,7 +77,7 @@ export const propertyListEvents = {
     }),
   }),
   'change-parent-screen-query-success': ({ db }, answer) => {
-    const properties = (answer.me?.propertyRights ?? []).flatMap(right => right.property ?? []);
+    const properties = homesOf(answer.me);
     if (properties.length === 0) return;
     const groups = properties.flatMap(property => property.assetGroups ?? []);
     db.moveTargets = {

@@ -3,7 +3,7 @@ import type { ListedProperty, Property, RequestFailure } from '@/backend';
 import type { AnyId, Id, Uuid } from '@/lib/ids';
 import type { QueryName } from '@/state';
 import { answerIn } from '@/state/generic';
-import { meIn } from '@/state/household';
+import { homesOf, meIn } from '@/state/household';
 import { request } from '@/state/requests';
 import { type AnyEvent, dispatch, type Events, type Flow, type State, type StorePart } from '@/store';
 import { sortAndFilterProperties } from './sorting';
@@ -90,7 +90,7 @@ const firstPropertyFlow = afterLoad('first-property-flow', ['get-properties'], '
 
 /** As the backend lists them. */
 export const listedProperties = (state: State): ListedProperty[] =>
-  (answerIn(state, 'properties')?.data?.me?.propertyRights ?? []).flatMap(right => right.property ?? []);
+  homesOf(answerIn(state, 'properties')?.data?.me);
 
 export const shownProperty = (state: State) => state.session.comingProperty ?? state.store.selectedProperty;
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { placeOfHome } from '@/features/properties/names';
-import { useAnswer } from '@/state/generic';
+import { useShownHomeGroups } from '@/features/properties/useOfShownHome';
 import { type Place, placeOfGroup, withoutSamples } from '@/state/places';
 import { useSub } from '@/store';
 
@@ -11,9 +11,7 @@ export const defaultGroup = (groups: readonly Place[]): Place | undefined =>
 export function useFilePlace(named: Place | undefined) {
   const [chosen, choose] = useState<Place>();
   const home = useSub('shown-property');
-  const answered = useAnswer('asset-groups')?.data?.property;
-  // While a home loads, the groups in the state can still be another one's.
-  const ofHome = answered?.id === home?.id ? answered?.assetGroups : undefined;
+  const ofHome = useShownHomeGroups()?.assetGroups;
   const groups = (ofHome ?? []).map(placeOfGroup).filter(({ name }) => name !== 'Examples');
   return {
     place: chosen ?? named ?? defaultGroup(groups) ?? (home ? placeOfHome(home) : undefined),

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { type Content, type Group, runMutation } from '@/backend';
 import { offers } from '@/config';
 import { placeOfHome } from '@/features/properties/names';
+import { useShownHomeFiles, useShownHomeGroups } from '@/features/properties/useOfShownHome';
 import { goBack } from '@/routes';
-import { useAnswer } from '@/state/generic';
 import type { Place } from '@/state/places';
 import { useLoaded } from '@/state/useLoaded';
 import { useSave } from '@/state/useSave';
@@ -19,10 +19,9 @@ import { DeletePrompt, EditPage, FileCards } from './pieces';
 export function GroupsEditScreen({ areCardsMovable = offers.movableCards }: { areCardsMovable?: boolean }) {
   const home = useSub('shown-property');
   const load = () => dispatch(['get-asset-groups']);
-  const { data, isLoading } = useLoaded('asset-groups', load);
-  const contents = useAnswer('property-content')?.data?.property;
-  // An answer may still belong to the home that was selected before.
-  const groups = data?.property?.id === home?.id ? data?.property?.assetGroups : undefined;
+  const { isLoading } = useLoaded('asset-groups', load);
+  const groups = useShownHomeGroups()?.assetGroups;
+  const contents = useShownHomeFiles();
   const Groups = areCardsMovable ? MovableGroups : DeletableGroups;
   return (
     <View style={styles.screen}>
@@ -33,7 +32,7 @@ export function GroupsEditScreen({ areCardsMovable = offers.movableCards }: { ar
       />
       <EditPage>
         {groups ? <Groups groups={groups} /> : <Pending isLoading={isLoading} what="home" onRetry={load} />}
-        {contents && contents.id === home?.id && (
+        {contents && (
           <HomeFiles files={contents.contents ?? []} place={placeOfHome({ ...home, uuid: contents.uuid })} />
         )}
       </EditPage>
