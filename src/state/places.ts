@@ -18,12 +18,23 @@ export const placeOfGroup = ({ id, name }: { id: Uuid; name?: string | null }): 
   name: name ?? '',
 });
 
-const isSample = ({ name }: { name?: string | null }) =>
-  name === 'Examples' || !!name?.toLowerCase().includes('sample');
+type Named = { name?: string | null };
+
+/** The group that shows new users what items look like: nothing is added to it. */
+export const isExamples = ({ name }: Named) => name === 'Examples';
+
+/** The group for what has no other. */
+export const EVERYTHING_ELSE = 'Everything Else';
+
+const isSample = (group: Named) => isExamples(group) || !!group.name?.toLowerCase().includes('sample');
 
 /** The groups that an item or a file can go into. */
-export const withoutSamples = <G extends { name?: string | null }>(groups: readonly G[] | null | undefined) =>
+export const withoutSamples = <G extends Named>(groups: readonly G[] | null | undefined) =>
   (groups ?? []).filter(group => !isSample(group));
+
+/** Where an item or a file goes when nobody has chosen. */
+export const defaultGroup = <G extends Named>(groups: readonly G[]): G | undefined =>
+  groups.find(({ name }) => name === EVERYTHING_ELSE) ?? withoutSamples(groups)[0];
 
 /** A place with those that hold it: an item has all three, a home only itself. */
 export interface Surroundings {

@@ -8,12 +8,10 @@ import { shownProperty } from '@/features/properties/selection';
 import type { AnyId, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { replaceSteps } from '@/routes';
-import { surroundingsOf } from '@/state/places';
+import { EVERYTHING_ELSE, surroundingsOf } from '@/state/places';
 import { dispatch, type Events, type StorePart } from '@/store';
 
 const log = logger('abodely-mobile.redesign.events');
-
-const GROUP_NAME = 'Everything Else';
 
 interface Batch {
   images: PickedFile[];
@@ -83,7 +81,8 @@ export const batchUploadEvents = {
 } satisfies StorePart['events'];
 
 export const batchUploadEffects = {
-  'show-batch': id => replaceSteps(['batch-uploader'], 'asset-group', { data: { id, name: GROUP_NAME } }),
+  'show-batch': id =>
+    replaceSteps(['batch-uploader'], 'asset-group', { data: { id, name: EVERYTHING_ELSE } }),
   'upload-batch': async ({ propertyId, images, group }) => {
     const session = sessionNumber();
     const end = (outcome: Events['batch-loader-upload-ended'][0]) => {
@@ -91,7 +90,7 @@ export const batchUploadEffects = {
       if (session === sessionNumber()) dispatch(['batch-loader-upload-ended', outcome]);
     };
     // The photos go up while the group is being made.
-    const target = group ? Promise.resolve(group) : createGroup(propertyId, GROUP_NAME);
+    const target = group ? Promise.resolve(group) : createGroup(propertyId, EVERYTHING_ELSE);
     const [made, ...items] = await Promise.allSettled([
       target,
       ...images.map(image => createItem(target, image)),

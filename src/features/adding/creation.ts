@@ -8,7 +8,7 @@ import type { NewItemAnswers } from '@/routes';
 import { createOnce, type Doubt } from '@/state/createOnce';
 import { answerIn } from '@/state/generic';
 import { openGroupIn } from '@/state/household';
-import { withoutSamples } from '@/state/places';
+import { defaultGroup, withoutSamples } from '@/state/places';
 import { dispatch, getState, readSub } from '@/store';
 
 const log = logger('abodely-mobile.features.adding');
@@ -47,11 +47,7 @@ export async function findGroup(asked: Uuid | undefined): Promise<TargetGroup | 
   const id = (homeOfAsked ?? readSub('shown-property'))?.id as Id;
   const { property } = await runQuery('query/property-groups', { id });
   const groups = withoutSamples(property?.assetGroups).map(({ uuid, name }) => ({ id: uuid, name }));
-  return (
-    groups.find(group => group.id === asked) ??
-    groups.find(group => group.name === 'Everything Else') ??
-    groups[0]
-  );
+  return groups.find(group => group.id === asked) ?? defaultGroup(groups);
 }
 
 const variablesOf = ({ group, name, answers }: ItemDraft) => ({

@@ -10,7 +10,7 @@ import { TaskCard } from '@/features/tasks/cards/TaskCard';
 import type { Uuid } from '@/lib/ids';
 import { isEqual } from '@/lib/isEqual';
 import { navigateToRoute } from '@/routes';
-import { placeOfGroup } from '@/state/places';
+import { isExamples, placeOfGroup } from '@/state/places';
 import { dispatch, useSub } from '@/store';
 import { AccordionHeading, AddCard, CardGrid, CardGridLoader, NotLoaded } from '@/ui';
 import { EditGroupButton } from './cards/EditGroupButton';
@@ -24,9 +24,6 @@ interface GroupRowViewProps {
 interface Of<T extends GroupRow['type']> extends Omit<GroupRowViewProps, 'row'> {
   row: Extract<GroupRow, { type: T }>;
 }
-
-/** The group that shows new users what items look like: nothing is added to it. */
-const isSample = (group: GroupRowViewProps['group']) => group.name === 'Examples';
 
 /** Drawn again only when what it shows has changed. */
 export const GroupRowView = memo(
@@ -53,7 +50,7 @@ export const GroupRowView = memo(
       case 'task':
         return <Task row={row} {...props} />;
       case 'add-task':
-        return isSample(props.group) ? null : <AddTo {...props} section="tasks" thing="Task" />;
+        return isExamples(props.group) ? null : <AddTo {...props} section="tasks" thing="Task" />;
     }
   },
   (before, after) => isEqual(before.row, after.row) && isEqual(before.group, after.group),
@@ -80,7 +77,7 @@ const Things = ({ row: { things, from, isLast }, group }: Of<'things'>) => (
       }
       lastCard={
         isLast &&
-        !isSample(group) &&
+        !isExamples(group) &&
         (({ width }) => (
           <AddItemTile width={width} fileName={anyItemPicture} params={{ parentId: group.id }} />
         ))
@@ -97,7 +94,7 @@ const Item = ({ item, group, style }: ItemProps) => (
     item={item}
     accessibilityLabel="asset-open-item-button"
     isBeingDeleted={useSub('toggled', ['assetEditDeleteInProgress', item.id]) === true}
-    onPress={() => openItem(item.id, { isExample: isSample(group) })}
+    onPress={() => openItem(item.id, { isExample: isExamples(group) })}
     style={style}
   />
 );
@@ -135,7 +132,7 @@ const Files = ({ row: { section, files, from, isLast }, ...props }: Of<'files'>)
         />
       )}
       lastCard={
-        isLast && !isSample(props.group) && <AddTo {...props} section={section.key} thing={section.thing} />
+        isLast && !isExamples(props.group) && <AddTo {...props} section={section.key} thing={section.thing} />
       }
     />
   </View>

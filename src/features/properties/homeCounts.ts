@@ -1,6 +1,7 @@
 /** How much lies in homes, for the questions before a deletion. */
 import { RequestFailure, runQuery } from '@/backend';
 import type { Id } from '@/lib/ids';
+import { isExamples } from '@/state/places';
 
 export interface HomeCounts {
   groups: number;
@@ -22,7 +23,7 @@ export interface CountedHome extends WithFiles {
 
 /** The group of samples is not the user's own: it counts as little as what lies in it. */
 export function countsOf(homes: readonly CountedHome[]): HomeCounts {
-  const groups = homes.flatMap(home => home.assetGroups ?? []).filter(({ name }) => name !== 'Examples');
+  const groups = homes.flatMap(home => home.assetGroups ?? []).filter(group => !isExamples(group));
   const items = groups.flatMap(group => group.assets ?? []);
   const places: WithFiles[] = [...homes, ...groups, ...items];
   return {

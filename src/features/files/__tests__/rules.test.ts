@@ -1,8 +1,8 @@
 import type { AnyFile } from '@/backend';
 import type { Place } from '@/state/places';
+import { defaultGroup } from '@/state/places';
 import { draftOf, errorsOf, fieldsToSend, previewOf } from '../detail/rules';
 import { addCategoryOf, defaultTitle } from '../forms/categories';
-import { defaultGroup } from '../forms/useFilePlace';
 
 const file = (fields: object) => ({ id: 'file', title: 'Title', description: null, ...fields }) as AnyFile;
 const note = file({ category: 'note', link: 'data:,Old' });

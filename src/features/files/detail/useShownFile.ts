@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { useRouteParams } from '@/routes';
 import { useAnswer } from '@/state/generic';
+import { isExamples } from '@/state/places';
 import { dispatch, readSub, useSub } from '@/store';
 import { uuidOfFile } from '../file';
 
@@ -21,6 +22,6 @@ export function useShownFile() {
 
   const file = listed ? { ...data, shareStatus: listed.shareStatus } : data;
   const mayBeShared = Boolean(file.shareStatus) || (item !== undefined && isMissing);
-  const isSample = place?.kind === 'group' && place.name === 'Examples';
+  const isSample = place?.kind === 'group' && isExamples(place);
   return { file, place, canMove: !mayBeShared && !isSample };
 }
