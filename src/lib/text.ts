@@ -3,6 +3,20 @@ type MaybeText = string | null | undefined;
 export const upperCaseOrEmpty = (text: MaybeText) => (text ?? '').toUpperCase();
 export const lowerCaseOrEmpty = (text: MaybeText) => (text ?? '').toLowerCase();
 export const trimOrEmpty = (text: MaybeText) => (text ?? '').trim();
+/** "Simple" for "SIMPLE" and for "simple". */
+export const capitalized = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
+
+/** "1 day", "3 days". */
+export const counted = (count: number, noun: string) => `${count} ${noun}${count === 1 ? '' : 's'}`;
+
+/** Whether what was typed stands in one of the texts, in whatever case. Blanks take part in the match. */
+export const isFoundIn = (search: string, ...texts: MaybeText[]) =>
+  texts.some(text => lowerCaseOrEmpty(text).includes(search.toLowerCase()));
+
+/** As much of it as is known. */
+export const fullName = ({ firstName, lastName }: { firstName?: MaybeText; lastName?: MaybeText }) =>
+  [firstName, lastName].filter(name => name?.trim()).join(' ');
+
 export const digitsOnly = (text: string) => text.replace(/[^0-9]/g, '');
 
 export function parseJsonOrNil(text: MaybeText): unknown {

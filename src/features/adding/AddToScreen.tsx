@@ -3,6 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { createGroup } from '@/features/groups/createGroup';
 import { placeOfHome } from '@/features/properties/names';
 import type { Uuid } from '@/lib/ids';
+import { isFoundIn } from '@/lib/text';
 import { goBack, useIfOnTop, useRouteParams } from '@/routes';
 import { setFormField } from '@/state/generic';
 import type { MoveGroup } from '@/state/household';
@@ -55,7 +56,7 @@ export function AddToScreen() {
     ...groups.filter(isCurrent),
     ...groups.filter(group => !isCurrent(group)),
   ];
-  const matches = places.filter(({ name }) => name.toLowerCase().includes(search.toLowerCase()));
+  const matches = places.filter(({ name }) => isFoundIn(search, name));
 
   function choose({ kind, uuid, name }: Place) {
     setFormField(formKey, ['place'], { kind, uuid, name });

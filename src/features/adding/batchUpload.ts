@@ -7,6 +7,7 @@ import { createGroup } from '@/features/groups/createGroup';
 import { shownProperty } from '@/features/properties/selection';
 import type { AnyId, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
+import { counted } from '@/lib/text';
 import { replaceSteps } from '@/routes';
 import { EVERYTHING_ELSE, surroundingsOf } from '@/state/places';
 import { dispatch, type Events, type StorePart } from '@/store';
@@ -67,7 +68,7 @@ export const batchUploadEvents = {
     db.session.toggled.batchUploadInProgress = false;
     if (failed.length > 0 || !group) {
       db.forms.batchUpload = { images: failed, group };
-      const photos = failed.length === 1 ? '1 image' : `${failed.length} images`;
+      const photos = counted(failed.length, 'image');
       return {
         'dispatch-n': [
           ['get-asset-groups'],

@@ -6,7 +6,7 @@ import { isRendoEdition } from '@/config';
 import { addressLines, propertyDisplayName } from '@/features/properties/names';
 import { SponsorPictures } from '@/features/properties/SponsorPictures';
 import type { NamedProperty } from '@/features/properties/selection';
-import { trimOrEmpty } from '@/lib/text';
+import { fullName, trimOrEmpty } from '@/lib/text';
 import { navigateToRoute } from '@/routes';
 import { useSub } from '@/store';
 import {
@@ -113,7 +113,7 @@ function SponsorBlock({ sponsor }: { sponsor: Sponsor }) {
   const profile = useSub('pro-profile');
   // A professional who sponsors the own home sees the own card, as clients do.
   const shown = sponsor.email && sponsor.email === profile.email ? profile : sponsor;
-  const name = `${shown.firstName ?? ''} ${shown.lastName ?? ''}`.trim();
+  const name = fullName(shown);
   const tagLine = 'tagLine' in shown ? trimOrEmpty(shown.tagLine) : '';
   return (
     <Block

@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SponsorPictures } from '@/features/properties/SponsorPictures';
+import { fullName } from '@/lib/text';
 import { replaceCurrentRoute } from '@/routes';
 import { useSub } from '@/store';
 import {
@@ -12,7 +13,6 @@ import {
   PrimaryButton,
   Text,
 } from '@/ui';
-import { fullName } from './profile';
 
 /** A new profile as clients will see it on their home screens. */
 export function ProfilePreviewScreen() {

@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet } from 'react-native';
+import { fullName } from '@/lib/text';
 import { resetToDrawer, useRouteParams } from '@/routes';
 import { dispatch, useSub } from '@/store';
 import { colors, formWidthStyle, PrimaryButton, Text } from '@/ui';
-import { fullName } from './profile';
 
 export function ProfileSavedScreen() {
   const { updating } = useRouteParams('pro-portal-registration-success');

@@ -83,5 +83,3 @@ export function withDefaultLink(form: ProfileForm): ProfileForm {
   if (form.proReferralLinkPath || !hasTenDigits(phone)) return form;
   return { ...form, proReferralLinkPath: formatPhoneNumber(phone) };
 }
-
-export const fullName = ({ firstName, lastName }: Profile) => `${firstName ?? ''} ${lastName ?? ''}`;

@@ -1,4 +1,5 @@
 import { isEqual } from '@/lib/isEqual';
+import { isFoundIn } from '@/lib/text';
 import type { propertyDisplayName } from './names';
 
 type SortableProperty = NonNullable<Parameters<typeof propertyDisplayName>[0]>;
@@ -11,17 +12,10 @@ export function filterPropertiesBySearch<P extends SortableProperty>(
   search: string,
   properties: readonly P[],
 ): P[] {
-  const text = search.toLowerCase();
-  return properties.filter(({ nickname, address }) =>
-    [
-      nickname,
-      address?.locality,
-      address?.street1,
-      address?.street2,
-      address?.region,
-      address?.postalCode,
-    ].some(field => field?.toLowerCase().includes(text)),
-  );
+  return properties.filter(({ nickname, address }) => {
+    const { locality, street1, street2, region, postalCode } = address ?? {};
+    return isFoundIn(search, nickname, locality, street1, street2, region, postalCode);
+  });
 }
 
 /** Each home once, by name: capital letters before small ones, homes without a name first. */

@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import type { ServiceProvider } from '@/backend';
+import { fullName } from '@/lib/text';
 import { borderBottomStyle, colors, IconButton, Picture, Text, Touchable } from '@/ui';
 import { contactLines } from './contacts';
-import { personName, serviceProviderName } from './names';
+import { serviceProviderName } from './names';
 
 interface ProviderRowProps {
   provider: ServiceProvider;
@@ -13,7 +14,7 @@ interface ProviderRowProps {
 
 export function ProviderRow({ provider, onPress, onDelete }: ProviderRowProps) {
   const { companyName, professionName } = provider;
-  const name = personName(provider);
+  const name = fullName(provider);
   return (
     <View style={styles.row}>
       {onDelete && (

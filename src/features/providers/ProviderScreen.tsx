@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ServiceProvider } from '@/backend';
 import type { Uuid } from '@/lib/ids';
+import { fullName } from '@/lib/text';
 import { navigateToRoute, useRouteParams } from '@/routes';
 import { useSub } from '@/store';
 import {
@@ -17,7 +18,7 @@ import {
   Text,
 } from '@/ui';
 import { mailAddress, webAddress } from './contacts';
-import { personName, tradeLine } from './names';
+import { tradeLine } from './names';
 import { phones } from './rules';
 import { WithProvider } from './WithProvider';
 
@@ -78,7 +79,7 @@ function Details({ home, provider }: { home: Uuid | undefined; provider: Service
 }
 
 function Summary({ provider }: { provider: ServiceProvider }) {
-  const [name, trade] = [personName(provider), tradeLine(provider)];
+  const [name, trade] = [fullName(provider), tradeLine(provider)];
   return (
     <View style={styles.summary}>
       {name ? (

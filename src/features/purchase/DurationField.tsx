@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { capitalized } from '@/lib/text';
 import { colors, DropdownField, NumericStepper, Text } from '@/ui';
 import type { EnteredWarranty } from './warrantyRules';
 
@@ -44,7 +45,7 @@ export function DurationField({ warranty, onChange }: DurationFieldProps) {
             accessibilityLabel="warranty-duration-unit"
             data={units}
             value={unit}
-            nameOf={name => name.charAt(0).toUpperCase() + name.slice(1)}
+            nameOf={capitalized}
             onChange={unit => choose(unit, value)}
           />
         </View>

@@ -4,6 +4,7 @@ import type { ListedProperty } from '@/backend';
 import { addressLines } from '@/features/properties/names';
 import { useHomeSave } from '@/features/properties/saveHome';
 import { WithHome } from '@/features/properties/WithHome';
+import { fullName } from '@/lib/text';
 import { resetToDrawer, useRouteParams } from '@/routes';
 import { useSub } from '@/store';
 import { named, PrimaryButton, Text, TextField } from '@/ui';
@@ -120,7 +121,7 @@ const HomeCard = ({ label, home: { nickname, address } }: { label: string; home:
 type PersonProps = { label: string } & Partial<Record<keyof Recipient | 'company', string | null>>;
 
 function Person({ label, firstName, lastName, company, email }: PersonProps) {
-  const name = [firstName, lastName].filter(Boolean).join(' ');
+  const name = fullName({ firstName, lastName });
   return (
     <Section label={label}>
       <View style={styles.person}>

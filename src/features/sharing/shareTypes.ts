@@ -1,4 +1,5 @@
 import type { PropertyAccess } from '@/backend';
+import { fullName } from '@/lib/text';
 
 /** What a member can be given. A home changes its owner by a transfer only. */
 export type MemberShare = 'full_access' | 'read_only';
@@ -19,4 +20,4 @@ export const shareMarks: Partial<Record<string, { label: string; color: string }
 };
 
 export const memberName = ({ recipientFirstName, recipientLastName }: PropertyAccess) =>
-  [recipientFirstName, recipientLastName].filter(Boolean).join(' ');
+  fullName({ firstName: recipientFirstName, lastName: recipientLastName });

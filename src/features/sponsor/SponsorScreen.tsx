@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Sponsor } from '@/backend';
 import { type SponsorPicture, SponsorPictures } from '@/features/properties/SponsorPictures';
+import { fullName } from '@/lib/text';
 import { navigateToRoute, useRouteParams } from '@/routes';
 import { useSub } from '@/store';
 import {
@@ -63,7 +64,7 @@ const Names = ({ person, isOwn }: { person: Professional; isOwn: boolean }) => (
     <View style={styles.names}>
       {!isOwn && <Text size={10}>BROUGHT TO YOU BY</Text>}
       <Text kind="probaMediumText" size={20}>
-        {[person.firstName, person.lastName].filter(Boolean).join(' ')}
+        {fullName(person)}
       </Text>
       <Text kind="probaLightText" size={13}>
         {person.companyName}

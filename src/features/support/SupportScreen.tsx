@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { buildApp, buildAppName, buildLink, buildReleaseShort, byEdition, type LinkKey } from '@/config';
+import { capitalized } from '@/lib/text';
 import { navigateToRoute } from '@/routes';
 import { borderBottomStyle, colors, formWidthStyle, named, Picture, Text, Touchable } from '@/ui';
 import { requestSupport } from './contactSupport';
@@ -30,7 +31,7 @@ export function SupportScreen() {
 }
 
 const productName = byEdition({
-  abodely: buildApp.charAt(0).toUpperCase() + buildApp.slice(1).toLowerCase(),
+  abodely: capitalized(buildApp),
   rendo: buildAppName,
 });
 

@@ -32,6 +32,3 @@ export const dueOnDay = (day: string) => `${day}T12:00:00Z`;
 
 export const repeatText = (repeat: Duration | null | undefined) =>
   repeat ? `Every ${formatDurationValue(repeat)}` : 'Never';
-
-export const difficultyText = (difficulty: string) =>
-  difficulty.charAt(0).toUpperCase() + difficulty.slice(1).toLowerCase();

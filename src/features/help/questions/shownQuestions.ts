@@ -1,5 +1,6 @@
 import type { QuestionAnswer } from '@/backend';
 import { parseUtcDate } from '@/lib/dates';
+import { isFoundIn } from '@/lib/text';
 
 export const questionOrders = ['MOST HELPFUL', 'MOST RECENT'] as const;
 export type QuestionOrder = (typeof questionOrders)[number];
@@ -15,7 +16,6 @@ export function shownQuestions<Q extends Listed>(
   order: QuestionOrder,
   search: string,
 ): Q[] {
-  const sought = search.toLowerCase();
-  const found = all.filter(({ question }) => (question ?? '').toLowerCase().includes(sought));
+  const found = all.filter(({ question }) => isFoundIn(search, question));
   return order === 'MOST RECENT' ? found.sort((one, other) => askedAt(other) - askedAt(one)) : found;
 }

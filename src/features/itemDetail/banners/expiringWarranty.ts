@@ -3,6 +3,7 @@ import { assetTagLabel } from '@/features/items/names';
 import { isWarrantyStateNeutral } from '@/features/items/status';
 import { typedWarranties, warrantyExpiringSoonDays } from '@/features/items/warranty';
 import { formatDurationValue } from '@/lib/durations';
+import { counted } from '@/lib/text';
 
 type WarrantedItem = Pick<
   Item,
@@ -23,7 +24,7 @@ export function expiringWarrantyText(item: WarrantedItem, now: number = Date.now
     if (!warranty || days === undefined) continue;
     const provider = 'provider' in warranty && warranty.provider ? `from ${warranty.provider} ` : '';
     // The last day counts, too.
-    const left = `${days + 1} ${days === 0 ? 'day' : 'days'}`;
+    const left = counted(days + 1, 'day');
     return `Watch out, your ${formatDurationValue(warranty.duration ?? {})} ${warranty.warrantyType} warranty ${provider}expires in ${left}. If anything needs attention be sure to act now.`;
   }
 }

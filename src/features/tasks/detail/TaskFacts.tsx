@@ -2,10 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import type { KnownTask } from '@/backend';
 import { mdyDateFormat, parseUtcDate, relativeDateText } from '@/lib/dates';
 import { formatDurationValue } from '@/lib/durations';
+import { capitalized } from '@/lib/text';
 import { navigateToRoute } from '@/routes';
 import { borderBottomStyle, borderTopStyle, colors, SvgIcon, Text, Touchable } from '@/ui';
 import { isOverdue, taskDueDate } from '../rules';
-import { difficultyText, repeatText } from '../task';
+import { repeatText } from '../task';
 import { useToday } from '../useToday';
 
 export function TaskFacts({ task }: { task: KnownTask }) {
@@ -29,7 +30,7 @@ export function TaskFacts({ task }: { task: KnownTask }) {
         )}
       </View>
       <View style={styles.facts}>
-        <Fact label="DIFFICULTY" value={task.difficulty ? difficultyText(task.difficulty) : '-'} />
+        <Fact label="DIFFICULTY" value={task.difficulty ? capitalized(task.difficulty) : '-'} />
         <Fact label="TIME NEEDED" value={task.duration ? formatDurationValue(task.duration) : '-'} />
       </View>
     </View>

@@ -1,6 +1,7 @@
 import { parseUtcDate, utcDaysAndMonthsSince } from '@/lib/dates';
+import { counted } from '@/lib/text';
 
-const prior = (count: number, unit: string) => `${count} ${unit}${count > 1 ? 's' : ''} prior`;
+const prior = (count: number, unit: string) => `${counted(count, unit)} prior`;
 
 /** How long ago a task was done, on the UTC calendar. Empty from 20 years on. */
 export function completionLabel(completion: string | null, now: number): string {

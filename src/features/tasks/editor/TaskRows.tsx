@@ -3,12 +3,13 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import type { KnownTask } from '@/backend';
 import { mdyDateFormat, pickerDateText } from '@/lib/dates';
 import { formatDurationValue } from '@/lib/durations';
+import { capitalized } from '@/lib/text';
 import { navigateToRoute } from '@/routes';
 import { setFormField } from '@/state/generic';
 import type { Place } from '@/state/places';
 import { borderBottomStyle, CountBubble, colors, DatePickerModal, SvgIcon, Text, Touchable } from '@/ui';
 import { taskDueDate } from '../rules';
-import { difficultyText, dueOnDay, placeTitle, repeatText } from '../task';
+import { dueOnDay, placeTitle, repeatText } from '../task';
 import type { TaskForm } from './form';
 
 interface TaskRowsProps {
@@ -39,7 +40,7 @@ export function TaskRows({ form, place, task, duplicate, disabled }: TaskRowsPro
       <Row title="Repeat" value={repeatText(repeat)} onPress={() => navigateToRoute('task-edit-repeat')} />
       <Row
         title="Difficulty"
-        value={difficulty && difficultyText(difficulty)}
+        value={difficulty && capitalized(difficulty)}
         onPress={() => navigateToRoute('task-edit-difficulty')}
       />
       <Row

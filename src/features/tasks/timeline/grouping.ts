@@ -1,6 +1,6 @@
 /** How the tasks of a home are searched, and grouped by year and month. */
 import { monthNames, parseUtcDate } from '@/lib/dates';
-import { lowerCaseOrEmpty } from '@/lib/text';
+import { isFoundIn } from '@/lib/text';
 import type { TimelineType } from '../events';
 import type { TaskDates } from '../rules';
 
@@ -16,10 +16,7 @@ export function filterTasksByText<T extends { title?: string | null; description
   tasks: readonly T[],
 ): readonly T[] {
   if (!search.trim()) return tasks;
-  const text = search.toLowerCase();
-  return tasks.filter(task =>
-    [task.title, task.description].some(field => lowerCaseOrEmpty(field).includes(text)),
-  );
+  return tasks.filter(task => isFoundIn(search, task.title, task.description));
 }
 
 export const datedFirst = <T extends TaskDates>(tasks: readonly T[]): T[] => [
