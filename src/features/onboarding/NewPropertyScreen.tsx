@@ -2,8 +2,9 @@ import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { isPostalCode, regionCodes } from '@/features/properties/addresses';
 import { useIfOnTop, useRouteParams } from '@/routes';
+import { checkOnline } from '@/state/tellFailure';
 import { useSave } from '@/state/useSave';
-import { dispatch, useSub } from '@/store';
+import { dispatch } from '@/store';
 import {
   colors,
   DropdownField,
@@ -28,7 +29,6 @@ export function NewPropertyScreen() {
   const [showsMissing, setShowsMissing] = useState(false);
   const { isSaving, save } = useSave('Your property was not created.', 'property-create');
   const ifOnTop = useIfOnTop();
-  const isOnline = useSub('online?') === true;
   const lookup = useCityLookup();
   const street2 = useRef<TextInput>(null);
   const city = useRef<TextInput>(null);
@@ -42,7 +42,7 @@ export function NewPropertyScreen() {
   });
 
   const create = () => {
-    if (!isOnline) return dispatch(['modal', 'message/offline']);
+    if (!checkOnline()) return;
     setShowsMissing(true);
     if (Object.keys(missingFields(property)).length > 0) return;
 
