@@ -1,11 +1,20 @@
-import { useRef, useState } from 'react';
-import { StyleSheet, type TextInput } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { runMutation } from '@/backend';
 import { useCloseScreen } from '@/routes';
 import { checkOnline } from '@/state/tellFailure';
 import { useSave } from '@/state/useSave';
 import { dispatch } from '@/store';
-import { colors, FormScrollView, Pending, ScreenHeader, TextButton, TextField, textStyles } from '@/ui';
+import {
+  colors,
+  FormScrollView,
+  Pending,
+  ScreenHeader,
+  TextButton,
+  TextField,
+  textStyles,
+  useFormFields,
+} from '@/ui';
 import { useAccount } from './useAccount';
 
 /** Changes the user's names. The e-mail address stays: the backend only wants it named. */
@@ -14,7 +23,7 @@ export function AccountEditScreen() {
   const [typed, setTyped] = useState<{ firstName?: string; lastName?: string }>({});
   const { isSaving, save } = useSave('Your name was not saved.', 'account');
   const closeScreen = useCloseScreen();
-  const lastNameInput = useRef<TextInput>(null);
+  const { fields } = useFormFields<keyof typeof typed>();
   const firstName = typed.firstName ?? account?.firstName ?? undefined;
   const lastName = typed.lastName ?? account?.lastName ?? undefined;
 
@@ -46,16 +55,14 @@ export function AccountEditScreen() {
       {account ? (
         <FormScrollView style={styles.page} contentContainerStyle={styles.form}>
           <TextField
+            {...fields.propsOf('firstName', 'lastName')}
             label="First Name"
             accessibilityLabel="account-edit-input-first-name"
             value={firstName}
             onChangeText={text => setTyped({ ...typed, firstName: text })}
-            returnKeyType="next"
-            submitBehavior="submit"
-            onSubmitEditing={() => lastNameInput.current?.focus()}
           />
           <TextField
-            ref={lastNameInput}
+            {...fields.propsOf('lastName')}
             label="Last Name"
             accessibilityLabel="account-edit-input-last-name"
             value={lastName}

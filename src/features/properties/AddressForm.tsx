@@ -1,8 +1,7 @@
-import { useRef } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Address } from '@/backend';
 import { buildAppName } from '@/config';
-import { TextField } from '@/ui';
+import { TextField, useFormFields } from '@/ui';
 import { CityRow } from './CityRow';
 import type { HomeChanges } from './saveHome';
 
@@ -14,11 +13,10 @@ interface AddressFormProps {
 
 /** The address and the name of a home. Every field may stay empty: there are homes without a city. */
 export function AddressForm({ address, nickname, onChange }: AddressFormProps) {
-  const street2 = useRef<TextInput>(null);
-  const city = useRef<TextInput>(null);
-  const name = useRef<TextInput>(null);
+  const { fields } = useFormFields<keyof HomeChanges>();
   const values = { ...address, nickname };
-  const fieldOf = (field: keyof HomeChanges) => ({
+  const fieldOf = (field: keyof HomeChanges, next?: keyof HomeChanges) => ({
+    ...fields.propsOf(field, next),
     value: values[field],
     onChangeText: (text: string) => onChange({ [field]: text }),
   });
@@ -26,21 +24,16 @@ export function AddressForm({ address, nickname, onChange }: AddressFormProps) {
   return (
     <View style={styles.form}>
       <TextField
-        {...fieldOf('street1')}
-        {...leadsOn}
+        {...fieldOf('street1', 'street2')}
         label="Street Address"
         accessibilityLabel="property-input-street-address"
         optional
-        onSubmitEditing={() => street2.current?.focus()}
       />
       <TextField
-        {...fieldOf('street2')}
-        {...leadsOn}
-        ref={street2}
+        {...fieldOf('street2', 'locality')}
         label="Address 2"
         accessibilityLabel="property-input-street-address-optional"
         optional
-        onSubmitEditing={() => city.current?.focus()}
       />
       <CityRow
         region={address.region}
@@ -49,22 +42,18 @@ export function AddressForm({ address, nickname, onChange }: AddressFormProps) {
       >
         <TextField
           {...fieldOf('locality')}
-          ref={city}
           label="City"
           accessibilityLabel="property-input-city"
           returnKeyType="next"
         />
       </CityRow>
       <TextField
-        {...fieldOf('postalCode')}
-        {...leadsOn}
+        {...fieldOf('postalCode', 'nickname')}
         label="ZIP/Postal Code"
         accessibilityLabel="property-input-zipcode"
-        onSubmitEditing={() => name.current?.focus()}
       />
       <TextField
         {...fieldOf('nickname')}
-        ref={name}
         label="Property Display Name"
         accessibilityLabel="property-input-display-name"
         optional
@@ -74,8 +63,5 @@ export function AddressForm({ address, nickname, onChange }: AddressFormProps) {
     </View>
   );
 }
-
-/** The keyboard stays for the next field. */
-const leadsOn = { returnKeyType: 'next', submitBehavior: 'submit' } as const;
 
 const styles = StyleSheet.create({ form: { paddingHorizontal: 15 } });

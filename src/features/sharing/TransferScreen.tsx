@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import type { ListedProperty } from '@/backend';
 import { addressLines } from '@/features/properties/names';
 import { useHomeSave } from '@/features/properties/saveHome';
@@ -7,7 +7,7 @@ import { WithHome } from '@/features/properties/WithHome';
 import { fullName } from '@/lib/text';
 import { resetToDrawer, useRouteParams } from '@/routes';
 import { useSub } from '@/store';
-import { named, PrimaryButton, Text, TextField } from '@/ui';
+import { named, PrimaryButton, Text, TextField, useFormFields } from '@/ui';
 import { invitationNotice, NameCard, Page, Section } from './pieces';
 import { checkRecipient, type Recipient, type RecipientErrors, requestTransfer } from './transfer';
 
@@ -29,10 +29,10 @@ function TransferForm({ home, onSent }: { home: ListedProperty; onSent: (to: Rec
   const [errors, setErrors] = useState<RecipientErrors>({});
   const { isSaving, save } = useHomeSave(home, 'The property was not transferred.');
   const me = useSub('me');
-  const lastName = useRef<TextInput>(null);
-  const email = useRef<TextInput>(null);
+  const { fields } = useFormFields<keyof Recipient>();
 
-  const fieldOf = (field: keyof Recipient) => ({
+  const fieldOf = (field: keyof Recipient, next?: keyof Recipient) => ({
+    ...fields.propsOf(field, next),
     value: typed[field],
     error: errors[field],
     submitBehavior: 'submit' as const,
@@ -62,23 +62,17 @@ function TransferForm({ home, onSent }: { home: ListedProperty; onSent: (to: Rec
       <HomeCard label="PROPERTY" home={home} />
       <Section label="TRANSFER TO">
         <TextField
-          {...fieldOf('firstName')}
+          {...fieldOf('firstName', 'lastName')}
           label="First Name"
           accessibilityLabel="property-transfer-first-name"
-          returnKeyType="next"
-          onSubmitEditing={() => lastName.current?.focus()}
         />
         <TextField
-          {...fieldOf('lastName')}
-          ref={lastName}
+          {...fieldOf('lastName', 'email')}
           label="Last Name"
           accessibilityLabel="property-transfer-last-name"
-          returnKeyType="next"
-          onSubmitEditing={() => email.current?.focus()}
         />
         <TextField
           {...fieldOf('email')}
-          ref={email}
           label="Email"
           accessibilityLabel="property-transfer-email"
           keyboardType="email-address"

@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import type { AnyFile } from '@/backend';
 import { navigateToRoute } from '@/routes';
 import type { Place } from '@/state/places';
@@ -15,6 +15,7 @@ import {
   Text,
   TextField,
   Touchable,
+  useFormFields,
 } from '@/ui';
 import { previewOf } from './rules';
 import { useFileEditor } from './useFileEditor';
@@ -34,14 +35,9 @@ export function FileEditor({ file, place, canMove, onDone }: FileEditorProps) {
     onDone,
   );
   const [question, ask] = useState<'delete' | 'discard'>();
-  const lastField = useRef<TextInput>(null);
+  const { fields } = useFormFields<'link' | 'title' | 'text'>();
   const isBusy = isUpdating || isDeleting;
   const isLink = previewOf(file) === 'link';
-  const leadsOn = {
-    returnKeyType: 'next',
-    submitBehavior: 'submit',
-    onSubmitEditing: () => lastField.current?.focus(),
-  } as const;
 
   return (
     <>
@@ -49,7 +45,7 @@ export function FileEditor({ file, place, canMove, onDone }: FileEditorProps) {
         {isLink && (
           <TextField
             {...field('link')}
-            {...leadsOn}
+            {...fields.propsOf('link', 'text')}
             label="Link"
             accessibilityLabel="edit-file-input-link"
             inputMode="url"
@@ -60,7 +56,7 @@ export function FileEditor({ file, place, canMove, onDone }: FileEditorProps) {
         <View style={styles.titleRow}>
           <TextField
             {...field('title')}
-            {...leadsOn}
+            {...fields.propsOf('title', 'text')}
             label="Title"
             accessibilityLabel="edit-file-input-title"
             containerStyle={styles.wide}
@@ -74,7 +70,7 @@ export function FileEditor({ file, place, canMove, onDone }: FileEditorProps) {
           />
         </View>
         <TextField
-          ref={lastField}
+          {...fields.propsOf('text')}
           accessibilityLabel="edit-file-input-description"
           {...(file.category === 'note'
             ? { ...field('link'), label: 'Body', multiline: true }

@@ -1,12 +1,12 @@
-import { useRef, useState } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { offers } from '@/config';
 import { type PickedFile, pickImageFromLibrary, pickImagesFromCameraRoll } from '@/device/pictures';
 import { dataUriOf } from '@/lib/uri';
 import { useCloseScreen, useRouteParams } from '@/routes';
 import { checkOnline } from '@/state/tellFailure';
 import { useSave } from '@/state/useSave';
-import { colors, Picture, photoBoxStyle, Text, TextField, Touchable } from '@/ui';
+import { colors, Picture, photoBoxStyle, Text, TextField, Touchable, useFormFields } from '@/ui';
 import { addCategoryOf, defaultTitle, type FieldErrors, missingFields } from './categories';
 import { addFiles, addLink, type NewContent } from './createFiles';
 import { FormPage } from './FormPage';
@@ -29,7 +29,7 @@ export function FileEditScreen() {
   const [body, setBody] = useState('');
   const [wasSubmitted, setSubmitted] = useState(false);
   const [isSheetOpen, setSheetOpen] = useState(false);
-  const secondField = useRef<TextInput>(null);
+  const { fields } = useFormFields<'title' | 'text'>();
   const closeScreen = useCloseScreen();
   const { isSaving, save } = useSave(
     isNote
@@ -84,6 +84,7 @@ export function FileEditScreen() {
       )}
       {files.length <= 1 && (
         <TextField
+          {...fields.propsOf('title', 'text')}
           label="Title"
           accessibilityLabel="files-edit-input-title"
           value={title}
@@ -91,14 +92,11 @@ export function FileEditScreen() {
           optional={!isNote}
           error={errors.title}
           autoCapitalize="none"
-          returnKeyType="next"
-          submitBehavior="submit"
-          onSubmitEditing={() => secondField.current?.focus()}
         />
       )}
       {files.length <= 1 && !isNote && (
         <TextField
-          ref={secondField}
+          {...fields.propsOf('text')}
           label="Description"
           accessibilityLabel="files-edit-description"
           value={description}
@@ -110,7 +108,7 @@ export function FileEditScreen() {
       )}
       {isNote && (
         <TextField
-          ref={secondField}
+          {...fields.propsOf('text')}
           label="Body"
           accessibilityLabel="files-edit-body"
           onChangeText={setBody}

@@ -1,5 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
-import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { KnownTask } from '@/backend';
 import { placeOfHome } from '@/features/properties/names';
@@ -21,6 +21,7 @@ import {
   Pending,
   PrimaryButton,
   SecondaryButton,
+  useFormFields,
 } from '@/ui';
 import { createTask, editTask, useTaskSave } from '../changes';
 import { DeleteTaskDialog } from '../DeleteTaskDialog';
@@ -52,8 +53,7 @@ function Editor({ task: shown, place }: { task: KnownTask | undefined; place: Pl
   const [description, setDescription] = useState(task?.description ?? '');
   const [titleError, setTitleError] = useState<string>();
   const [isAskingToDelete, setAskingToDelete] = useState(false);
-  const titleInput = useRef<TextInput>(null);
-  const descriptionInput = useRef<TextInput>(null);
+  const { fields } = useFormFields<'title' | 'description'>();
   const { isSaving, save } = useTaskSave('The task was not saved.', edited?.uuid);
   const closeScreen = useCloseScreen();
   const ifOnTop = useIfOnTop();
@@ -78,7 +78,7 @@ function Editor({ task: shown, place }: { task: KnownTask | undefined; place: Pl
     const input = taskInputOf({ ...form, title, description }, task);
     setTitleError(input.title ? undefined : 'Title is required.');
     // On a small phone the field is out of view by now.
-    if (!input.title) return titleInput.current?.focus();
+    if (!input.title) return fields.focus('title');
     Keyboard.dismiss();
     save(async () => {
       if (!edited) return showNew(await createTask(duplicate ? { ...input, uuid: null } : input, chosen));
@@ -91,18 +91,15 @@ function Editor({ task: shown, place }: { task: KnownTask | undefined; place: Pl
     <View style={styles.screen}>
       <FormScrollView contentContainerStyle={{ paddingBottom: bottom + 15 }}>
         <FocusHighlightTextField
-          ref={titleInput}
+          {...fields.propsOf('title', 'description')}
           label="TITLE"
           accessibilityLabel="edit-file-input-title"
           value={title}
           error={titleError}
           onChangeText={setTitle}
-          returnKeyType="next"
-          submitBehavior="submit"
-          onSubmitEditing={() => descriptionInput.current?.focus()}
         />
         <FocusHighlightTextField
-          ref={descriptionInput}
+          {...fields.propsOf('description')}
           label="DESCRIPTION"
           accessibilityLabel="edit-file-input-description"
           multiline
