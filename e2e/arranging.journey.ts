@@ -80,8 +80,8 @@ journey('a room that is gone already counts as deleted, and its updates go', { a
   await app.tap('groups-array-element-Garage');
   await app.tap('asset-edit-group');
   await app.tapText('DELETE GROUP');
-  await trouble(app, 'lost', 'AssetGroupDelete');
-  await trouble(app, 'silent', 'AssetGroupsQuery', { times: 10 });
+  await app.trouble('lost', 'AssetGroupDelete');
+  await app.trouble('silent', 'AssetGroupsQuery', { times: 10 });
   await app.tapText('DELETE');
   await app.see(/^The group was not deleted/);
   await app.tapText('OK');
