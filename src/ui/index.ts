@@ -1,6 +1,7 @@
 export { AccordionHeading, type AccordionHeadingProps } from './AccordionHeading';
 export * from './AddControls';
 export { AutocompleteField, type AutocompleteFieldProps, MatchList, MatchRow } from './AutocompleteField';
+export { ButtonBar } from './ButtonBar';
 export * from './Buttons';
 export { CameraOrGallerySheet, type CameraOrGallerySheetProps } from './CameraOrGallerySheet';
 export { CameraShutterButton } from './CameraShutterButton';
@@ -49,6 +50,7 @@ export { precacheAssets } from './precache';
 export { RemoteImage, type RemoteImageProps } from './RemoteImage';
 export { RemoteSvgIcon, type RemoteSvgIconProps } from './RemoteSvgIcon';
 export * from './ScreenHeader';
+export { ScrollPage } from './ScrollPage';
 export * from './SearchField';
 export { SpeechBubble } from './SpeechBubble';
 export { SplashSpinner } from './SplashSpinner';

@@ -1,26 +1,20 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet, View } from 'react-native';
 import { offers } from '@/config';
 import { ProInvitation } from '@/features/professionals/ProInvitation';
 import { navigateToRoute } from '@/routes';
-import { colors, formWidthStyle, LabelValueRow, named, Pending, PrimaryButton, SecondaryButton } from '@/ui';
+import { LabelValueRow, named, Pending, PrimaryButton, ScrollPage, SecondaryButton } from '@/ui';
 import { DeleteAccountPrompts } from './DeleteAccountPrompts';
 import { useAccount } from './useAccount';
 
 /** Who is signed in, the way to a professional profile, and the way out for good. */
 export function AccountScreen() {
   const { account, pending } = useAccount();
-  const { bottom } = useSafeAreaInsets();
   const [isDeleting, setDeleting] = useState(false);
   if (!account) return <Pending {...pending} />;
 
   return (
-    <ScrollView
-      {...named('profile-view')}
-      style={styles.page}
-      contentContainerStyle={[styles.content, { paddingBottom: 15 + bottom }]}
-    >
+    <ScrollPage {...named('profile-view')} contentContainerStyle={styles.content}>
       <View>
         <LabelValueRow label="First Name" text={account.firstName ?? ''} />
         <LabelValueRow label="Last Name" text={account.lastName ?? ''} />
@@ -36,18 +30,11 @@ export function AccountScreen() {
         <SecondaryButton content="DELETE ACCOUNT" onPress={() => setDeleting(true)} />
       </View>
       {isDeleting && <DeleteAccountPrompts onClose={() => setDeleting(false)} />}
-    </ScrollView>
+    </ScrollPage>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.ground },
-  content: {
-    ...formWidthStyle,
-    flexGrow: 1,
-    justifyContent: 'space-between',
-    paddingHorizontal: 15,
-    gap: 20,
-  },
+  content: { justifyContent: 'space-between', gap: 20 },
   buttons: { gap: 10 },
 });

@@ -1,24 +1,16 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SponsorPictures } from '@/features/properties/SponsorPictures';
 import { fullName } from '@/lib/text';
 import { replaceCurrentRoute } from '@/routes';
 import { useSub } from '@/store';
-import {
-  colors,
-  editionGradient,
-  formWidthStyle,
-  named,
-  onGradientTextStyle,
-  PrimaryButton,
-  Text,
-} from '@/ui';
+import { editionGradient, named, onGradientTextStyle, PrimaryButton, ScrollPage, Text } from '@/ui';
 
 /** A new profile as clients will see it on their home screens. */
 export function ProfilePreviewScreen() {
   const profile = useSub('pro-profile');
   return (
-    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+    <ScrollPage contentContainerStyle={styles.content}>
       <LinearGradient
         {...named('pro-portal-brought-by')}
         colors={editionGradient}
@@ -46,13 +38,12 @@ export function ProfilePreviewScreen() {
         accessibilityLabel="pro-portal-post-register-screen-next-btn"
         onPress={() => replaceCurrentRoute('pro-portal-registration-success')}
       />
-    </ScrollView>
+    </ScrollPage>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.ground },
-  content: { ...formWidthStyle, padding: 15, gap: 15 },
+  content: { paddingTop: 15, gap: 15 },
   card: {
     flexDirection: 'row',
     alignItems: 'center',

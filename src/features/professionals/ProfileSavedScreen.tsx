@@ -1,21 +1,21 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { fullName } from '@/lib/text';
 import { resetToDrawer, useRouteParams } from '@/routes';
 import { dispatch, useSub } from '@/store';
-import { colors, formWidthStyle, PrimaryButton, Text } from '@/ui';
+import { PrimaryButton, ScrollPage, Text } from '@/ui';
 
 export function ProfileSavedScreen() {
   const { updating } = useRouteParams('pro-portal-registration-success');
   const profile = useSub('pro-profile');
   return (
-    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+    <ScrollPage>
       <Text size={20} align="center" style={styles.message}>
         {updating
           ? 'Your profile has been updated!'
           : `Welcome, ${fullName(profile)}\nYou are now a Abodely Pro!`}
       </Text>
       <PrimaryButton content="DONE" accessibilityLabel="pro-done-button" onPress={finish} />
-    </ScrollView>
+    </ScrollPage>
   );
 }
 
@@ -25,7 +25,5 @@ function finish() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.ground },
-  content: { ...formWidthStyle, padding: 15 },
-  message: { marginVertical: 30 },
+  message: { marginTop: 45, marginBottom: 30 },
 });

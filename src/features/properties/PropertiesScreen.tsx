@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { FlatList, RefreshControl, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ListedProperty } from '@/backend';
 import { navigateToRoute, resetToDrawer, useRouteParams } from '@/routes';
 import { dispatch, useSub } from '@/store';
 import {
   BackButton,
+  ButtonBar,
   colors,
   IconButton,
   Picture,
@@ -46,7 +46,7 @@ export function PropertiesScreen() {
       ) : (
         <PropertiesList properties={properties} isManaging={isManaging} onOpened={() => setManaging(false)} />
       )}
-      <ButtonBar isManaging={isManaging} setManaging={setManaging} />
+      <Buttons isManaging={isManaging} setManaging={setManaging} />
     </View>
   );
 }
@@ -103,16 +103,15 @@ function PropertiesList({ properties, isManaging, onOpened }: PropertiesListProp
   );
 }
 
-function ButtonBar({
+function Buttons({
   isManaging,
   setManaging,
 }: {
   isManaging: boolean;
   setManaging: (isManaging: boolean) => void;
 }) {
-  const { bottom } = useSafeAreaInsets();
   return (
-    <View style={[styles.buttons, { paddingBottom: 15 + bottom }]}>
+    <ButtonBar isRaised>
       {isManaging ? (
         <PrimaryButton content="DONE" onPress={() => setManaging(false)} />
       ) : (
@@ -129,7 +128,7 @@ function ButtonBar({
           />
         </>
       )}
-    </View>
+    </ButtonBar>
   );
 }
 
@@ -138,10 +137,4 @@ const styles = StyleSheet.create({
   search: { marginHorizontal: 15, marginBottom: 5, marginTop: 10 },
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   list: { flex: 1 },
-  buttons: {
-    padding: 15,
-    gap: 10,
-    backgroundColor: colors.surface,
-    boxShadow: '2px -1px 4px rgba(153, 153, 153, 0.5)',
-  },
 });

@@ -1,10 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ListedProperty } from '@/backend';
 import { useCloseScreen } from '@/routes';
 import { dispatch, readSub } from '@/store';
-import { colors, FormScrollView, IconButton, PrimaryButton, ScreenHeader } from '@/ui';
+import { ButtonBar, colors, FormScrollView, IconButton, PrimaryButton, ScreenHeader } from '@/ui';
 import { AddressForm } from './AddressForm';
 import { type HomeChanges, saveHome, useHomeSave, withChanges } from './saveHome';
 
@@ -24,7 +23,6 @@ export function PropertyEditor({ home, banner, children, isBusy }: PropertyEdito
   const [changes, setChanges] = useState<HomeChanges>({});
   const { isSaving, save } = useHomeSave(home, 'The property was not saved.');
   const closeScreen = useCloseScreen();
-  const { bottom } = useSafeAreaInsets();
   const isWaiting = isSaving || isBusy === true;
 
   const submit = () =>
@@ -55,10 +53,10 @@ export function PropertyEditor({ home, banner, children, isBusy }: PropertyEdito
           {...withChanges(home, changes)}
           onChange={change => setChanges(now => ({ ...now, ...change }))}
         />
-        <View style={[styles.buttons, { paddingBottom: 15 + bottom }]}>
+        <ButtonBar>
           {children}
           <PrimaryButton content="DONE" disabled={isWaiting} onPress={submit} />
-        </View>
+        </ButtonBar>
       </FormScrollView>
     </View>
   );
@@ -73,5 +71,4 @@ function whenOnline(send: () => void): void {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.ground },
   content: { flexGrow: 1 },
-  buttons: { marginTop: 'auto', padding: 15, gap: 10 },
 });

@@ -1,5 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet, View } from 'react-native';
 import type { ServiceProvider } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { fullName } from '@/lib/text';
@@ -8,13 +7,13 @@ import { useSub } from '@/store';
 import {
   borderBottomStyle,
   colors,
-  formWidthStyle,
   IconButton,
   LabelValueRow,
   LinkRow,
   PhoneRow,
   PrimaryButton,
   ScreenHeader,
+  ScrollPage,
   Text,
 } from '@/ui';
 import { mailAddress, webAddress } from './contacts';
@@ -40,7 +39,6 @@ export function ProviderScreen() {
 function Details({ home, provider }: { home: Uuid | undefined; provider: ServiceProvider }) {
   const { id, email, website, note, readOnly } = provider;
   const ownEmail = useSub('pro-profile').email;
-  const { bottom } = useSafeAreaInsets();
   const isOwnProfile = !!email && email === ownEmail;
   const edit = () =>
     isOwnProfile
@@ -57,7 +55,7 @@ function Details({ home, provider }: { home: Uuid | undefined; provider: Service
           ) : null
         }
       />
-      <ScrollView contentContainerStyle={[styles.content, { paddingBottom: 15 + bottom }]}>
+      <ScrollPage>
         <Summary provider={provider} />
         {phones.map(({ field, label }) =>
           provider[field] ? <PhoneRow key={field} label={label} number={provider[field]} canText /> : null,
@@ -73,7 +71,7 @@ function Details({ home, provider }: { home: Uuid | undefined; provider: Service
             style={styles.button}
           />
         )}
-      </ScrollView>
+      </ScrollPage>
     </>
   );
 }
@@ -98,7 +96,6 @@ function Summary({ provider }: { provider: ServiceProvider }) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.ground },
-  content: { ...formWidthStyle, paddingHorizontal: 15 },
   summary: { ...borderBottomStyle, paddingVertical: 25, gap: 6 },
   button: { marginTop: 25 },
 });

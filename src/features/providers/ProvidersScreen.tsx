@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ServiceProvider } from '@/backend';
 import { navigateToRoute, useRouteParams } from '@/routes';
 import { useSub } from '@/store';
-import { colors, IconButton, NotLoaded, named, Picture, PrimaryButton, ScreenHeader } from '@/ui';
+import { ButtonBar, colors, IconButton, NotLoaded, named, Picture, PrimaryButton, ScreenHeader } from '@/ui';
 import { DeleteProviderPrompt } from './DeleteProviderPrompt';
 import { ProviderRow } from './ProviderRow';
 import { useProviders } from './useProviders';
@@ -64,13 +64,13 @@ export function ProvidersScreen() {
         </View>
       )}
       {!isEditing && (
-        <View style={[styles.bar, { paddingBottom: 15 + bottom }]}>
+        <ButtonBar isRaised>
           <PrimaryButton
             content="ADD NEW SERVICE PROVIDER"
             accessibilityLabel="service-provider-add-button"
             onPress={() => navigateToRoute('service-provider-edit', { home })}
           />
-        </View>
+        </ButtonBar>
       )}
       {home && deleting && (
         <DeleteProviderPrompt home={home} provider={deleting} onClose={() => setDeleting(undefined)} />
@@ -82,5 +82,4 @@ export function ProvidersScreen() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.ground },
   centre: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  bar: { padding: 15, backgroundColor: colors.surface, boxShadow: '2px -1px 4px rgba(153, 153, 153, 0.5)' },
 });

@@ -1,10 +1,10 @@
 import { FlatList, RefreshControl, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ListedProperty, PropertyAccess } from '@/backend';
 import { WithHome } from '@/features/properties/WithHome';
 import { goBack, navigateToRoute, useRouteParams } from '@/routes';
 import { dispatch } from '@/store';
 import {
+  ButtonBar,
   borderBottomStyle,
   colors,
   Picture,
@@ -25,7 +25,6 @@ export function AccessListScreen() {
 
 function AccessList({ home }: { home: ListedProperty }) {
   const refresh = usePullToRefresh(() => dispatch(['get-properties']));
-  const { bottom } = useSafeAreaInsets();
   return (
     <View style={styles.screen}>
       <FlatList
@@ -40,7 +39,7 @@ function AccessList({ home }: { home: ListedProperty }) {
         refreshControl={<RefreshControl {...refresh} />}
         style={styles.list}
       />
-      <View style={[styles.buttons, { paddingBottom: 15 + bottom }]}>
+      <ButtonBar>
         <SecondaryButton
           isWhite
           content="ADD SHARED ACCESS MEMBER"
@@ -48,7 +47,7 @@ function AccessList({ home }: { home: ListedProperty }) {
           onPress={() => navigateToRoute('property-access-member-new', { home: home.uuid })}
         />
         <PrimaryButton content="DONE" onPress={goBack} />
-      </View>
+      </ButtonBar>
     </View>
   );
 }
@@ -88,7 +87,6 @@ function AccessRow({ member, onPress }: { member: PropertyAccess; onPress: () =>
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.ground },
   list: { flex: 1 },
-  buttons: { padding: 15, gap: 10 },
   row: {
     ...borderBottomStyle,
     height: 101,

@@ -1,20 +1,10 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet, View } from 'react-native';
 import type { Sponsor } from '@/backend';
 import { type SponsorPicture, SponsorPictures } from '@/features/properties/SponsorPictures';
 import { fullName } from '@/lib/text';
 import { navigateToRoute, useRouteParams } from '@/routes';
 import { useSub } from '@/store';
-import {
-  borderBottomStyle,
-  colors,
-  formWidthStyle,
-  IconButton,
-  LinkRow,
-  PhoneRow,
-  PrimaryButton,
-  Text,
-} from '@/ui';
+import { borderBottomStyle, IconButton, LinkRow, PhoneRow, PrimaryButton, ScrollPage, Text } from '@/ui';
 
 /** A sponsor, or the user's own profile. */
 interface Professional extends Partial<Omit<Sponsor, 'personImage' | 'companyImage'>> {
@@ -30,12 +20,11 @@ export function SponsorScreen() {
   const { own } = useRouteParams('sponsor');
   const sponsor = useSub('sponsor');
   const profile = useSub('pro-profile');
-  const { bottom } = useSafeAreaInsets();
   const isOwn = own === true || (!!sponsor?.email && sponsor.email === profile.email);
   const person: Professional = (isOwn ? profile : sponsor) ?? {};
 
   return (
-    <ScrollView style={styles.page} contentContainerStyle={[styles.content, { paddingBottom: 15 + bottom }]}>
+    <ScrollPage>
       <Names person={person} isOwn={isOwn} />
       <Phones {...person} />
       <LinkRow label="Email" kind="email" text={person.email} accessibilityLabel="sponsor-email-view" />
@@ -54,7 +43,7 @@ export function SponsorScreen() {
           />
         </View>
       )}
-    </ScrollView>
+    </ScrollPage>
   );
 }
 
@@ -99,8 +88,6 @@ function Phones({ officePhone, mobilePhone, phone }: Professional) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.ground },
-  content: { ...formWidthStyle, flexGrow: 1, paddingHorizontal: 15 },
   head: { ...borderBottomStyle, flexDirection: 'row', alignItems: 'center', gap: 15, paddingVertical: 25 },
   names: { flex: 1, gap: 3 },
   foot: { marginTop: 'auto', paddingTop: 25 },

@@ -1,20 +1,14 @@
-import { ScrollView, StyleSheet } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet } from 'react-native';
 import { buildApp, buildAppName, buildLink, buildReleaseShort, byEdition, type LinkKey } from '@/config';
 import { capitalized } from '@/lib/text';
 import { navigateToRoute } from '@/routes';
-import { borderBottomStyle, colors, formWidthStyle, named, Picture, Text, Touchable } from '@/ui';
+import { borderBottomStyle, colors, named, Picture, ScrollPage, Text, Touchable } from '@/ui';
 import { requestSupport } from './contactSupport';
 
 /** The help pages, the way to the people behind the app, and its version. */
 export function SupportScreen() {
-  const { bottom } = useSafeAreaInsets();
   return (
-    <ScrollView
-      {...named('support-view')}
-      style={styles.page}
-      contentContainerStyle={[styles.content, { paddingBottom: 15 + bottom }]}
-    >
+    <ScrollPage {...named('support-view')}>
       <PageRow text="Quick Start Guide" page="quick-start" />
       <PageRow text="How To Find a Product Label" page="nameplate-help" />
       <PageRow text="Frequently Asked Questions" page="faq" />
@@ -26,7 +20,7 @@ export function SupportScreen() {
       <Text color={colors.secondaryText} align="center" style={styles.version}>
         Version: {productName} {buildReleaseShort}
       </Text>
-    </ScrollView>
+    </ScrollPage>
   );
 }
 
@@ -57,8 +51,6 @@ const Row = ({ text, onPress }: { text: string; onPress: () => void }) => (
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.ground },
-  content: { ...formWidthStyle, flexGrow: 1, paddingHorizontal: 15 },
   row: { ...borderBottomStyle, flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 20 },
   text: { flex: 1 },
   version: { marginTop: 'auto', paddingTop: 25 },

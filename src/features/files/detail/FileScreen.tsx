@@ -3,15 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { shareContentItem } from '@/device/sharing';
 import { useRouteParams } from '@/routes';
-import {
-  absoluteFillStyle,
-  colors,
-  FormScrollView,
-  formWidthStyle,
-  IconButton,
-  ScreenHeader,
-  useSharing,
-} from '@/ui';
+import { absoluteFillStyle, colors, FormScrollView, IconButton, ScreenHeader, useSharing } from '@/ui';
 import { parentOfPlace } from '../file';
 import { FileEditor } from './FileEditor';
 import { FileView } from './FileView';
@@ -37,7 +29,7 @@ export function FileScreen() {
         title={headerOf(addCategory, file)}
         right={<IconButton icon="share" accessibilityLabel="nav-share" onPress={share} />}
       />
-      <FormScrollView contentContainerStyle={[formWidthStyle, { paddingBottom: bottom + 15 }]}>
+      <FormScrollView contentContainerStyle={{ paddingBottom: bottom + 15 }}>
         <Preview file={file} isEditing={isEditing} />
         {isEditing && place ? (
           <FileEditor file={file} place={place} canMove={canMove} onDone={() => setEditing(false)} />

@@ -1,16 +1,14 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { type ButtonProps, colors, FormScrollView, formWidthStyle, PrimaryButton } from '@/ui';
+import { type ButtonProps, colors, FormScrollView, PrimaryButton } from '@/ui';
 
 /** The page of a form that adds something: its fields, and at the foot its button. */
 export function FormPage({ button, children }: { button: ButtonProps; children: ReactNode }) {
   const { bottom } = useSafeAreaInsets();
   return (
     <View style={styles.page}>
-      <FormScrollView
-        contentContainerStyle={[styles.content, formWidthStyle, { paddingBottom: bottom + 12 }]}
-      >
+      <FormScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + 12 }]}>
         <View style={styles.fields}>{children}</View>
         <PrimaryButton {...button} />
       </FormScrollView>

@@ -1,9 +1,9 @@
 /** What the screens behind the editor's rows are made of. */
 import type { ReactNode } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { goBack } from '@/routes';
 import {
+  ButtonBar,
   colors,
   formWidthStyle,
   Picture,
@@ -28,13 +28,12 @@ interface ChoicePageProps {
 }
 
 export function ChoicePage({ doneLabel, onDone = goBack, isGrey, style, children }: ChoicePageProps) {
-  const { bottom } = useSafeAreaInsets();
   return (
     <View style={[styles.page, isGrey && styles.grey]}>
       <ScrollView contentContainerStyle={[formWidthStyle, style]}>{children}</ScrollView>
-      <View style={[formWidthStyle, styles.done, { paddingBottom: bottom + 15 }]}>
+      <ButtonBar style={formWidthStyle}>
         <PrimaryButton content="DONE" accessibilityLabel={doneLabel} onPress={onDone} />
-      </View>
+      </ButtonBar>
     </View>
   );
 }
@@ -141,7 +140,6 @@ const ruled = { ...row, borderBottomWidth: 1, borderColor: colors.outline } as c
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.surface },
   grey: { backgroundColor: colors.ground },
-  done: { padding: 15 },
   fill: { flex: 1 },
   option: { ...ruled, height: 48 },
   optionMark: { width: 40, alignItems: 'center' },
