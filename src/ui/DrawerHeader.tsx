@@ -1,23 +1,18 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StatusBar } from 'expo-status-bar';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { navigateToRoute, useDrawer } from '@/routes';
+import { EditionGradient } from './EditionGradient';
 import { IconButton } from './IconButton';
-import { absoluteFillStyle, editionGradient } from './theme';
+import { absoluteFillStyle } from './theme';
 
 /** The bar above screens of the home: opens the drawer, names the home and leads back to it. */
 export function DrawerHeader({ title }: { title?: ReactNode }) {
   const { top } = useSafeAreaInsets();
   const drawer = useDrawer();
   return (
-    <LinearGradient
-      colors={editionGradient}
-      start={{ x: 0, y: 0 }}
-      end={{ x: 1, y: 1 }}
-      style={{ paddingTop: top }}
-    >
+    <EditionGradient style={{ paddingTop: top }}>
       <StatusBar style="light" />
       <View style={styles.row}>
         <View pointerEvents="box-none" style={styles.title}>
@@ -30,7 +25,7 @@ export function DrawerHeader({ title }: { title?: ReactNode }) {
           onPress={() => navigateToRoute('home')}
         />
       </View>
-    </LinearGradient>
+    </EditionGradient>
   );
 }
 

@@ -16,6 +16,7 @@ export { CountBadge, CountBubble } from './CountBadge';
 export { DatePickerModal, type DatePickerModalProps } from './DatePickerModal';
 export { DrawerHeader } from './DrawerHeader';
 export { DropdownField, type DropdownFieldProps } from './DropdownField/DropdownField';
+export { EditionGradient } from './EditionGradient';
 export { FloatingAddButton } from './FloatingAddButton';
 export { FormScrollView, type FormScrollViewRef } from './FormScrollView';
 export { GlobalModal } from './GlobalModal';
@@ -49,6 +50,7 @@ export { ClosablePromptModal, PromptModal, type PromptModalProps } from './Promp
 export { precacheAssets } from './precache';
 export { RemoteImage, type RemoteImageProps } from './RemoteImage';
 export { RemoteSvgIcon, type RemoteSvgIconProps } from './RemoteSvgIcon';
+export { RowArrow } from './RowArrow';
 export * from './ScreenHeader';
 export { ScrollPage } from './ScrollPage';
 export * from './SearchField';

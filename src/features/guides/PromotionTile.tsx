@@ -5,7 +5,7 @@ import { byEdition } from '@/config';
 import { logAnalyticsEvent } from '@/device/analytics';
 import { helpCenterTagName } from '@/features/items/helpCenter';
 import { itemKindOfTag } from '@/features/items/kinds';
-import { borderTopStyle, Picture, SecondaryButton, SvgIcon, Text, Touchable } from '@/ui';
+import { borderTopStyle, Picture, RowArrow, SecondaryButton, SvgIcon, Text, Touchable } from '@/ui';
 import { isPictureName } from '@/ui/pictures';
 import { PromotionModal } from './PromotionModal';
 import { promotionNavy } from './promotion';
@@ -40,7 +40,7 @@ const Bar = ({ name, picture = '', onPress }: TileProps) => (
     <Text kind="probaSemiboldText" size={13} style={styles.offer}>
       {`WANT A NEW ${name.toUpperCase()}?\nVIEW THE LATEST OFFERS`}
     </Text>
-    <SvgIcon name="arrow-right-black" width={8} height={12} />
+    <RowArrow tone="black" />
   </Touchable>
 );
 

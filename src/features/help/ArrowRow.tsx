@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { borderBottomStyle, SvgIcon } from '@/ui';
+import { borderBottomStyle, RowArrow } from '@/ui';
 
 export const ArrowRow = ({ left, children }: { left?: ReactNode; children: ReactNode }) => (
   <View style={styles.row}>
     {left && <View style={styles.left}>{left}</View>}
     <View style={styles.texts}>{children}</View>
-    <SvgIcon name="arrow-right-black" width={8} height={12} />
+    <RowArrow tone="black" />
   </View>
 );
 

@@ -1,8 +1,7 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { absoluteFillStyle, colors, editionGradient } from '@/ui';
+import { absoluteFillStyle, colors, EditionGradient } from '@/ui';
 import type { HomeScroll } from './useHomeScroll';
 
 /** Behind the list: as high as the header, then the same upside down. */
@@ -19,12 +18,7 @@ export function HeaderGradient({ scroll, isMirrored }: { scroll: HomeScroll; isM
   const asHeader = useAnimatedStyle(() => ({ height: top + headerHeight.get() }));
   return (
     <Animated.View style={asHeader}>
-      <LinearGradient
-        colors={editionGradient}
-        start={{ x: 0, y: isMirrored ? 1 : 0 }}
-        end={{ x: 1, y: isMirrored ? 0 : 1 }}
-        style={absoluteFillStyle}
-      />
+      <EditionGradient isMirrored={isMirrored} style={absoluteFillStyle} />
     </Animated.View>
   );
 }

@@ -3,7 +3,7 @@ import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-na
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { navigateToRoute } from '@/routes';
 import { useSub } from '@/store';
-import { colors, SvgIcon, Text, Touchable } from '@/ui';
+import { colors, RowArrow, Text, Touchable } from '@/ui';
 import { HeaderGradient } from './HomeGradient';
 import type { HomeScroll } from './useHomeScroll';
 
@@ -30,7 +30,7 @@ export function UpdatesBanner({ scroll }: { scroll: HomeScroll }) {
               {count > 99 ? '99+' : count}
             </Text>
           </View>
-          <SvgIcon name="arrow-right-grey" width={8} height={12} />
+          <RowArrow />
         </Touchable>
       )}
     </View>

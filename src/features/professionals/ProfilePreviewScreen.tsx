@@ -1,23 +1,16 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { SponsorPictures } from '@/features/properties/SponsorPictures';
 import { fullName } from '@/lib/text';
 import { replaceCurrentRoute } from '@/routes';
 import { useSub } from '@/store';
-import { editionGradient, named, onGradientTextStyle, PrimaryButton, ScrollPage, Text } from '@/ui';
+import { EditionGradient, named, onGradientTextStyle, PrimaryButton, ScrollPage, Text } from '@/ui';
 
 /** A new profile as clients will see it on their home screens. */
 export function ProfilePreviewScreen() {
   const profile = useSub('pro-profile');
   return (
     <ScrollPage contentContainerStyle={styles.content}>
-      <LinearGradient
-        {...named('pro-portal-brought-by')}
-        colors={editionGradient}
-        start={[0, 0]}
-        end={[1, 1]}
-        style={styles.card}
-      >
+      <EditionGradient {...named('pro-portal-brought-by')} style={styles.card}>
         <SponsorPictures
           person={profile.personImage}
           company={profile.companyImage}
@@ -32,7 +25,7 @@ export function ProfilePreviewScreen() {
           </Text>
           {profile.companyName ? <Text style={onGradientTextStyle}>{profile.companyName}</Text> : null}
         </View>
-      </LinearGradient>
+      </EditionGradient>
       <PrimaryButton
         content="NEXT"
         accessibilityLabel="pro-portal-post-register-screen-next-btn"

@@ -8,7 +8,7 @@ import {
   colors,
   DatePickerModal,
   FocusHighlightTextField,
-  SvgIcon,
+  RowArrow,
   TextButton,
   type TextFieldProps,
   Touchable,
@@ -61,7 +61,7 @@ export function ShownField({ accessibilityLabel, onPress, children, ...field }: 
 export const LinkField = (props: ShownFieldProps) => (
   <ShownField {...props}>
     <View pointerEvents="none" style={styles.arrow}>
-      <SvgIcon name="arrow-right-grey" width={8} height={12} />
+      <RowArrow />
     </View>
   </ShownField>
 );

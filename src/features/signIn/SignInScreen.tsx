@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useRef } from 'react';
 import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -11,7 +10,7 @@ import {
   absoluteFillStyle,
   Checkbox,
   colors,
-  editionGradient,
+  EditionGradient,
   FormScrollView,
   isWideScreen,
   PrimaryButton,
@@ -47,9 +46,7 @@ export function SignInScreen() {
       style={styles.page}
       contentContainerStyle={[styles.form, { paddingBottom: bottom + 15 }]}
     >
-      {isWideScreen && hasBackdrop && (
-        <LinearGradient colors={editionGradient} start={[0, 0]} end={[1, 1]} style={absoluteFillStyle} />
-      )}
+      {isWideScreen && hasBackdrop && <EditionGradient style={absoluteFillStyle} />}
       {mayAskForTracking && <TrackingPermissionModal />}
       <SignInHeader isAskingForMail={form.mail !== undefined} />
       <View style={isWideScreen && styles.card}>

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { Notification } from '@/backend';
 import { groupPicture, homePicture } from '@/features/tasks/pictures';
-import { borderBottomStyle, borderedBoxStyle, colors, RemoteImage, SvgIcon, Text, Touchable } from '@/ui';
+import { borderBottomStyle, borderedBoxStyle, colors, RemoteImage, RowArrow, Text, Touchable } from '@/ui';
 import { kindOf } from './feed';
 
 interface UpdateRowProps {
@@ -33,7 +33,7 @@ export function UpdateRow({ update, onOpen }: UpdateRowProps) {
           <Text color={isRead ? colors.outline : colors.ink}>{message}</Text>
         </View>
         <View style={styles.side}>
-          <SvgIcon name="arrow-right-grey" width={8} height={12} />
+          <RowArrow />
         </View>
       </View>
     </Touchable>

@@ -1,5 +1,3 @@
-/** The upper part of the drawer: whose home it is, and which one. */
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Sponsor } from '@/backend';
@@ -11,7 +9,7 @@ import { useSub } from '@/store';
 import {
   borderTopStyle,
   colors,
-  editionGradient,
+  EditionGradient,
   onGradientTextStyle,
   Picture,
   PictureBackground,
@@ -44,12 +42,7 @@ function SponsorCard({
   const { top } = useSafeAreaInsets();
   const drawer = useDrawer();
   return (
-    <LinearGradient
-      colors={editionGradient}
-      start={{ x: 0, y: 0 }}
-      end={{ x: 1, y: 1 }}
-      style={[styles.masthead, { height: 140 + top, paddingTop: top }]}
-    >
+    <EditionGradient style={[styles.masthead, { height: 140 + top, paddingTop: top }]}>
       <Touchable
         style={styles.sponsor}
         onPress={() => {
@@ -68,7 +61,7 @@ function SponsorCard({
         </View>
         <Picture name="arrow-right-light" />
       </Touchable>
-    </LinearGradient>
+    </EditionGradient>
   );
 }
 

@@ -6,7 +6,7 @@ import {
   compactListRowStyle,
   HorizontalStack,
   listRowStyle,
-  SvgIcon,
+  RowArrow,
   Text,
   Touchable,
 } from '@/ui';
@@ -34,12 +34,10 @@ export const DrawerRow = ({ label, sign, count, arrow, divider, compact, ...prop
         {sign}
       </HorizontalStack>
       <CountBadge count={count} />
-      {arrow && <GreyArrow />}
+      {arrow && <RowArrow />}
     </Touchable>
   </>
 );
-
-export const GreyArrow = () => <SvgIcon name="arrow-right-grey" width={8} height={12} />;
 
 const styles = StyleSheet.create({
   divider: { ...borderTopStyle, marginHorizontal: 15, marginTop: 4, marginBottom: 12 },

@@ -4,7 +4,7 @@ import { mdyDateFormat, parseUtcDate, relativeDateText } from '@/lib/dates';
 import { formatDurationValue } from '@/lib/durations';
 import { capitalized } from '@/lib/text';
 import { navigateToRoute } from '@/routes';
-import { borderBottomStyle, borderTopStyle, colors, SvgIcon, Text, Touchable } from '@/ui';
+import { borderBottomStyle, borderTopStyle, colors, RowArrow, Text, Touchable } from '@/ui';
 import { isOverdue, taskDueDate } from '../rules';
 import { repeatText } from '../task';
 import { useToday } from '../useToday';
@@ -25,7 +25,7 @@ export function TaskFacts({ task }: { task: KnownTask }) {
         {(task.completionHistory?.length ?? 0) > 1 && (
           <Touchable onPress={() => navigateToRoute('task-history', { task })} style={styles.link}>
             <Text color={colors.link}>See all previous completions</Text>
-            <SvgIcon name="arrow-right-grey" width={8} height={12} />
+            <RowArrow />
           </Touchable>
         )}
       </View>

@@ -7,7 +7,7 @@ import { capitalized } from '@/lib/text';
 import { navigateToRoute } from '@/routes';
 import { setFormField } from '@/state/generic';
 import type { Place } from '@/state/places';
-import { borderBottomStyle, CountBubble, colors, DatePickerModal, SvgIcon, Text, Touchable } from '@/ui';
+import { borderBottomStyle, CountBubble, colors, DatePickerModal, RowArrow, Text, Touchable } from '@/ui';
 import { taskDueDate } from '../rules';
 import { dueOnDay, placeTitle, repeatText } from '../task';
 import type { TaskForm } from './form';
@@ -100,7 +100,7 @@ const Row = ({ title, value, count, onPress }: RowProps) => (
         </Text>
       )}
     </View>
-    <SvgIcon name="arrow-right-grey" width={8} height={12} />
+    <RowArrow />
   </Touchable>
 );
 

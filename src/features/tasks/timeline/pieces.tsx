@@ -3,7 +3,16 @@ import { Platform, RefreshControl, StyleSheet } from 'react-native';
 import type { TimelineTask } from '@/backend';
 import { useAnswer } from '@/state/generic';
 import { dispatch, useSub } from '@/store';
-import { CountBubble, colors, Pending, ScreenHeader, SvgIcon, Text, Touchable, usePullToRefresh } from '@/ui';
+import {
+  CountBubble,
+  colors,
+  Pending,
+  RowArrow,
+  ScreenHeader,
+  Text,
+  Touchable,
+  usePullToRefresh,
+} from '@/ui';
 import { TaskCard, type TaskCardProps } from '../cards/TaskCard';
 import { openTask } from '../openTask';
 
@@ -52,7 +61,7 @@ export const MoreTasksRow = ({ title, count, onPress }: MoreTasksRowProps) => (
       {title}
     </Text>
     <CountBubble count={count} />
-    <SvgIcon name="arrow-right-grey" width={8} height={12} />
+    <RowArrow />
   </Touchable>
 );
 
