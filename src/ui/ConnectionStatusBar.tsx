@@ -6,8 +6,8 @@ import { colors } from './theme';
 
 const states = {
   offline: { text: 'You are offline', background: colors.ink, color: colors.surface },
-  connecting: { text: 'Connecting...', background: '#FCE83A', color: '#000000' },
-  connected: { text: 'You are connected', background: '#56F000', color: '#000000' },
+  connecting: { text: 'Connecting...', background: '#FCE83A', color: colors.black },
+  connected: { text: 'You are connected', background: '#56F000', color: colors.black },
 };
 
 /** What the bar tells of the connection, if anything. `online` is null while one that came back is being confirmed. */

@@ -13,7 +13,7 @@ import { useDialog } from './overlay/useDialog';
 import { Picture } from './Picture';
 import { RemoteImage } from './RemoteImage';
 import { Touchable } from './Touchable';
-import { absoluteFillStyle } from './theme';
+import { absoluteFillStyle, colors } from './theme';
 import { useFreeOrientation } from './useFreeOrientation';
 
 export interface ContentViewerProps {
@@ -53,7 +53,7 @@ function Header({ onClose }: { onClose: () => void }) {
   return (
     <View style={[styles.header, { paddingTop: top }]}>
       <Touchable accessibilityLabel="nav-back-button" onPress={onClose} style={styles.back}>
-        <Picture name="nav-back-light" tint="#FFFFFF" />
+        <Picture name="nav-back-light" tint={colors.surface} />
       </Touchable>
     </View>
   );
@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
     ...absoluteFillStyle,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#000000',
+    backgroundColor: colors.black,
   },
   header: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: 'rgba(0,0,0,0.4)' },
   back: { padding: 12 },

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { type CSSAnimationKeyframes, type CSSAnimationProperties } from 'react-native-reanimated';
-import { byEdition } from '@/config';
 import type { LayoutStyle } from './layout';
 import { colors } from './theme';
 
@@ -29,6 +28,6 @@ const styles = StyleSheet.create({
   sliver: {
     height: 3,
     borderRadius: 2,
-    backgroundColor: byEdition({ abodely: colors.link, rendo: '#F5B12E' }),
+    backgroundColor: colors.loading,
   },
 });

@@ -39,7 +39,7 @@ function OpenPage({ message, onLearnMore, onRetry, onClose }: NoConnectionPagePr
       {...dialog}
     >
       <ScrollView bounces={false} style={styles.scroll} contentContainerStyle={styles.content}>
-        <Text kind="bodyLightText" size={46} color="#2BBCB5" align="center" style={styles.title}>
+        <Text kind="bodyLightText" size={46} color={colors.teal} align="center" style={styles.title}>
           {title}
         </Text>
         <Picture name="no-connection" />

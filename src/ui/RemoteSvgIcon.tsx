@@ -22,7 +22,7 @@ export function RemoteSvgIcon({ link, fileName, width, height }: RemoteSvgIconPr
   if (svg) return <SvgText svg={svg} width={width} height={height} />;
   return (
     <View style={[{ width, height }, styles.middle]}>
-      {remote.isLoading && <ActivityIndicator color={colors.shadow} />}
+      {remote.isLoading && <ActivityIndicator color={colors.black} />}
     </View>
   );
 }

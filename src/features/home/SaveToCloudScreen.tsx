@@ -9,19 +9,19 @@ export function SaveToCloudScreen() {
   return (
     <View style={[styles.page, { paddingBottom: 15 + bottom }]}>
       <ScrollView contentContainerStyle={styles.content}>
-        <Text kind="bodyLightText" size={32} color="#2BBCB5" align="center" style={styles.title}>
+        <Text kind="bodyLightText" size={32} color={colors.teal} align="center" style={styles.title}>
           With an account you can
         </Text>
         <View style={styles.benefit}>
           <StepNumber number={1} />
-          <Text size={16} color="#000000" style={styles.text}>
+          <Text size={16} color={colors.black} style={styles.text}>
             Access your info on any device
           </Text>
         </View>
         <Picture name="device-cluster-img" style={styles.devices} />
         <View style={styles.benefit}>
           <StepNumber number={2} />
-          <Text size={16} color="#000000" style={styles.narrowText}>
+          <Text size={16} color={colors.black} style={styles.narrowText}>
             Get safety alerts when anything in your account is recalled
           </Text>
           <View style={styles.beside}>

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { type ListedProperty, runMutation } from '@/backend';
 import { navigateToRoute, useCloseScreen, useRouteParams } from '@/routes';
 import { dispatch } from '@/store';
-import { ClosablePromptModal, named, Picture, SecondaryButton, SvgIcon, Text } from '@/ui';
+import { ClosablePromptModal, colors, named, Picture, SecondaryButton, SvgIcon, Text } from '@/ui';
 import { DeletePrompts } from './DeletePrompts';
 import { editorTitle, PropertyEditor } from './PropertyEditor';
 import { requestReport } from './report';
@@ -76,7 +76,7 @@ function PropertyDetails({ home }: { home: ListedProperty }) {
 const TransferBanner = ({ to }: { to: NonNullable<ListedProperty['propertyTransferRequest']> }) => (
   <View style={styles.banner} {...named('property-tansfer-status-banner')}>
     <Picture name="property-transfer" />
-    <Text color="#000000" style={styles.bannerText}>
+    <Text color={colors.black} style={styles.bannerText}>
       This property has been sent to {to.firstName} {to.lastName} ({to.email}) and is pending acceptance.
     </Text>
   </View>
@@ -104,6 +104,12 @@ function WithdrawPrompt({ home, onClose }: { home: ListedProperty; onClose: () =
 }
 
 const styles = StyleSheet.create({
-  banner: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 15, backgroundColor: '#9FE6EC' },
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    padding: 15,
+    backgroundColor: colors.pendingGround,
+  },
   bannerText: { flex: 1 },
 });

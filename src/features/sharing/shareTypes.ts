@@ -1,5 +1,6 @@
 import type { PropertyAccess } from '@/backend';
 import { fullName } from '@/lib/text';
+import { colors } from '@/ui/theme';
 
 /** What a member can be given. A home changes its owner by a transfer only. */
 export type MemberShare = 'full_access' | 'read_only';
@@ -15,8 +16,8 @@ export const shareNames: Record<MemberShare, string> = {
 /** How the list marks each kind. The backend may come to know more. */
 export const shareMarks: Partial<Record<string, { label: string; color: string }>> = {
   owner: { label: 'PRIMARY ACCOUNT HOLDER', color: '#51B8FD' },
-  full_access: { label: 'FULL ACCESS MEMBER', color: '#A6E867' },
-  read_only: { label: 'READ-ONLY ACCESS MEMBER', color: '#FEB63F' },
+  full_access: { label: 'FULL ACCESS MEMBER', color: colors.good },
+  read_only: { label: 'READ-ONLY ACCESS MEMBER', color: colors.attention },
 };
 
 export const memberName = ({ recipientFirstName, recipientLastName }: PropertyAccess) =>

@@ -6,6 +6,7 @@ import { asId } from '@/lib/ids';
 import type { Destination } from '@/routes';
 import { type Place, placeOfGroup, surroundingsOf } from '@/state/places';
 import type { State } from '@/store';
+import { colors } from '@/ui/theme';
 
 interface UpdateKind {
   label: string;
@@ -13,13 +14,12 @@ interface UpdateKind {
   opens?: 'item' | 'task' | 'question';
 }
 
-const [info, attention, recall] = ['#2B97DF', '#feb63f', '#eb712f'];
-const reminder: UpdateKind = { label: 'REMINDER', color: attention, opens: 'task' };
+const reminder: UpdateKind = { label: 'REMINDER', color: colors.attention, opens: 'task' };
 const kinds: Partial<Record<string, UpdateKind>> = {
-  presentable_asset: { label: 'NEWLY ADDED', color: info, opens: 'item' },
-  rendo_question_answered: { label: 'NEW REPLY TO YOUR QUESTION', color: info, opens: 'question' },
-  rejected_asset: { label: 'HELP NEEDED', color: attention, opens: 'item' },
-  recalled_asset: { label: 'RECALLED', color: recall, opens: 'item' },
+  presentable_asset: { label: 'NEWLY ADDED', color: colors.link, opens: 'item' },
+  rendo_question_answered: { label: 'NEW REPLY TO YOUR QUESTION', color: colors.link, opens: 'question' },
+  rejected_asset: { label: 'HELP NEEDED', color: colors.attention, opens: 'item' },
+  recalled_asset: { label: 'RECALLED', color: colors.alarm, opens: 'item' },
   task_soon_due: reminder,
   task_due: reminder,
   task_past_due: reminder,

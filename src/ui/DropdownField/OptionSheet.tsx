@@ -108,7 +108,7 @@ const styles = StyleSheet.create({
     width: 6,
     height: 6,
     borderRadius: 3,
-    backgroundColor: colors.selectedDot,
+    backgroundColor: colors.teal,
   },
   close: { position: 'absolute', bottom: 0, left: 0, right: 0, alignItems: 'center', paddingTop: 15 },
   closeText: { textDecorationLine: 'underline' },

@@ -1,4 +1,4 @@
-import { editionAccentColor, editionGradient, editionPrimaryColor } from '@/config';
+import { byEdition, editionAccentColor, editionGradient, editionPrimaryColor } from '@/config';
 
 /** Colours by purpose. One-off colours stay with the component that uses them. */
 export const colors = {
@@ -19,13 +19,24 @@ export const colors = {
   /** Progress, the underline of a focused field, text to tap. */
   link: '#2B97DF',
   error: '#D7311F',
-  shadow: '#000000',
+  /** Spinners, and text on the colours of banners. */
+  black: '#000000',
   /** Numbers in count bubbles. */
   count: '#161616',
   /** Text and outlines on ink. */
   onInk: '#F8F8F8',
-  /** The dot that marks the chosen option of a list. */
-  selectedDot: '#2BBCB5',
+  /** The dot at the chosen option of a list, and the large titles of pages that explain. */
+  teal: '#2BBCB5',
+  /** The ground of a banner that asks for something. */
+  warningGround: '#FFE14C',
+  /** The ground of a banner that tells of something under way. */
+  pendingGround: '#9FE6EC',
+  /** Marks of how things stand, from good to bad. */
+  good: '#A6E867',
+  attention: '#FEB63F',
+  alarm: '#EB712F',
+  /** The edition's own: what shows that something is loading. */
+  loading: byEdition({ abodely: '#2B97DF', rendo: '#F5B12E' }),
 
   /** The edition's own: highlighted texts and active marks. */
   primary: editionPrimaryColor,

@@ -37,7 +37,7 @@ export function FileScreen() {
           <FileView file={file} place={place} onEdit={canEdit ? () => setEditing(true) : undefined} />
         )}
       </FormScrollView>
-      {sharing.isPreparing && <ActivityIndicator size="large" color={colors.shadow} style={styles.busy} />}
+      {sharing.isPreparing && <ActivityIndicator size="large" color={colors.black} style={styles.busy} />}
     </View>
   );
 }

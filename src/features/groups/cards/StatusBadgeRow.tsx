@@ -7,7 +7,7 @@ import Animated, {
   withSequence,
   withTiming,
 } from 'react-native-reanimated';
-import { SvgIcon } from '@/ui';
+import { colors, SvgIcon } from '@/ui';
 
 /** From left to right; the last one lies on top when they have closed up. */
 const badges = [
@@ -15,7 +15,7 @@ const badges = [
   { status: 'rejected', color: '#FFD400', icon: 'rejected-badge' },
   { status: 'task-due', color: '#FFD400', icon: 'task-badge' },
   { status: 'warranty-exp', color: '#FFD400', icon: 'warranty-exp-badge' },
-  { status: 'recalled', color: '#EB712F', icon: 'recalled-badge' },
+  { status: 'recalled', color: colors.alarm, icon: 'recalled-badge' },
 ] as const;
 type Badge = (typeof badges)[number];
 export type GroupStatuses = Record<Badge['status'], boolean>;

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { named, Text, Touchable } from '@/ui';
+import { colors, named, Text, Touchable } from '@/ui';
 
 export interface BannerAction {
   label: string;
@@ -23,14 +23,14 @@ interface BannerProps {
 }
 
 const looks = {
-  dark: { background: '#000000', border: '#000000', text: '#FFFFFF' },
-  light: { background: '#FFFFFF', border: '#FFFFFF', text: '#000000' },
+  dark: { background: colors.black, border: colors.black, text: colors.surface },
+  light: { background: colors.surface, border: colors.surface, text: colors.black },
   /** On a dark banner. */
-  outlined: { background: '#000000', border: '#FFFFFF', text: '#FFFFFF' },
+  outlined: { background: colors.black, border: colors.surface, text: colors.surface },
 };
 
 /** Says above an item what it wants, and offers to do it. */
-export const Banner = ({ color = '#000000', ...props }: BannerProps) => (
+export const Banner = ({ color = colors.black, ...props }: BannerProps) => (
   <View style={[styles.banner, { backgroundColor: props.background }]}>
     <View style={styles.icon}>{props.icon}</View>
     <View style={styles.content}>

@@ -3,7 +3,7 @@ import { assetTagLabel } from '@/features/items/names';
 import { assetAlertStatus, isActiveRecall } from '@/features/items/status';
 import { useAnswer } from '@/state/generic';
 import { useSub } from '@/store';
-import { Picture, SvgIcon } from '@/ui';
+import { colors, Picture, SvgIcon } from '@/ui';
 import type { SectionProps } from '../types';
 import { Banner } from './Banner';
 import { expiringWarrantyText } from './expiringWarranty';
@@ -33,7 +33,7 @@ export function StatusBanner({ item, actions, isClarificationDismissed }: Status
 
 const Rejected = ({ actions }: Pick<SectionProps, 'actions'>) => (
   <Banner
-    background="#FFE14C"
+    background={colors.warningGround}
     icon={<Picture name="banner/rejected" size={30} />}
     title="Can you help with this one?"
     description="We could not identify what product this is. Please give us a bit more information."
@@ -51,8 +51,8 @@ function Recalled({ item, actions }: SectionProps) {
   const url = recall?.url;
   return (
     <Banner
-      background="#000000"
-      color="#FFFFFF"
+      background={colors.black}
+      color={colors.surface}
       icon={<Picture name="banner/recalled" size={30} />}
       title={`This ${assetTagLabel(item)} may be recalled.`}
       description={recall?.title}
@@ -82,7 +82,7 @@ function Processing({ kind }: { kind: string }) {
   const time = useAnswer('system-status')?.data?.systemStatus?.message || '24-48';
   return (
     <Banner
-      background="#9FE6EC"
+      background={colors.pendingGround}
       icon={<Picture name="banner/processing" size={30} />}
       title={`We are working on your ${kind}.`}
       description={`We’re busy finding the manuals, guides, how-to videos and any parts or accessories for it. This can take several hours (${time}) or in some cases more for difficult items. We will let you know when it’s ready.`}

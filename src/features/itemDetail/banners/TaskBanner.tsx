@@ -3,7 +3,7 @@ import { findAProLink } from '@/features/items/links';
 import { placeOfItem } from '@/features/items/names';
 import { firstOverdueTask } from '@/features/tasks/rules';
 import { navigateToRoute } from '@/routes';
-import { SvgIcon } from '@/ui';
+import { colors, SvgIcon } from '@/ui';
 import type { SectionProps } from '../types';
 import { Banner } from './Banner';
 import { expiringWarrantyText } from './expiringWarranty';
@@ -14,7 +14,7 @@ export function TaskBanner({ item, actions }: SectionProps) {
   if (!task || !offers.maintenanceTasks || expiringWarrantyText(item)) return null;
   return (
     <Banner
-      background="#FFE14C"
+      background={colors.warningGround}
       icon={<SvgIcon name="task-banner-icon" width={30} height={30} />}
       title={task.title ?? ''}
       description={task.description}

@@ -2,13 +2,12 @@ import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'rea
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Carousel, type CarouselRef } from 'react-native-reanimated-carousel';
 import type { Item } from '@/backend';
-import { byEdition } from '@/config';
 import { logClickEvent } from '@/device/analytics';
 import { placeOfItem } from '@/features/items/names';
 import type { Uuid } from '@/lib/ids';
 import { navigateToRoute } from '@/routes';
 import { dispatch } from '@/store';
-import { borderedBoxStyle, Picture, Touchable } from '@/ui';
+import { borderedBoxStyle, colors, Picture, Touchable } from '@/ui';
 import { CarouselDots, CarouselSlide, PushpinButton, slideHeight } from './pieces';
 import { labelPhotoOf, type Slide, slidesOf } from './slides';
 
@@ -27,7 +26,7 @@ export const ItemCarousel = ({ isLoading, ...props }: ItemCarouselProps) =>
   isLoading ? (
     <View style={styles.carousel}>
       <View style={[styles.frame, styles.loading]}>
-        <ActivityIndicator size="large" color={byEdition({ abodely: '#2B97DF', rendo: '#F5B12E' })} />
+        <ActivityIndicator size="large" color={colors.loading} />
       </View>
     </View>
   ) : (

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
 import { copyToClipboard } from '@/device/outsideApps';
-import { type LayoutStyle, Picture } from '@/ui';
+import { colors, type LayoutStyle, Picture } from '@/ui';
 import { DataRow } from './DataRow';
 
 interface CopyRowProps {
@@ -51,7 +51,12 @@ const CopySign = ({ isCopied }: { isCopied: boolean }) => (
       <Picture name="copy" size={14} />
     </Animated.View>
     <Animated.View style={[styles.over, fading, { opacity: isCopied ? 1 : 0 }]}>
-      <Picture name="check" size={14} tint="#000000" accessibilityLabel={isCopied ? 'Copied' : undefined} />
+      <Picture
+        name="check"
+        size={14}
+        tint={colors.black}
+        accessibilityLabel={isCopied ? 'Copied' : undefined}
+      />
     </Animated.View>
   </View>
 );

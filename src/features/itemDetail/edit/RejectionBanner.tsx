@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Item } from '@/backend';
 import { rejectionMessage } from '@/features/items/labelErrors';
 import { useSub } from '@/store';
-import { Text } from '@/ui';
+import { colors, Text } from '@/ui';
 
 /** Why the photo of the label did not help. */
 export function RejectionBanner({ code }: { code: Item['rejectionCode'] }) {
@@ -17,5 +17,11 @@ export function RejectionBanner({ code }: { code: Item['rejectionCode'] }) {
 }
 
 const styles = StyleSheet.create({
-  panel: { gap: 6, marginHorizontal: 15, padding: 15, borderRadius: 3, backgroundColor: '#FFE14C' },
+  panel: {
+    gap: 6,
+    marginHorizontal: 15,
+    padding: 15,
+    borderRadius: 3,
+    backgroundColor: colors.warningGround,
+  },
 });

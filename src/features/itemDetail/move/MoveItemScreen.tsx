@@ -59,7 +59,7 @@ function Mover({ item }: { item: Item }) {
       />
       {(isSaving || move?.step === 'waiting') && (
         <View style={styles.overlay}>
-          <ActivityIndicator size="large" color={colors.shadow} />
+          <ActivityIndicator size="large" color={colors.black} />
         </View>
       )}
       {move?.step === 'asked' && (
