@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { buildLink, byEdition } from '@/config';
+import { buildLink, offers } from '@/config';
 import type { AddingContent } from '@/features/files/adding';
 import type { FileSectionKey } from '@/features/files/fileSections';
 import { placeOfHome } from '@/features/properties/names';
@@ -109,6 +109,7 @@ function OtherThings() {
     opens: ['task-edit', { place }],
     section: 'tasks',
   };
+  const property: Tile = { caption: 'PROPERTY', picture: 'property-black', opens: ['property-create', {}] };
   const others: Tile[] = groupId
     ? [task]
     : [
@@ -119,10 +120,7 @@ function OtherThings() {
           opens: ['service-provider-edit', {}],
         },
         task,
-        ...byEdition<Tile[]>({
-          abodely: [{ caption: 'PROPERTY', picture: 'property-black', opens: ['property-create', {}] }],
-          rendo: [],
-        }),
+        ...(offers.severalHomes ? [property] : []),
       ];
 
   return (

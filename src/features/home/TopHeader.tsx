@@ -2,7 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import type { Sponsor } from '@/backend';
-import { isRendoEdition } from '@/config';
+import { byEdition } from '@/config';
 import { addressLines, propertyDisplayName } from '@/features/properties/names';
 import { SponsorPictures } from '@/features/properties/SponsorPictures';
 import type { NamedProperty } from '@/features/properties/selection';
@@ -22,7 +22,7 @@ import {
 
 /** The edition's greeting on the gradient; where it offers that, the selected home and who sponsors it. */
 export const TopHeader = memo(({ isAnonymous }: { isAnonymous: boolean }) =>
-  isRendoEdition ? <RendoHeader /> : <AbodelyHeader isAnonymous={isAnonymous} />,
+  byEdition({ abodely: <AbodelyHeader isAnonymous={isAnonymous} />, rendo: <RendoHeader /> }),
 );
 
 const RendoHeader = () => (
