@@ -110,11 +110,6 @@ export function replaceSteps(steps: readonly RouteName[], ...[name, params]: Des
   );
 }
 
-/** Shows a route from which there is no way back. */
-export function clearHistoryAndNavigate<N extends RouteName>(name: N, ...params: ParamsOf<N>): void {
-  resetToRoutes([name, ...params] as unknown as Destination);
-}
-
 /**
  * Closes everything down to the home screen, whose drawer is closed then. Before there is a home: to the
  * first screen.

@@ -57,7 +57,7 @@ export function ButtonPage({
 }
 
 /** Cards below a header in which one types. */
-export function CardList<T>(props: FlatListProps<T>) {
+export function SearchedCards<T>(props: FlatListProps<T>) {
   const { bottom } = useSafeAreaInsets();
   return (
     <FlatList

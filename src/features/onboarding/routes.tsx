@@ -1,6 +1,6 @@
 import { isRendoEdition } from '@/config';
 import { logScreenView } from '@/device/analytics';
-import { clearHistoryAndNavigate, type Routes, resetToDrawer } from '@/routes';
+import { type Routes, resetToDrawer, resetToRoutes } from '@/routes';
 import { CloseButton } from '@/ui';
 import { NewPropertyScreen } from './NewPropertyScreen';
 import { TutorialScreen } from './TutorialScreen';
@@ -19,9 +19,7 @@ export const onboardingRoutes = {
     screen: () => ZipCodeScreen,
     header: {
       title: 'CREATE YOUR PROPERTY',
-      right: (
-        <CloseButton accessibilityLabel="add-item-close" onPress={() => clearHistoryAndNavigate('welcome')} />
-      ),
+      right: <CloseButton accessibilityLabel="add-item-close" onPress={() => resetToRoutes(['welcome'])} />,
     },
   },
   'property-create': {

@@ -7,7 +7,7 @@ import { checkedEmail } from '@/lib/validation';
 import { goBack, useRouteParams } from '@/routes';
 import { FocusHighlightTextField, PrimaryButton, Text } from '@/ui';
 import { invite } from './access';
-import { HomeSection, invitationNotice, MemberSection, Page, Section, ShareChoice } from './pieces';
+import { HomeSection, invitationNotice, MemberSection, Section, ShareChoice, SharingPage } from './pieces';
 import type { MemberShare } from './shareTypes';
 
 /** Invites somebody to a home, and then shows who was invited. */
@@ -43,7 +43,9 @@ function InviteForm({ home, onInvited }: InviteFormProps) {
   };
 
   return (
-    <Page buttons={<PrimaryButton content="ADD" isBusy={isSaving} disabled={isSaving} onPress={submit} />}>
+    <SharingPage
+      buttons={<PrimaryButton content="ADD" isBusy={isSaving} disabled={isSaving} onPress={submit} />}
+    >
       <HomeSection home={home} />
       <Section label="SHARE ACCESS WITH">
         <View style={styles.fields}>
@@ -71,19 +73,19 @@ function InviteForm({ home, onInvited }: InviteFormProps) {
         </View>
       </Section>
       <ShareChoice value={shareType} onChange={setShareType} />
-    </Page>
+    </SharingPage>
   );
 }
 
 const Invited = ({ home, member }: { home: ListedProperty; member: PropertyAccess }) => (
-  <Page buttons={<PrimaryButton content="DONE" onPress={goBack} />}>
+  <SharingPage buttons={<PrimaryButton content="DONE" onPress={goBack} />}>
     <HomeSection home={home} />
     <MemberSection
       label={member.shareType === 'full_access' ? 'FULL ACCESS SHARED WITH' : 'READ-ONLY ACCESS SHARED WITH'}
       member={member}
     />
     <Text size={17}>{invitationNotice(member.recipientFirstName || 'This person')}</Text>
-  </Page>
+  </SharingPage>
 );
 
 // The panels of the fields reach from edge to edge.

@@ -10,7 +10,7 @@ import { goBack, replaceCurrentRoute, useCloseScreen, useRouteParams, useUntilGo
 import { dispatch } from '@/store';
 import { NotLoaded, PrimaryButton, SecondaryButton, Text } from '@/ui';
 import { changeShare, invite, revoke } from './access';
-import { HomeSection, MemberSection, Page, Section, ShareChoice } from './pieces';
+import { HomeSection, MemberSection, Section, ShareChoice, SharingPage } from './pieces';
 import { memberShareOf } from './shareTypes';
 
 /** One person's access to a home. It closes when that is revoked. */
@@ -25,10 +25,10 @@ function Access({ home, id }: { home: ListedProperty; id: Id }) {
   if (member.shareType !== 'owner') return <Member home={home} member={member} />;
   if (home.propertyRightRole === 'owner') return <OwnedByYou home={home} />;
   return (
-    <Page buttons={<PrimaryButton content="DONE" onPress={goBack} />}>
+    <SharingPage buttons={<PrimaryButton content="DONE" onPress={goBack} />}>
       <HomeSection home={home} />
       <MemberSection label="OWNED BY" member={member} />
-    </Page>
+    </SharingPage>
   );
 }
 
@@ -61,7 +61,7 @@ function Member({ home, member }: { home: ListedProperty; member: PropertyAccess
     );
 
   return (
-    <Page
+    <SharingPage
       buttons={
         <>
           <SecondaryButton
@@ -87,7 +87,7 @@ function Member({ home, member }: { home: ListedProperty; member: PropertyAccess
       <HomeSection home={home} />
       <MemberSection label="SHARED ACCESS WITH" member={member} />
       <ShareChoice value={shareType} onChange={setShareType} />
-    </Page>
+    </SharingPage>
   );
 }
 
@@ -95,7 +95,7 @@ const ask = (message: string, title: string, handler: () => void) =>
   dispatch(['modal', { message, action: { title, handler } }]);
 
 const OwnedByYou = ({ home }: { home: ListedProperty }) => (
-  <Page
+  <SharingPage
     buttons={
       <>
         <SecondaryButton
@@ -116,7 +116,7 @@ const OwnedByYou = ({ home }: { home: ListedProperty }) => (
         a new owner.
       </Text>
     </Section>
-  </Page>
+  </SharingPage>
 );
 
 const styles = StyleSheet.create({ explanation: { marginTop: 15 } });

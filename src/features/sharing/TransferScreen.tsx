@@ -8,7 +8,7 @@ import { fullName } from '@/lib/text';
 import { resetToDrawer, useRouteParams } from '@/routes';
 import { useSub } from '@/store';
 import { named, PrimaryButton, Text, TextField, useFormFields } from '@/ui';
-import { invitationNotice, NameCard, Page, Section } from './pieces';
+import { invitationNotice, NameCard, Section, SharingPage } from './pieces';
 import { checkRecipient, type Recipient, type RecipientErrors, requestTransfer } from './transfer';
 
 /** Hands a home over. It stays the owner's until the recipient accepts. */
@@ -49,7 +49,7 @@ function TransferForm({ home, onSent }: { home: ListedProperty; onSent: (to: Rec
   };
 
   return (
-    <Page
+    <SharingPage
       buttons={
         <PrimaryButton
           content={isSaving ? 'TRANSFERING...' : 'TRANSFER'}
@@ -81,12 +81,12 @@ function TransferForm({ home, onSent }: { home: ListedProperty; onSent: (to: Rec
         />
       </Section>
       {me && <Person {...me} label="SEND FROM" company={home.sponsors?.[0]?.companyName} />}
-    </Page>
+    </SharingPage>
   );
 }
 
 const OnItsWay = ({ home, to }: { home: ListedProperty; to: Recipient }) => (
-  <Page buttons={<PrimaryButton content="DONE" onPress={resetToDrawer} />}>
+  <SharingPage buttons={<PrimaryButton content="DONE" onPress={resetToDrawer} />}>
     <View style={styles.success}>
       <Text kind="probaSemiboldText" size={26} align="center" {...named('property-transfer-success-text')}>
         Success!
@@ -103,7 +103,7 @@ const OnItsWay = ({ home, to }: { home: ListedProperty; to: Recipient }) => (
     <Text kind="probaSemiboldText" size={20}>
       You can continue to access the property until it accepts the invitation.
     </Text>
-  </Page>
+  </SharingPage>
 );
 
 const HomeCard = ({ label, home: { nickname, address } }: { label: string; home: ListedProperty }) => (

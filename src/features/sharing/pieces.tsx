@@ -8,7 +8,7 @@ import { colors, FormScrollView, RadioCircle, ShadowCard, Text } from '@/ui';
 import { type MemberShare, memberName, shareNames } from './shareTypes';
 
 /** Sections one below the other, and the buttons at the foot of the screen. */
-export function Page({ children, buttons }: { children: ReactNode; buttons: ReactNode }) {
+export function SharingPage({ children, buttons }: { children: ReactNode; buttons: ReactNode }) {
   const { bottom } = useSafeAreaInsets();
   return (
     <FormScrollView

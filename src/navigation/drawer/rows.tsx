@@ -3,28 +3,14 @@ import { buildAppName, buildLink, rendoSupportEmail } from '@/config';
 import { openUrl } from '@/device/outsideApps';
 import { shareApp } from '@/device/sharing';
 import { contactSupport, signInWithAccount } from '@/features/support/contactSupport';
-import {
-  navigateToRoute,
-  openScreens,
-  type RouteName,
-  type RouteParams,
-  resetToDrawer,
-  useDrawer,
-} from '@/routes';
+import { navigateToRoute, openScreens, type RouteParams, resetToDrawer, useDrawer } from '@/routes';
 import { dispatch, useSub } from '@/store';
 import { Picture } from '@/ui';
 import { DrawerRow, type DrawerRowProps } from './DrawerRow';
 import { exportInventory } from './exportInventory';
 
-type MainEntry = { [N in RouteName]: N }[
-  | 'service-providers'
-  | 'tasks'
-  | 'updates'
-  | 'files'
-  | 'support'
-  | 'contact-us'
-  | 'account'
-  | 'sponsor'];
+type MainEntry =
+  'service-providers' | 'tasks' | 'updates' | 'files' | 'support' | 'contact-us' | 'account' | 'sponsor';
 
 interface PlaceProps<N extends MainEntry> extends Omit<DrawerRowProps, 'onPress' | 'arrow'> {
   route: N;

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { buildLink, type LinkKey } from '@/config';
 import { openUrl } from '@/device/outsideApps';
 import { Checkbox, named, PrimaryButton, Text } from '@/ui';
-import { Page } from './Page';
+import { StepPage } from './StepPage';
 
 interface ConfirmPageProps {
   hasAgreed: boolean;
@@ -11,7 +11,7 @@ interface ConfirmPageProps {
 }
 
 export const ConfirmPage = ({ hasAgreed, onAgree, onNext }: ConfirmPageProps) => (
-  <Page title="That’s it! Time to create your account." from="below">
+  <StepPage title="That’s it! Time to create your account." from="below">
     <View style={styles.terms}>
       <Checkbox
         words="I have reviewed and accept the Abodely Terms & Conditions and Privacy Policy"
@@ -30,7 +30,7 @@ export const ConfirmPage = ({ hasAgreed, onAgree, onNext }: ConfirmPageProps) =>
       disabled={!hasAgreed}
       onPress={onNext}
     />
-  </Page>
+  </StepPage>
 );
 
 const Link = ({ text, page, label }: { text: string; page: LinkKey; label: string }) => (

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import type { NamedProperty } from '@/features/properties/selection';
 import { useSave } from '@/state/useSave';
 import { Picture, type PictureProps, PrimaryButton, Text } from '@/ui';
-import { Page } from './Page';
 import { notCreated, type Registration, register } from './register';
+import { StepPage } from './StepPage';
 
 /** The last page: its button creates the account. */
 export function WelcomePage({ home, form }: { home: NamedProperty; form: Registration }) {
@@ -14,7 +14,7 @@ export function WelcomePage({ home, form }: { home: NamedProperty; form: Registr
   const isBusy = isSaving || isCreated;
 
   return (
-    <Page title={`Welcome, ${form.firstName.trim()}! We’re thrilled you’ve joined us.`} from="below">
+    <StepPage title={`Welcome, ${form.firstName.trim()}! We’re thrilled you’ve joined us.`} from="below">
       <Text style={styles.paragraph}>
         If you ever need help, you can chat with us wherever you find the <Sign name="chat-bubble" /> icon or
         by selecting HELP from the menu.
@@ -34,7 +34,7 @@ export function WelcomePage({ home, form }: { home: NamedProperty; form: Registr
         isBusy={isBusy}
         onPress={() => save(async () => setCreated(await register(home, form)))}
       />
-    </Page>
+    </StepPage>
   );
 }
 

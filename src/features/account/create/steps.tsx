@@ -5,8 +5,8 @@ import { runQuery } from '@/backend';
 import { checkedEmail } from '@/lib/validation';
 import { useSave } from '@/state/useSave';
 import { colors, PrimaryButton, Text, TextField, type TextFieldProps } from '@/ui';
-import { Page } from './Page';
 import type { Registration } from './register';
+import { StepPage } from './StepPage';
 
 interface StepProps {
   form: Registration;
@@ -112,7 +112,7 @@ interface QuestionProps extends TextFieldProps {
 function Question({ name, title, text, hint, complaint, canGoOn, onNext, ...field }: QuestionProps) {
   const [isFocused, setFocused] = useState(false);
   return (
-    <Page title={title} from="side">
+    <StepPage title={title} from="side">
       {isArriving => (
         <>
           {text && (
@@ -143,7 +143,7 @@ function Question({ name, title, text, hint, complaint, canGoOn, onNext, ...fiel
           />
         </>
       )}
-    </Page>
+    </StepPage>
   );
 }
 

@@ -26,7 +26,7 @@ function open(file: AnyFile): void {
 export function Preview({ file, isEditing }: { file: AnyFile; isEditing: boolean }) {
   const kind = previewOf(file);
   // The editor has a field for it.
-  if (kind === 'link') return isEditing ? null : <LinkRow file={file} />;
+  if (kind === 'link') return isEditing ? null : <LinkPreview file={file} />;
   if (kind === 'pdf')
     return (
       <Touchable onPress={() => open(file)} disabled={isEditing} accessible={false} style={styles.pdf}>
@@ -66,7 +66,7 @@ function Still({ file }: { file: AnyFile }) {
   );
 }
 
-const LinkRow = ({ file }: { file: AnyFile }) => (
+const LinkPreview = ({ file }: { file: AnyFile }) => (
   <View style={styles.link}>
     <Text
       size={20}

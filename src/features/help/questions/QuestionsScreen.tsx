@@ -7,7 +7,7 @@ import { navigateToRoute, useRouteParams } from '@/routes';
 import { useLoaded } from '@/state/useLoaded';
 import { dispatch } from '@/store';
 import { colors, Pending, shadowCardStyle, Text, Touchable } from '@/ui';
-import { CardList, CountAndOrder, ItemHeading } from '../pieces';
+import { CountAndOrder, ItemHeading, SearchedCards } from '../pieces';
 import { questionsKey } from './events';
 import { AskButton, SmallPrint } from './pieces';
 import { SearchBox } from './SearchBox';
@@ -29,7 +29,7 @@ function Questions({ item }: { item: Item }) {
   const questions = shownQuestions(data?.searchForQuestionAnswers?.results ?? [], order, search);
 
   return (
-    <CardList
+    <SearchedCards
       data={questions}
       keyExtractor={({ questionID }) => String(questionID)}
       renderItem={({ item: question }) => <QuestionCard question={question} item={item} />}

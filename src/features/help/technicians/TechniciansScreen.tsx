@@ -9,7 +9,7 @@ import { request } from '@/state/requests';
 import { useLoaded } from '@/state/useLoaded';
 import { dispatch, useSub } from '@/store';
 import { Pending, PrimaryButton, Text, TextField } from '@/ui';
-import { CardList, CountAndOrder, ItemHeading } from '../pieces';
+import { CountAndOrder, ItemHeading, SearchedCards } from '../pieces';
 import { isWholeZipCode, sortTechnicians, type TechnicianOrder, technicianOrders } from './rules';
 import { TechnicianCard } from './TechnicianCard';
 
@@ -41,7 +41,7 @@ function Technicians({ item, homeZip }: { item: Item; homeZip: string }) {
   const technicians = sortTechnicians(data?.getThumbtackPros?.results ?? [], order);
 
   return (
-    <CardList
+    <SearchedCards
       data={technicians}
       keyExtractor={({ serviceId, businessName }) => `${serviceId} ${businessName}`}
       renderItem={({ item: technician }) => <TechnicianCard technician={technician} />}

@@ -4,7 +4,7 @@ import { ContentSection } from '@/features/files/sections/ContentSection';
 import { useFileAdded } from '@/features/files/useFileAdded';
 import { WithItem } from '@/features/items/WithItem';
 import type { Uuid } from '@/lib/ids';
-import { navigateToRoute, useRouteParams, useScreenFocus } from '@/routes';
+import { useRouteParams, useScreenFocus } from '@/routes';
 import { setFormField, useAnswer, useForm } from '@/state/generic';
 import type { Place } from '@/state/places';
 import { request } from '@/state/requests';
@@ -92,7 +92,7 @@ function Sections({ place, files, catalogue = [] }: SectionsProps) {
           onPress={() => pick(toggled(picked, file))}
         />
       )}
-      onAdd={() => navigateToRoute(...(section.adds as ['files-edit']))}
+      onAdd={() => dispatch(['navigate-to', ...section.adds])}
     />
   ));
 }

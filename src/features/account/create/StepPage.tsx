@@ -4,7 +4,7 @@ import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type Entrance, FormScrollView, isSmallScreen, Text, useEntrance } from '@/ui';
 
-interface PageProps {
+interface StepPageProps {
   title: string;
   /** The questions come in from the side, what follows them from below. */
   from: keyof typeof entrances;
@@ -13,7 +13,7 @@ interface PageProps {
 }
 
 /** One page of the registration. It takes no taps while it comes in: those were meant for the page before. */
-export function Page({ title, from, children }: PageProps) {
+export function StepPage({ title, from, children }: StepPageProps) {
   const entrance = useEntrance(entrances[from]);
   const { bottom } = useSafeAreaInsets();
   const isArriving = entrance !== undefined;
