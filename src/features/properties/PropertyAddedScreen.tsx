@@ -73,6 +73,7 @@ function Added({ home }: { home: ListedProperty }) {
             <>
               <TextField
                 accessibilityLabel="property-add-success-name"
+                words="Property name"
                 autoFocus
                 value={typed ?? home.nickname}
                 onChangeText={setTyped}

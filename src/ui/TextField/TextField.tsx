@@ -20,6 +20,8 @@ import { useTypedText } from './useTypedText';
 export interface TextFieldProps extends Omit<TextInputProps, 'value' | 'style' | 'onFocus' | 'onBlur'> {
   /** Shown in capitals: in the empty field, else above the text. */
   label?: string;
+  /** Read out on phones where no label shows. */
+  words?: string;
   /** A new value replaces the text. The field keeps what is typed by itself, so this may lag behind or be absent. */
   value?: string | null;
   defaultValue?: string;
@@ -112,7 +114,7 @@ function Field({
         <PlainTextInput
           {...input}
           accessibilityLabel={input.accessibilityLabel ?? (label || undefined)}
-          words={label || undefined}
+          words={label || input.words}
           value={text}
           placeholder={hasFloatingLabel ? (isFocused ? placeholder : undefined) : label}
           onChangeText={raw => {
