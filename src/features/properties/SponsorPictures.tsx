@@ -24,12 +24,18 @@ export function SponsorPictures({ labels, ...of }: SponsorPicturesProps) {
           {...named(labels?.[kind] ?? 'home-sponsor-image')}
           style={[styles.ring, index > 0 && styles.second]}
         >
-          <RemoteImage source={link} width={56} height={56} fit="cover" />
+          <RemoteImage source={link} {...framing[kind]} />
         </View>
       ))}
     </View>
   );
 }
+
+const framing = {
+  person: { width: 56, height: 56, fit: 'cover' },
+  // A logo stays whole: this is the largest square of which the ring cuts nothing.
+  company: { width: 32, height: 32 },
+} as const;
 
 const styles = StyleSheet.create({
   pictures: { flexDirection: 'row' },
