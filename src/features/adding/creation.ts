@@ -110,7 +110,7 @@ async function sendItem(draft: ItemDraft): Promise<NewItem> {
   const loadedHome = answerIn(getState(), 'asset-groups')?.data?.property;
   // Of other homes only the outline is held.
   if (loadedHome?.id === answer.asset_create?.property?.id)
-    dispatch(['asset-groups-updated', answer, 'asset_create']);
+    dispatch(['asset-groups-updated', answer.asset_create?.property?.assetGroups]);
   else dispatch(['fetch-change-parent-screen-data']);
   return item;
 }

@@ -12,12 +12,6 @@ import { type AnyEvent, type Drafted, dispatch, type State, type StorePart } fro
 
 const log = logger('abodely-mobile.redesign.events');
 
-/** What a mutation answers under its own name: the groups as they are now. */
-type GroupsPayload = 'asset_create' | 'asset_delete' | 'asset_update' | 'assetGroup_delete';
-type GroupsAnswer = Partial<
-  Record<GroupsPayload, { property?: { assetGroups?: Group[] | null } | null } | null>
->;
-
 declare module '@/state' {
   interface SessionState {
     /** By home, as its groups were last loaded: the home's screen then keeps no place for them. */
@@ -29,7 +23,8 @@ declare module '@/store' {
     'get-asset-groups': [];
     'get-asset-groups-success': unknown[];
     'get-asset-group': [{ id?: Uuid | null }];
-    'asset-groups-updated': [answer: GroupsAnswer, payload: GroupsPayload];
+    /** The groups of a home, as a mutation answers them. */
+    'asset-groups-updated': [groups: Group[] | null | undefined];
     /** Groups whose uuid is not given follow the others. */
     'update-groups-order': [{ newOrder: readonly Uuid[] }];
     'update-group-name': [{ id: Uuid; newName: string }];
@@ -143,9 +138,8 @@ export const groupEvents = {
     };
   },
 
-  'asset-groups-updated': (context, answer, payload) => {
+  'asset-groups-updated': (context, groups) => {
     const known = groupsIn(context.state);
-    const groups = answer[payload]?.property?.assetGroups;
     // A refused mutation answers none.
     if (!groups || areOfAnotherHome(groups, known)) return;
     replaceGroups(context, groups);

@@ -143,7 +143,9 @@ export const itemEvents = {
     removeItem(context, uuid, groupId);
     return {
       'dispatch-n': [
-        response ? ['asset-groups-updated', response, 'asset_delete'] : ['get-asset-groups'],
+        response
+          ? ['asset-groups-updated', response.asset_delete?.property?.assetGroups]
+          : ['get-asset-groups'],
         ['toggle', ['assetEditDeleteInProgress', uuid], false],
         ['get-asset-group', { id: groupId }],
         ['get-promos'],

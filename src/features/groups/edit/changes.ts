@@ -35,11 +35,7 @@ export async function deleteGroup(id: Uuid): Promise<void> {
   if (!groupIn(getState(), id)) return dispatch(['fetch-change-parent-screen-data']);
   const assetGroups =
     answer?.assetGroup_delete?.property?.assetGroups ?? groupsIn(getState()).filter(group => group.id !== id);
-  dispatch([
-    'asset-groups-updated',
-    { assetGroup_delete: { property: { assetGroups } } },
-    'assetGroup_delete',
-  ]);
+  dispatch(['asset-groups-updated', assetGroups]);
   // The items that were suggested for it go, too.
   dispatch(['get-asset-groups']);
 }

@@ -190,7 +190,7 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
   ],
   [
     'an item is deleted',
-    ['asset-groups-updated', { asset_delete: withoutOven }, 'asset_delete'],
+    ['asset-groups-updated', withoutOven.property.assetGroups],
     {
       groups: ['Kitchen: Sink', 'Garage: Drill'],
       kitchen: 'Kitchen: Sink',
@@ -236,18 +236,14 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
       unclear: 0,
     },
   ],
-  ['a refused deletion', ['asset-groups-updated', { asset_delete: null }, 'asset_delete'], {}],
+  ['a refused deletion', ['asset-groups-updated', null], {}],
   [
     'an item that could not be deleted for lack of a connection',
     ['delete-asset-failed', oven, { problems: [] }],
     { told: expect.stringMatching(/^Oven was not deleted/) },
   ],
-  ['a refused group deletion', ['asset-groups-updated', {}, 'assetGroup_delete'], {}],
-  [
-    'an item is added to another home',
-    ['asset-groups-updated', { asset_create: { property: { assetGroups: [cabin] } } }, 'asset_create'],
-    {},
-  ],
+  ['a refused group deletion', ['asset-groups-updated', undefined], {}],
+  ['an item is added to another home', ['asset-groups-updated', [cabin]], {}],
   [
     'a group gets another name',
     ['update-group-name', { id: kitchen.id, newName: 'Galley' }],
