@@ -1,8 +1,8 @@
 /** Changes of who may use a home. None is sent again by itself: each invitation is a mail. */
 import { type ListedProperty, type PropertyAccess, runMutation } from '@/backend';
+import { reloadIfUnanswered } from '@/state/reloadIfUnanswered';
 import { unlessGone } from '@/state/unlessGone';
 import { dispatch, readSub } from '@/store';
-import { relistIfUnanswered } from './relistIfUnanswered';
 import type { MemberShare } from './shareTypes';
 
 interface Invitation {
@@ -15,8 +15,9 @@ interface Invitation {
 /** Inviting an address once more sends its mail again. */
 export async function invite(home: ListedProperty, invitation: Invitation) {
   const variables = { ...invitation, propertyId: home.uuid };
-  const { propertyAccess_create } = await relistIfUnanswered(
-    runMutation('mutation/property-access-create', variables),
+  // Should it have gone out unanswered, the owner must find it with the home, to take it back.
+  const { propertyAccess_create } = await runMutation('mutation/property-access-create', variables).catch(
+    reloadIfUnanswered(['get-properties']),
   );
   keep(propertyAccess_create?.property);
   return propertyAccess_create?.propertyAccess;

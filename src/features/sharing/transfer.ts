@@ -1,7 +1,7 @@
 import { type ListedProperty, runMutation } from '@/backend';
 import { checkedEmail } from '@/lib/validation';
+import { reloadIfUnanswered } from '@/state/reloadIfUnanswered';
 import { dispatch } from '@/store';
-import { relistIfUnanswered } from './relistIfUnanswered';
 
 /** To whom a home is handed over. */
 export type Recipient = Record<'firstName' | 'lastName' | 'email', string>;
@@ -18,8 +18,9 @@ export function checkRecipient(typed: Recipient): { recipient?: Recipient; error
 }
 
 export async function requestTransfer({ id }: ListedProperty, recipient: Recipient): Promise<void> {
-  const answer = await relistIfUnanswered(
-    runMutation('mutation/property-transfer-request-mutation', { id, ...recipient }),
+  // Should it have gone out unanswered, the owner must find it with the home, to take it back.
+  const answer = await runMutation('mutation/property-transfer-request-mutation', { id, ...recipient }).catch(
+    reloadIfUnanswered(['get-properties']),
   );
   const request = answer.propertyTransferRequest_create?.propertyTransferRequest;
   if (!request) throw new Error('The answer lacks the transfer.');

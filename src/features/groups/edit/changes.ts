@@ -1,25 +1,18 @@
 /** What the edit screens have the backend change, and how the loaded lists follow. */
-import { type Group, RequestFailure, runMutation } from '@/backend';
+import { type Group, runMutation } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { movedTo } from '@/lib/order';
 import { groupIn, groupsIn, openGroupIn } from '@/state/household';
+import { reloadIfUnanswered } from '@/state/reloadIfUnanswered';
 import { checkOnline } from '@/state/tellFailure';
 import { unlessGone } from '@/state/unlessGone';
 import { saveInTurn } from '@/state/useSave';
-import { type AnyEvent, dispatch, dispatchSync, getState } from '@/store';
+import { dispatch, dispatchSync, getState } from '@/store';
 import type { CardMove } from '@/ui';
-
-/** A change that got no answer may have been made all the same: the backend is asked how things stand. */
-const reloadingIfUnsure =
-  (...loads: AnyEvent[]) =>
-  (error: unknown): never => {
-    if (error instanceof RequestFailure && error.isNoAnswer) for (const load of loads) dispatch(load);
-    throw error;
-  };
 
 export async function renameGroup(id: Uuid, name: string): Promise<void> {
   const { assetGroup_update: saved } = await runMutation('mutation/asset-group-update', { id, name }).catch(
-    reloadingIfUnsure(['get-asset-group', { id }], ['get-asset-groups']),
+    reloadIfUnanswered(['get-asset-group', { id }], ['get-asset-groups']),
   );
   dispatch(['get-asset-group', { id }]);
   dispatch(['update-group-name', { id, newName: saved?.assetGroup?.name ?? name }]);
@@ -27,7 +20,7 @@ export async function renameGroup(id: Uuid, name: string): Promise<void> {
 
 export async function deleteGroup(id: Uuid): Promise<void> {
   const answer = await unlessGone(runMutation('mutation/asset-group-delete-mutation', { id })).catch(
-    reloadingIfUnsure(['get-asset-groups']),
+    reloadIfUnanswered(['get-asset-groups']),
   );
   // The updates about its items and tasks have gone with it.
   dispatch(['fetch-notifications']);
@@ -55,7 +48,7 @@ export const moveGroup = ({ card, position }: CardMove<Pick<Group, 'id' | 'name'
     // The backend wants the name along, and takes it for a new one.
     const { id, name } = groupIn(getState(), card.id) ?? card;
     await runMutation('mutation/asset-group-update', { id, name, sortOrder: position ?? null }).catch(
-      reloadingIfUnsure(['get-asset-groups']),
+      reloadIfUnanswered(['get-asset-groups']),
     );
     if (position === undefined) return;
     dispatchSync(['update-groups-order', { newOrder: movedTo(idsOf(groupsIn(getState())), id, position) }]);
@@ -65,7 +58,7 @@ export async function moveItem(group: Uuid, { card: { id }, position }: CardMove
   if (position === undefined) return;
   await saveMove(async () => {
     await runMutation('mutation/asset-update', { id, sortOrder: position }).catch(
-      reloadingIfUnsure(['get-asset-group', { id: group }], ['get-asset-groups']),
+      reloadIfUnanswered(['get-asset-group', { id: group }], ['get-asset-groups']),
     );
     const newOrder = movedTo(idsOf(openGroupIn(getState(), group)?.assets), id, position);
     dispatchSync(['update-assets-order', { id: group, newOrder }]);
