@@ -3,9 +3,9 @@ import { type AnyFile, runMutation } from '@/backend';
 import { isEqual } from '@/lib/isEqual';
 import { useCloseScreen, useSetRouteParams } from '@/routes';
 import type { Place } from '@/state/places';
-import { unlessGone } from '@/state/unlessGone';
 import { useSave } from '@/state/useSave';
 import { dispatch } from '@/store';
+import { deleteFile } from '../deleteFile';
 import { useHandedOver } from '../editFile';
 import { type Draft, draftOf, errorsOf, fieldsToSend } from './rules';
 
@@ -41,8 +41,7 @@ export function useFileEditor(file: AnyFile, place: Place, onDone: () => void) {
 
   const remove = () =>
     deleting.save(async () => {
-      await unlessGone(runMutation('mutation/content-delete', { id: file.id }));
-      dispatch(['file-deleted', { file, place }]);
+      await deleteFile(file, place);
       closeScreen();
     });
 

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type Content, type Group, runMutation } from '@/backend';
+import type { Content, Group } from '@/backend';
 import { offers } from '@/config';
+import { deleteFile } from '@/features/files/deleteFile';
 import { placeOfHome } from '@/features/properties/names';
 import { useShownHomeFiles, useShownHomeGroups } from '@/features/properties/useOfShownHome';
 import { goBack } from '@/routes';
@@ -60,8 +61,7 @@ function HomeFiles({ files, place }: { files: readonly Content[]; place: Place }
   const { isSaving, save } = useSave('The file was not deleted.');
   const remove = (file: Content) =>
     save(async () => {
-      await runMutation('mutation/content-delete', { id: file.id });
-      dispatch(['file-deleted', { file, place }]);
+      await deleteFile(file, place);
       setChosen(undefined);
     });
   return (
