@@ -1,7 +1,7 @@
 /** What stands in an item's three support sections: the catalogue's files first, then those the user shared. */
 import type { Item, ItemContent, Model } from '@/backend';
 import { catalogueFiles } from '@/features/files/catalogue';
-import { filterContentItems, ownContentOfCategory } from '@/features/files/rules';
+import { ownFiles, sharedFiles } from '@/features/files/rules';
 
 export type Product = NonNullable<Model['products']>[number];
 /** The model's page at the parts partner; without a count it is only a search. */
@@ -11,16 +11,11 @@ export interface PartsPage {
 }
 export type PartEntry = Product | ItemContent | PartsPage;
 
-const ofCatalogue = (item: Item, categories: readonly string[]) =>
-  categories.flatMap(category => ownContentOfCategory(category, catalogueFiles(item)));
-const shared = (item: Item, categories: readonly string[]) =>
-  categories.flatMap(category => filterContentItems(category, item.contents, { shared: true }));
-
 export function partsOf(item: Item) {
   const partner = item.model?.encompassData;
   const { modelPageLink, productCount = null } = partner ?? {};
-  const listed = [...(item.model?.products ?? []), ...ownContentOfCategory('product', item.model?.contents)];
-  const added = shared(item, ['product']);
+  const listed = [...(item.model?.products ?? []), ...ownFiles(item.model?.contents, 'product')];
+  const added = sharedFiles(item.contents, 'product');
   const entries: PartEntry[] = [
     ...listed,
     ...(modelPageLink ? [{ modelPageLink, productCount }] : []),
@@ -34,11 +29,11 @@ export function partsOf(item: Item) {
 }
 
 export const manualsOf = (item: Item): ItemContent[] => [
-  ...ofCatalogue(item, ['document', 'note']),
-  ...shared(item, ['document', 'note', 'image']),
+  ...ownFiles(catalogueFiles(item), 'document', 'note'),
+  ...sharedFiles(item.contents, 'document', 'note', 'image'),
 ];
 
 export const videosOf = (item: Item): ItemContent[] => [
-  ...ofCatalogue(item, ['video']),
-  ...shared(item, ['video']),
+  ...ownFiles(catalogueFiles(item), 'video'),
+  ...sharedFiles(item.contents, 'video'),
 ];

@@ -1,5 +1,5 @@
 import type { Item, ItemContent } from '@/backend';
-import { filterContentItems, ownContentOfCategory, preferSvgMedia } from '@/features/files/rules';
+import { ownFiles, preferSvgMedia } from '@/features/files/rules';
 import type { Id } from '@/lib/ids';
 
 /** A picture of an item, or the last slide, which adds one. */
@@ -26,10 +26,9 @@ const slideOf = ({ id, imageLink, link, mediaType }: Picture) => {
 /** The item's pictures, each once: the primary one, the user's own, then one of its model and of its kind. */
 export function slidesOf({ primaryImage, contents, model, tag }: Pictured): Slide[] {
   const catalogue = (entries: readonly ItemContent[] | null | undefined, level: string) =>
-    preferSvgMedia(filterContentItems('image', entries, { shared: false, level })) ?? [];
+    preferSvgMedia(ownFiles(entries, 'image').filter(image => image.level === level)) ?? [];
   const others = [
-    ...ownContentOfCategory('image', contents),
-    ...ownContentOfCategory('nameplate', contents),
+    ...ownFiles(contents, 'image', 'nameplate'),
     catalogue(model?.contents, 'Model'),
     catalogue(tag?.contents, 'Tag'),
   ]

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import type { Item } from '@/backend';
 import { offers } from '@/config';
 import { ContentCard } from '@/features/files/cards/ContentCard';
-import { ownContentOfCategory } from '@/features/files/rules';
+import { ownFiles } from '@/features/files/rules';
 import { findAProLink } from '@/features/items/links';
 import { placeOfItem } from '@/features/items/names';
 import { TaskCard } from '@/features/tasks/cards/TaskCard';
@@ -66,7 +66,7 @@ function Tasks({ item }: { item: Item }) {
 }
 
 function Files({ item, group }: { item: Item; group: (typeof groups)[number] }) {
-  const files = group.categories.flatMap(category => ownContentOfCategory(category, item.contents));
+  const files = ownFiles(item.contents, ...group.categories);
   const params = { place: placeOfItem(item), addCategory: group.key };
   return (
     <ItemGroup groupKey={group.key} heading={group.heading} count={files.length} source={item.contents}>

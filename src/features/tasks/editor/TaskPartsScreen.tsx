@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import type { AnyFile, Item } from '@/backend';
-import { filterContentItems } from '@/features/files/rules';
+import { sharedFiles } from '@/features/files/rules';
 import { AddPartRow } from '@/features/files/sections/ContentSection';
 import { useFileAdded } from '@/features/files/useFileAdded';
 import { WithItem } from '@/features/items/WithItem';
@@ -23,7 +23,7 @@ export function TaskPartsScreen() {
 function Parts({ item }: { item: Item }) {
   const { products = [], sharedProducts = [] } = useForm('editTask') ?? {};
   const ofModel: readonly Product[] = item.model?.products ?? [];
-  const added: readonly AnyFile[] = filterContentItems('product', item.contents, { shared: true });
+  const added: readonly AnyFile[] = sharedFiles(item.contents, 'product');
   const strayProducts = useStrays(products, ofModel);
   const strayLinks = useStrays(sharedProducts, added);
   useFileAdded(({ file, place }) => {

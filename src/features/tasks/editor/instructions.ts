@@ -1,6 +1,6 @@
 /** Which files can be a task's instructions, section by section. */
 import type { AnyFile } from '@/backend';
-import { filterContentItems, ownContentOfCategory } from '@/features/files/rules';
+import { ownFiles, sharedFiles } from '@/features/files/rules';
 import type { Destination } from '@/routes';
 import type { Place } from '@/state/places';
 
@@ -19,23 +19,18 @@ export function instructionSections(
   files: readonly AnyFile[],
   catalogue: readonly AnyFile[],
 ): InstructionSection[] {
-  const own = (list: readonly AnyFile[], ...categories: string[]) =>
-    categories.flatMap(category => ownContentOfCategory(category, list));
-  const shared = (...categories: string[]) =>
-    categories.flatMap(category => filterContentItems(category, files, { shared: true }));
-
   const ofItem: InstructionSection[] = [
     {
       key: 'documents',
       header: 'Manuals & Documents',
-      files: [...own(catalogue, 'document', 'note'), ...shared('document', 'note', 'image')],
+      files: [...ownFiles(catalogue, 'document', 'note'), ...sharedFiles(files, 'document', 'note', 'image')],
       cardLabel: 'task manual',
       adds: ['add-user-content', { item: place.uuid }],
     },
     {
       key: 'how-to-video',
       header: 'How-To Videos',
-      files: [...own(catalogue, 'video'), ...shared('video')],
+      files: [...ownFiles(catalogue, 'video'), ...sharedFiles(files, 'video')],
       cardLabel: 'task video',
       adds: ['add-user-content-link', { item: place.uuid, type: 'videos' }],
     },
@@ -45,21 +40,21 @@ export function instructionSections(
     {
       key: 'my-photos',
       header: 'My Photos & Videos',
-      files: own(files, 'video', 'image'),
+      files: ownFiles(files, 'video', 'image'),
       cardLabel: 'task instruction photo',
       adds: ['files-edit', { place, addCategory: 'photos-videos' }],
     },
     {
       key: 'my-documents',
       header: 'My Documents',
-      files: own(files, 'document'),
+      files: ownFiles(files, 'document'),
       cardLabel: 'task instruction notes',
       adds: ['files-edit', { place, addCategory: 'documents' }],
     },
     {
       key: 'my-notes',
       header: 'My Notes',
-      files: own(files, 'note'),
+      files: ownFiles(files, 'note'),
       cardLabel: 'task instruction notes',
       adds: ['files-edit', { place, addCategory: 'notes' }],
     },
