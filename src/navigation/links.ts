@@ -6,6 +6,7 @@
 import { screenScheme } from '@/config/environments';
 import { asUuid, type Uuid } from '@/lib/ids';
 import type { RouteName } from '@/routes';
+import { routes } from './routes';
 
 export interface OpenScreen {
   name: string;
@@ -15,33 +16,6 @@ export interface OpenScreen {
 const scheme = `${screenScheme}://`;
 const itemLink = /^property\/[^/]+\/asset\/([^/]+)$/;
 const recordMark = '~';
-
-/**
- * Nobody else's address opens these: they create an item as soon as they open, send a text that they do not show,
- * have no file to show, show any page or text as ours, or tell of a profile that was just saved.
- */
-const onlyRemembered: readonly string[] = [
-  'add-success',
-  'asset-question-email',
-  'asset-question-result',
-  'files-detail',
-  'web',
-  'asset-webview',
-  'support-web',
-  'pro-portal-post-registration',
-  'pro-portal-registration-success',
-  // These have nothing to show without the task, or the editor, that they were opened from.
-  'task-detail',
-  'task-history',
-  'task-edit-repeat',
-  'task-edit-duration',
-  'task-edit-difficulty',
-  'task-edit-parent',
-  'task-edit-parts',
-  'task-edit-instructions',
-  // It hands its link on to FIND A PRO.
-  'task-edit',
-] satisfies RouteName[];
 
 const partsOf = (address: string) => address.replace(scheme, '').replace(/^\//, '').split('?');
 
@@ -83,7 +57,7 @@ export function screensAt(address: string, names: readonly RouteName[]): OpenScr
   const remembered = recall(address);
   if (remembered?.every(screen => names.includes(screen.name as RouteName))) return remembered.map(fetching);
 
-  if (onlyRemembered.includes(name)) return undefined;
+  if (routes[name as RouteName].byAddress === false) return undefined;
   if (item) return [{ name: start }, fetching({ name, params: { id: item } })];
 
   const params: Record<string, unknown> = {};

@@ -46,7 +46,6 @@ export const routes: Required<Routes> = {
   ...searchRoutes,
   ...updatesRoutes,
   ...webRoutes,
-  // one line a feature
   ...onboardingRoutes,
   ...signInRoutes,
 };

@@ -27,6 +27,11 @@ export interface Route<N extends RouteName = RouteName> {
   /** Runs once when the screen opens; what it returns runs when the screen closes. */
   // biome-ignore lint/suspicious/noConfusingVoidType: most have nothing to undo
   onEnter?: (params: RouteParams[N]) => void | (() => void);
+  /**
+   * false: in a browser only a screen of ours opens it; an address does so only where the tab remembers it. For one
+   * that acts as soon as it opens, sends or shows what its address says, or has nothing to show without its opener.
+   */
+  byAddress?: false;
   /** false: no swipe leaves the screen. */
   swipeBack?: boolean;
   /** false: the screen is there at once, without sliding in. */

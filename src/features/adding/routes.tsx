@@ -19,7 +19,8 @@ export const addingRoutes = {
     header: () => <AddHeader closeLabel="add-asset-model-close" />,
   },
   'what-is-this': { screen: () => KindScreen, header: () => <AddHeader closeLabel="add-item-close" /> },
-  'add-success': { screen: () => AddSuccessScreen, swipeBack: false },
+  // It creates the item as soon as it opens.
+  'add-success': { screen: () => AddSuccessScreen, swipeBack: false, byAddress: false },
   'batch-uploader': {
     screen: () => BatchUploadScreen,
     header: { title: 'MULTIPLE IMAGE UPLOAD' },

@@ -19,7 +19,7 @@ export const fileRoutes = {
     header: { title: ({ addCategory }) => addCategoryOf(addCategory).header, right },
     onEnter: () => logScreenView('Edit Files'),
   },
-  'files-detail': { screen: () => FileScreen },
+  'files-detail': { screen: () => FileScreen, byAddress: false },
   'add-user-content': { screen: () => ChooserScreen, header: userContentHeader },
   'add-user-content-link': {
     screen: () => LinkFormScreen,

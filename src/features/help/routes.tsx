@@ -29,6 +29,11 @@ export const helpRoutes = {
   },
   'asset-help-center-thumbtack': { screen: () => TechniciansScreen, header: 'SCHEDULE A REPAIR VISIT' },
   'asset-question': { screen: () => OwnersQuestionScreen, header: ownersHeader(1) },
-  'asset-question-email': { screen: () => OwnersEmailScreen, header: ownersHeader(2) },
-  'asset-question-result': { screen: () => OwnersResultScreen, header: { ...ownersHeader(1), left: null } },
+  // It sends a text that it does not show.
+  'asset-question-email': { screen: () => OwnersEmailScreen, header: ownersHeader(2), byAddress: false },
+  'asset-question-result': {
+    screen: () => OwnersResultScreen,
+    header: { ...ownersHeader(1), left: null },
+    byAddress: false,
+  },
 } satisfies Routes;

@@ -9,6 +9,6 @@ const header = 'PROFESSIONAL PROFILE';
 export const professionalRoutes = {
   'pro-portal-landing': { screen: () => ProLandingScreen, header: 'ABODELY PRO' },
   'pro-portal-form': { screen: () => ProfileFormScreen, header },
-  'pro-portal-post-registration': { screen: () => ProfilePreviewScreen, header },
-  'pro-portal-registration-success': { screen: () => ProfileSavedScreen, header },
+  'pro-portal-post-registration': { screen: () => ProfilePreviewScreen, header, byAddress: false },
+  'pro-portal-registration-success': { screen: () => ProfileSavedScreen, header, byAddress: false },
 } satisfies Routes;

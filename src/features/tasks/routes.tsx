@@ -1,5 +1,5 @@
 import { logScreenView } from '@/device/analytics';
-import type { Routes } from '@/routes';
+import type { Route, Routes } from '@/routes';
 import { dispatch } from '@/store';
 import { CloseButton } from '@/ui';
 import { TaskHistoryScreen } from './detail/TaskHistoryScreen';
@@ -14,10 +14,13 @@ import { TaskRepeatScreen } from './editor/TaskRepeatScreen';
 import { TasksByDatesScreen } from './timeline/TasksByDatesScreen';
 import { TasksScreen } from './timeline/TasksScreen';
 
-const closable = (title: string, label = 'add-anything-close') => ({
-  title,
-  right: <CloseButton accessibilityLabel={label} />,
-});
+/** A screen behind one of the editor's rows. It has nothing to show without the editor. */
+const ofEditor = (screen: Route['screen'], title: string, closeLabel = 'add-anything-close') =>
+  ({
+    screen,
+    header: { title, right: <CloseButton accessibilityLabel={closeLabel} /> },
+    byAddress: false,
+  }) as const;
 
 const tasks = {
   screen: () => TasksScreen,
@@ -34,28 +37,25 @@ export const taskRoutes = {
     screen: () => TasksByDatesScreen,
     onEnter: () => logScreenView('Tasks List - Group by Date'),
   },
-  'task-detail': { screen: () => TaskScreen },
-  'task-history': { screen: () => TaskHistoryScreen, header: 'TASK HISTORY' },
+  'task-detail': { screen: () => TaskScreen, byAddress: false },
+  'task-history': { screen: () => TaskHistoryScreen, header: 'TASK HISTORY', byAddress: false },
+  // It hands its link on to FIND A PRO.
   'task-edit': {
     screen: () => TaskEditScreen,
     header: {
       title: ({ task, duplicate }) => (task && !duplicate ? 'EDIT TASK' : 'CREATE TASK'),
       right: <CloseButton accessibilityLabel="task-edit-close" />,
     },
+    byAddress: false,
   },
-  'task-edit-repeat': {
-    screen: () => TaskRepeatScreen,
-    header: closable('CUSTOM REPEAT', 'close-task-edit-repeat'),
-  },
-  'task-edit-duration': {
-    screen: () => TaskDurationScreen,
-    header: closable('TASK DURATION', 'close-task-edit-duration'),
-  },
-  'task-edit-difficulty': {
-    screen: () => TaskDifficultyScreen,
-    header: closable('TASK DIFFICULTY', 'close-task-edit-difficulty'),
-  },
-  'task-edit-parent': { screen: () => TaskParentScreen, header: closable('ADD TO') },
-  'task-edit-parts': { screen: () => TaskPartsScreen, header: closable('PARTS') },
-  'task-edit-instructions': { screen: () => TaskInstructionsScreen, header: closable('INSTRUCTIONS') },
+  'task-edit-repeat': ofEditor(() => TaskRepeatScreen, 'CUSTOM REPEAT', 'close-task-edit-repeat'),
+  'task-edit-duration': ofEditor(() => TaskDurationScreen, 'TASK DURATION', 'close-task-edit-duration'),
+  'task-edit-difficulty': ofEditor(
+    () => TaskDifficultyScreen,
+    'TASK DIFFICULTY',
+    'close-task-edit-difficulty',
+  ),
+  'task-edit-parent': ofEditor(() => TaskParentScreen, 'ADD TO'),
+  'task-edit-parts': ofEditor(() => TaskPartsScreen, 'PARTS'),
+  'task-edit-instructions': ofEditor(() => TaskInstructionsScreen, 'INSTRUCTIONS'),
 } satisfies Routes;

@@ -3,10 +3,13 @@ import { ContactScreen } from './ContactScreen';
 import { SocialMediaScreen } from './SocialMediaScreen';
 import { WebScreen } from './WebScreen';
 
+/** An address would show any page as ours. */
+const page = { screen: () => WebScreen, byAddress: false } as const;
+
 export const webRoutes = {
-  web: { screen: () => WebScreen },
-  'asset-webview': { screen: () => WebScreen },
-  'support-web': { screen: () => WebScreen },
+  web: page,
+  'asset-webview': page,
+  'support-web': page,
   'contact-us': { screen: () => ContactScreen },
   'social-media': { screen: () => SocialMediaScreen, header: 'FOLLOW US ON SOCIAL MEDIA' },
 } satisfies Routes;
