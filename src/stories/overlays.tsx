@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { configValue } from '@/config';
-import { ItemMenu } from '@/features/items/ItemMenu';
+import { ItemMenu } from '@/features/itemDetail/ItemMenu';
 import { TaskMenu } from '@/features/tasks/TaskMenu';
 import type { ModalContent } from '@/state/generic';
 import {

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import type { Item } from '@/backend';
-import { ItemMenu } from '@/features/items/ItemMenu';
 import { navigateToRoute } from '@/routes';
 import { dispatch } from '@/store';
 import { IconButton, ScreenHeader } from '@/ui';
+import { ItemMenu } from './ItemMenu';
 import { shareItem } from './shareItem';
 import type { ItemActions } from './types';
 

@@ -58,7 +58,7 @@ export function useItemScreen() {
   return {
     id,
     /** Absent until it is loaded. */
-    item: item as Item | undefined,
+    item,
     isLoading: !isReady || slot?.loading !== false,
     isExample: isExample ?? item?.parent?.sample === true,
     labelRequests,

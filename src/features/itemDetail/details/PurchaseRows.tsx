@@ -3,6 +3,7 @@ import { warrantyCondition, warrantySummary } from '@/features/items/warranty';
 import { filledParts } from '@/features/purchase/purchaseData';
 import { useInstaller } from '@/features/purchase/useInstaller';
 import { formatLongDate } from '@/lib/dates';
+import { fullName } from '@/lib/text';
 import { navigateToRoute, type RouteParams } from '@/routes';
 import { DataRow } from './DataRow';
 
@@ -13,8 +14,7 @@ export function PurchaseRows({ item }: { item: Item }) {
   const { purchase, installation, manufacturerWarranty, extendedWarranty } = filledParts(item);
   const typical = typicalWarranty(item);
   const { installer, isToCome } = useInstaller(item.uuid, item);
-  const installerName =
-    installer?.companyName || [installer?.firstName, installer?.lastName].join(' ').trim();
+  const installerName = installer?.companyName || fullName(installer ?? {});
 
   const toEditor = (fieldKey: FieldKey) => () =>
     navigateToRoute('purchase-details-edit', { item: item.uuid, fieldKey });

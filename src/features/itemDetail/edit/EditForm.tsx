@@ -166,7 +166,7 @@ function useFields(first: Editing['field']) {
   const tops = useRef<Partial<Record<TextKey, number>>>({});
 
   const begin = useEffectEvent(() => {
-    if (first === 'manufactureDate' || first === 'assetGroupId') page.current?.scrollToEnd();
+    if (first === 'manufactureDate') page.current?.scrollToEnd();
     else if (first) inputs.current[first]?.focus();
   });
   useEffect(() => {

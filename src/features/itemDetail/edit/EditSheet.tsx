@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { onePhotoFrom, type Picked, pickLibraryPhoto, takePhotoWithCamera } from '@/device/pictures';
+import { checkOnline } from '@/state/tellFailure';
 import { useSave } from '@/state/useSave';
-import { dispatch, useSub } from '@/store';
+import { useSub } from '@/store';
 import { CameraOrGallerySheet, Page } from '@/ui';
 import type { Editing, SectionProps } from '../types';
 import { ChangedProductPage } from './ChangedProductPage';
@@ -18,7 +19,6 @@ interface EditSheetProps extends SectionProps {
 
 /** Corrects the item: the form, a photo for it, the question about a changed product, and the save. */
 export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheetProps) {
-  const isOnline = useSub('online?') === true;
   /** What lies over the screen. During a save nothing does. */
   const [step, setStep] = useState<'form' | 'photo' | 'question' | 'failed'>();
   const [opened, setOpened] = useState<Editing>();
@@ -62,9 +62,8 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
     goTo(isSaved ? undefined : 'failed');
   };
   const submit = () => {
-    if (isSaving) return;
-    if (!isOnline) dispatch(['modal', 'message/offline']);
-    else if (mayBeOtherProduct(draft, began)) goTo('question');
+    if (isSaving || !checkOnline()) return;
+    if (mayBeOtherProduct(draft, began)) goTo('question');
     else send();
   };
 

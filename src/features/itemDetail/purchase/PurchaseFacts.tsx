@@ -5,6 +5,7 @@ import { type Expiry, expiryOf } from '@/features/purchase/warrantyRules';
 import { formatDateParts } from '@/lib/dates';
 import type { Uuid } from '@/lib/ids';
 import { formatPhoneNumber } from '@/lib/phone';
+import { fullName } from '@/lib/text';
 import { borderBottomStyle, colors, Text } from '@/ui';
 import { ConditionCircle } from '../details/ConditionCircle';
 import { DataRow } from '../details/DataRow';
@@ -62,7 +63,7 @@ function Store({ purchase, installation }: PurchaseData) {
 
 function Installer({ item, data }: PurchaseFactsProps) {
   const { firstName, lastName, companyName, officePhone } = useInstaller(item, data).installer ?? {};
-  const name = [firstName, lastName].join(' ').trim();
+  const name = fullName({ firstName, lastName });
   return (
     <View style={styles.block}>
       <DataRow
