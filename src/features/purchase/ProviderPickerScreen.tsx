@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Item, ServiceProvider } from '@/backend';
 import { WithItem } from '@/features/items/WithItem';
 import { serviceProviderName } from '@/features/providers/names';
@@ -8,7 +7,7 @@ import { useProviders } from '@/features/providers/useProviders';
 import type { Uuid } from '@/lib/ids';
 import { navigateToRoute, useCloseScreen, useRouteParams } from '@/routes';
 import { dispatch, useSub } from '@/store';
-import { colors, Pending, Picture, PrimaryButton, shadowCardStyle, Text, Touchable } from '@/ui';
+import { ButtonBar, colors, Pending, Picture, PrimaryButton, shadowCardStyle, Text, Touchable } from '@/ui';
 import { usePurchaseForm } from './usePurchaseForm';
 
 /** Who installed the item: one of the providers of its own home. The editor below saves the choice. */
@@ -44,7 +43,6 @@ function Picker({ item, home }: { item: Item; home: Uuid }) {
   });
   useEffect(() => refresh(), []);
   const closeScreen = useCloseScreen();
-  const { bottom } = useSafeAreaInsets();
   const pick = ({ id, uuid }: ServiceProvider) => {
     change({ installation: { installer: { id, uuid } } });
     closeScreen();
@@ -73,12 +71,12 @@ function Picker({ item, home }: { item: Item; home: Uuid }) {
         }
         contentContainerStyle={styles.list}
       />
-      <View style={[styles.bar, { paddingBottom: bottom + 15 }]}>
+      <ButtonBar style={styles.bar}>
         <PrimaryButton
           content="ADD SERVICE PROVIDER"
           onPress={() => navigateToRoute('service-provider-edit', { home })}
         />
-      </View>
+      </ButtonBar>
     </>
   );
 }
@@ -122,5 +120,5 @@ const styles = StyleSheet.create({
   },
   names: { flex: 1, gap: 2 },
   none: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 15 },
-  bar: { padding: 15, backgroundColor: colors.surface },
+  bar: { backgroundColor: colors.surface },
 });
