@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { navigateToRoute } from '@/routes';
-import { colors, Picture, Text, Touchable } from '@/ui';
+import { colors, hitSlopFor, Picture, Text, Touchable } from '@/ui';
 
 /** Invites professionals to a profile. */
 export const ProInvitation = () => (
@@ -20,6 +20,7 @@ export const ProInvitation = () => (
     <Touchable
       accessibilityLabel="pro-portal-learn-more"
       onPress={() => navigateToRoute('pro-portal-landing')}
+      hitSlop={hitSlopFor(44, 22)}
     >
       <Text color={colors.link} size={18}>
         Learn More ›
