@@ -93,3 +93,19 @@ journey('a home, an item and a group whose answers are lost exist once', { as: '
   assert.deepEqual(await ending(app, 'Darkroom'), ['Studio / Darkroom']);
   assert.deepEqual(await ending(app, 'Easel'), ['Studio / Darkroom / Easel', 'Studio / Darkroom / Easel']);
 });
+
+journey('CREATE GROUP waits for its request, also in a later visit', { as: 'owner' }, async app => {
+  await addItem(app, 'Canoe');
+  await app.see('Added!');
+  const typeGroup = async () => {
+    await app.tap('new-add-success-added-to');
+    await app.type('Search', 'Boathouse');
+  };
+  await typeGroup();
+  await app.trouble('silent', 'assetGroup_create');
+  await app.tapText('CREATE GROUP');
+  await app.tap('add-to-close');
+
+  await typeGroup();
+  assert.ok(await app.page.getByRole('button', { name: 'CREATE GROUP' }).isDisabled());
+});

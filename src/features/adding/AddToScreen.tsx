@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { createGroup } from '@/features/groups/createGroup';
+import { createGroup, useGroupCreation } from '@/features/groups/createGroup';
 import { placeOfHome } from '@/features/properties/names';
 import type { Uuid } from '@/lib/ids';
 import { isFoundIn } from '@/lib/text';
@@ -8,7 +8,6 @@ import { goBack, useIfOnTop, useRouteParams } from '@/routes';
 import { setFormField } from '@/state/generic';
 import type { MoveGroup } from '@/state/household';
 import { type Place, placeOfGroup, withoutSamples } from '@/state/places';
-import { useSave } from '@/state/useSave';
 import { dispatch, readSub, useSub } from '@/store';
 import {
   colors,
@@ -47,7 +46,7 @@ export function AddToScreen() {
   const property = useSub('surroundings', chosen)?.home ?? shown;
   const groups = withoutSamples(useSub('groups-of-home', property?.id)).map(placeOf);
   const [search, setSearch] = useState('');
-  const { isSaving, save } = useSave('The group was not created.');
+  const { isSaving, save } = useGroupCreation();
   const ifOnTop = useIfOnTop();
 
   const isCurrent = ({ uuid }: Place) => uuid === chosen;

@@ -1,6 +1,10 @@
 import { RequestFailure, runMutation, runQuery } from '@/backend';
 import type { AnyId, Uuid } from '@/lib/ids';
 import { createOnce, doubtAbout } from '@/state/createOnce';
+import { useSave } from '@/state/useSave';
+
+/** One new group at a time, whichever form sends it, also when that was left and opened again. */
+export const useGroupCreation = () => useSave('The group was not created.', 'asset-group-create');
 
 /** Makes a group in a home, once, however often the person has to try. Fails with a `RequestFailure`. */
 export async function createGroup(propertyId: AnyId, name: string): Promise<Uuid> {

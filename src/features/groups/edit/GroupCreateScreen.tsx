@@ -2,10 +2,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { replaceCurrentRoute, resetToDrawer, useIfOnTop } from '@/routes';
 import { checkOnline } from '@/state/tellFailure';
-import { useSave } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
 import { CloseButton, colors, FormScrollView, PrimaryButton, ScreenHeader, TextField } from '@/ui';
-import { createGroup } from '../createGroup';
+import { createGroup, useGroupCreation } from '../createGroup';
 import { nameError } from './rules';
 
 /** Makes a group in the home that is shown, and gives way to it. */
@@ -13,7 +12,7 @@ export function GroupCreateScreen() {
   const home = useSub('shown-property');
   const [name, setName] = useState('');
   const [error, setError] = useState<string>();
-  const { isSaving, save } = useSave('The group was not created.', 'asset-group-create');
+  const { isSaving, save } = useGroupCreation();
   const ifOnTop = useIfOnTop();
 
   function submit() {
