@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { type App, journey, password } from './harness';
+import { type App, journey } from './harness';
 
 interface Home {
   nickname: string;
@@ -8,18 +8,11 @@ interface Home {
 
 /** What the backend holds for the owner, as "home", "home / group" and "home / group / kind of item". */
 async function household(app: App): Promise<string[]> {
-  const { result } = await app.backend('POST', '/api/v1/auth/login', {
-    email: 'owner@example.test',
-    password,
-  });
-  const answer = await fetch(`${app.backendUrl}/graphql/2022-06-06`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json', authorization: `Bearer ${result['auth-token']}` },
-    body: JSON.stringify({
-      query: '{ me { propertyRights { property { nickname assetGroups { name assets { tagName } } } } } }',
-    }),
-  });
-  const rights: { property: Home }[] = (await answer.json()).data.me.propertyRights;
+  const { me } = await app.askAs(
+    'owner',
+    '{ me { propertyRights { property { nickname assetGroups { name assets { tagName } } } } } }',
+  );
+  const rights: { property: Home }[] = me.propertyRights;
   return rights.flatMap(({ property: { nickname, assetGroups } }) => [
     nickname,
     ...assetGroups.flatMap(({ name, assets }) => [

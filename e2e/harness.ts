@@ -115,6 +115,18 @@ export class App {
     return answer.json();
   }
 
+  /** GraphQL from another phone, on which this account is signed in. */
+  async askAs(name: string, query: string) {
+    const email = `${name}@example.test`;
+    const { result } = await this.backend('POST', '/api/v1/auth/login', { email, password });
+    const answer = await fetch(`${this.backendUrl}/graphql/2022-06-06`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json', authorization: `Bearer ${result['auth-token']}` },
+      body: JSON.stringify({ query }),
+    });
+    return (await answer.json()).data;
+  }
+
   /** The next request whose address or GraphQL text contains `matching` goes wrong. */
   trouble = (
     kind: Trouble,
