@@ -95,6 +95,18 @@ const flagsOfTheDevice: ReadonlySet<keyof Flags> = new Set([
   'showUpgradePrompt',
 ]);
 
+/** What the user typed, saw and had open. */
+function forgetUser(db: State): void {
+  db.forms = {};
+  db.moveTargets = undefined;
+  db.session.comingProperty = null;
+  db.session.content = null;
+  db.session.modal = null;
+  db.session.updatesFilter = undefined;
+  for (const flag of Object.keys(db.session.toggled) as (keyof Flags)[])
+    if (!flagsOfTheDevice.has(flag)) delete db.session.toggled[flag];
+}
+
 /** Does nothing while another sign-in or refresh runs: that one decides. */
 function askForSession(
   state: State,
@@ -183,8 +195,18 @@ export const authEvents = {
     if (isNewerVersion(latestVersion, buildVersion))
       return { dispatch: ['toggle', 'showUpgradePrompt', true] };
   },
-  'signin-success': (_, answer) =>
-    authOf(answer) ? { 'async-flow': bootFlow(['auth-refresh-success', answer]) } : undefined,
+  'signin-success': ({ db, state }, answer) => {
+    const auth = authOf(answer);
+    if (!auth) return;
+    // Who has no account logs in to another one without signing out first.
+    const before = state.store.auth?.user;
+    const isAnother = before && before.id !== auth.user?.id;
+    if (isAnother) forgetUser(db);
+    return {
+      'dispatch-n': isAnother ? [['clear-asset-history'], ['apollo-empty']] : undefined,
+      'async-flow': bootFlow(['auth-refresh-success', answer]),
+    };
+  },
 
   // Nobody is signed in, in this launch: the secure store keeps what it has, for the next one.
   'auth-none': ({ db }) => {
@@ -222,17 +244,10 @@ export const authEvents = {
   }),
   logout: ({ db }) => {
     db.keystore[password] = null;
-    // What the user typed, saw and had open.
-    db.forms = {};
-    db.moveTargets = undefined;
+    forgetUser(db);
     db.session.authRefreshInProgress = false;
     // Also for a launch that could not read its store, and so never asked who is signed in.
     db.session.authCheckFinished = true;
-    db.session.comingProperty = null;
-    db.session.content = null;
-    db.session.modal = null;
-    for (const flag of Object.keys(db.session.toggled) as (keyof Flags)[])
-      if (!flagsOfTheDevice.has(flag)) delete db.session.toggled[flag];
     return {
       'clear-image-caches': true,
       'dispatch-n': [

@@ -113,6 +113,20 @@ test('signed out, then signed in: the launch goes on from there, and signing out
   expect(await getSecret('abodely-refresh-token')).toBeNull();
 });
 
+test('who logs in to another account without signing out keeps nothing of the first', async () => {
+  await launch();
+  dispatch(['signin-success', signedIn('first') as never]);
+  await jest.advanceTimersByTimeAsync(100);
+  dispatch(['set-latest-viewed-asset', 'lamp' as never]);
+
+  const answer = signedIn('second');
+  answerWith({ 'query/initial-data': { me: { propertyCount: 0 } } });
+  dispatch(['signin-success', { ...answer, body: answer.body.replace('"mia"', '"noor"') } as never]);
+  await jest.advanceTimersByTimeAsync(100);
+  expect(Object.keys(getState().data.queries)).toEqual(['initial-data']);
+  expect(getState().store.latestViewedAssets).toBeUndefined();
+});
+
 test('a store that cannot be read leads to the sign-in', async () => {
   await setSecret('abodely-refresh-token', 'old');
   jest.mocked(AsyncStorage.getAllKeys).mockRejectedValueOnce(new Error('disk I/O error'));
