@@ -1,6 +1,5 @@
 import type { AnyFile } from '@/backend';
-import { assetDisplayName } from '@/features/items/names';
-import { propertyDisplayName } from '@/features/properties/names';
+import { presentName } from '@/features/properties/presentName';
 import type { Uuid } from '@/lib/ids';
 import { type Place, surroundingsOf } from '@/state/places';
 import type { State } from '@/store';
@@ -22,10 +21,7 @@ export function placeOfFile(state: State, parent: AnyFile['parent'], named?: Pla
     parent.uuid ?? homeById?.uuid ?? (kind === 'property' && opener ? opener.uuid : (parent.id as Uuid));
 
   // What the search finds names neither its home nor its item.
-  const { home, group, item } = surroundingsOf(state, uuid) ?? {};
-  const known = { property: propertyDisplayName(home), group: group?.name, item: assetDisplayName(item) }[
-    kind
-  ];
+  const known = presentName(kind, surroundingsOf(state, uuid));
   const name = known || parent.nickname || parent.tagName || parent.name || opener?.name || '';
   return { kind, uuid, name };
 }

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { presentName } from '@/features/properties/presentName';
 import { navigateToRoute, useRouteParams, useSetRouteParams, useUntilGone } from '@/routes';
 import { useAnswer } from '@/state/generic';
 import { useFreshAnswer } from '@/state/useFreshAnswer';
@@ -76,9 +77,10 @@ export function TaskScreen() {
 function useOpenedTask() {
   const params = useRouteParams('task-detail');
   const task = useShownTask(params.data);
-  const place = placeOfTask(task) ?? params.place;
-  // The card leads to the item's screen, where it can be deleted with all its tasks.
-  const around = useSub('surroundings', place.uuid);
+  const told = placeOfTask(task) ?? params.place;
+  // The card leads to the item's screen, where it can be renamed, or deleted with all its tasks.
+  const around = useSub('surroundings', told.uuid);
+  const place = { ...told, name: presentName(told.kind, around) || told.name };
   useUntilGone(place.kind === 'item' ? around?.item : around);
 
   const load = () => dispatch(['get-task', { task, place: params.place }]);
