@@ -11,10 +11,14 @@ import { homesOf } from './household';
 /** A home with its `contents`, `timeline`, `serviceProviders` and `assetGroups`. Its `id` is the uuid. */
 export type SearchedHome = NonNullable<AnswerTo<'query/all-content-for-property'>['entity']>;
 
+export function homeSearchedAloneIn(state: State): SearchedHome[] {
+  const home = answerIn(state, 'all-content-for-property')?.data?.entity;
+  return home ? [home] : [];
+}
+
 /** One home can stand here twice: searched alone, and with all others. Handlers pass their draft to change them. */
 export function searchedHomesIn(state: State): SearchedHome[] {
-  const one = answerIn(state, 'all-content-for-property')?.data?.entity;
-  return [...(one ? [one] : []), ...homesOf(answerIn(state, 'all-content-for-properties')?.data?.me)];
+  return [...homeSearchedAloneIn(state), ...homesOf(answerIn(state, 'all-content-for-properties')?.data?.me)];
 }
 
 /** The hits for an item. There can be thousands: they are looked through in the state, not in the draft. */
@@ -29,10 +33,14 @@ export function searchedCopiesOfItem({ db, state }: Drafted, uuid: Uuid): Pick<I
 }
 
 /** Items or groups are gone: their files and tasks are found no more either. */
-export function removeFromSearch({ db, state }: Drafted, isGone: (place: Uuid) => boolean): void {
-  const drafts = searchedHomesIn(db);
+export function removeFromSearch(
+  { db, state }: Drafted,
+  isGone: (place: Uuid) => boolean,
+  homesIn = searchedHomesIn,
+): void {
+  const drafts = homesIn(db);
   const stays = (...places: (Uuid | undefined)[]) => !places.some(place => place && isGone(place));
-  searchedHomesIn(state).forEach(({ assetGroups, contents, timeline }, h) => {
+  homesIn(state).forEach(({ assetGroups, contents, timeline }, h) => {
     Object.assign(drafts[h] ?? {}, {
       assetGroups: assetGroups?.map(group => ({
         ...group,

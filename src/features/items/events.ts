@@ -7,7 +7,7 @@ import { assetInGroupQuery, assetInGroupsCache, groupIn, openGroupIn } from '@/s
 import { request } from '@/state/requests';
 import { tellFailure } from '@/state/tellFailure';
 import { type AnyEvent, dispatch, type StorePart } from '@/store';
-import { changeCopies, moveItem, refreshCopies, removeFromHome, removeItem } from './lists';
+import { changeCopies, moveItem, moveOutOfHome, refreshCopies, removeItem } from './lists';
 import { assetDisplayName } from './names';
 
 type MovedItem = Pick<Item, 'id' | 'uuid' | 'parent'>;
@@ -92,7 +92,7 @@ export const itemEvents = {
     moveItem(context, asset.uuid, from, toGroup);
     const isSameHome = toProperty.id === state.store.selectedProperty?.id;
     const isNewHere = isSameHome && !groupIn(state, from);
-    if (!isSameHome) removeFromHome(context, uuid => uuid === asset.uuid);
+    if (!isSameHome) moveOutOfHome(context, asset.uuid);
     // The warnings and suggestions of a group are worked out by the backend.
     const loaded = [from, toGroup.uuid].filter(group => group && openGroupIn(state, group));
     return {

@@ -6,7 +6,7 @@ import type { Group, GroupedItem, Item, SummaryItem } from '@/backend';
 import type { AnyId, Uuid } from '@/lib/ids';
 import { answerIn } from '@/state/generic';
 import { groupIn, groupsIn, openGroupIn, timelineIn } from '@/state/household';
-import { removeFromSearch, searchedCopiesOfItem } from '@/state/searched';
+import { homeSearchedAloneIn, removeFromSearch, searchedCopiesOfItem } from '@/state/searched';
 import type { Drafted, State } from '@/store';
 
 type ItemsByUuid = Partial<Record<Uuid, GroupedItem>>;
@@ -142,9 +142,20 @@ export function renameParent(db: State, group: Uuid, name: string): void {
     if (copy?.parent?.id === group) copy.parent.name = name;
 }
 
-/** They were deleted, or moved to another home: their tasks and warnings go with them. */
-export function removeFromHome({ db, state }: Drafted, isGone: (place: Uuid) => boolean): void {
-  removeFromSearch({ db, state }, isGone);
+/** They were deleted: their files, tasks and warnings go with them. */
+export function removeFromHome(context: Drafted, isGone: (place: Uuid) => boolean): void {
+  removeFromSearch(context, isGone);
+  removeFromSelectedHome(context, isGone);
+}
+
+/** It lies in another home than the selected one now, where a search of all homes still finds it. */
+export function moveOutOfHome(context: Drafted, uuid: Uuid): void {
+  const isGone = (place: Uuid) => place === uuid;
+  removeFromSearch(context, isGone, homeSearchedAloneIn);
+  removeFromSelectedHome(context, isGone);
+}
+
+function removeFromSelectedHome({ db, state }: Drafted, isGone: (place: Uuid) => boolean): void {
   for (const list of summaryLists(db)) list.assets = list.assets.filter(({ uuid }) => !isGone(uuid));
   for (const { id } of groupsIn(state)) {
     const open = openGroupIn(db, id);
