@@ -15,6 +15,8 @@ async function cancelIdentification({ id, uuid, parent }: Item): Promise<void> {
   dispatch(['remove-asset-from-summary-section', { uuid, sectionKey: 'clarifications' }]);
   // From now on a correction asks for all of the item, not only for what tells what it is.
   dispatch(['get-asset', { id: uuid }]);
+  // For the badge on the group's card.
+  dispatch(['get-asset-groups']);
 }
 
 /** The item of this screen, and what can be done with it here. */

@@ -97,7 +97,7 @@ export const itemEvents = {
     const loaded = [from, toGroup.uuid].filter(group => group && openGroupIn(state, group));
     return {
       'dispatch-n': [
-        ...(isSameHome ? [['get-asset-groups'] satisfies AnyEvent] : []),
+        ['get-asset-groups'],
         // Its tasks and warnings come with it.
         ...(isNewHere ? [['refetch-selected-property-data'] satisfies AnyEvent] : []),
         ...loaded.map(id => ['get-asset-group', { id }] satisfies AnyEvent),

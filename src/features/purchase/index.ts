@@ -40,6 +40,8 @@ export const purchasePart = {
           ['get-asset-group', { id: group }],
           ['get-asset', { id }],
           ['summary-section-fetch-warranty'],
+          // For the badge on the group's card.
+          ['get-asset-groups'],
         ],
       };
     },

@@ -48,9 +48,12 @@ const scopeNames = { property: 'Property', group: 'AssetGroup', item: 'Asset' } 
 /** The backend works out the timeline's order, which items want attention, and what the feed reminds of. */
 function reloads(state: State, ...places: (Place | undefined)[]) {
   const selected = state.store.selectedProperty?.uuid;
-  const isOfSelected = places.some(place => place && homeOf(state, place) === selected);
-  const loads: AnyEvent[] = [['get-tasks'], ['summary-section-fetch-tasks']];
-  return { 'dispatch-n': [...(isOfSelected ? loads : []), ['fetch-notifications'] satisfies AnyEvent] };
+  const here = places.filter(place => place && homeOf(state, place) === selected);
+  const loads: AnyEvent[] = here.length > 0 ? [['get-tasks'], ['summary-section-fetch-tasks']] : [];
+  // A group's card has a badge for the tasks of its items.
+  if (here.some(place => place?.kind === 'item')) loads.push(['get-asset-groups']);
+  loads.push(['fetch-notifications']);
+  return { 'dispatch-n': loads };
 }
 
 const askFor = (task: Uuid, place: Place) =>

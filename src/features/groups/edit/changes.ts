@@ -16,6 +16,9 @@ export async function renameGroup(id: Uuid, name: string): Promise<void> {
   );
   dispatch(['get-asset-group', { id }]);
   dispatch(['update-group-name', { id, newName: saved?.assetGroup?.name ?? name }]);
+  // What is suggested for a group goes by its name, as does the picture of its tasks.
+  dispatch(['get-asset-groups']);
+  dispatch(['get-tasks']);
 }
 
 export async function deleteGroup(id: Uuid): Promise<void> {
