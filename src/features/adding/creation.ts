@@ -68,7 +68,7 @@ export async function createItem(draft: ItemDraft, doubt: Doubt): Promise<{ uuid
   });
   dispatch(['set-latest-created-asset', uuid]);
   if (!created) dispatch(['get-asset-groups']);
-  dispatch(['fetch-notifications', {}]);
+  dispatch(['items-changed']);
   return { uuid, created };
 }
 

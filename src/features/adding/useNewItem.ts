@@ -92,7 +92,10 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
     await new Promise(resolve => setTimeout(resolve, LOOK_AGAIN_MS));
     if (!isOpen.current) return;
     const found = await lookAtItem(created.uuid).catch(() => created);
-    if (found.alertStatus !== created.alertStatus) dispatch(['get-asset-groups']);
+    if (found.alertStatus !== created.alertStatus) {
+      dispatch(['get-asset-groups']);
+      dispatch(['items-changed']);
+    }
     if (isOpen.current) show(found);
   }
 
@@ -142,6 +145,8 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
       whenOnline(() =>
         change.save(async () => {
           await updateItem(item.id, { group, name, answers });
+          // Its tasks and warnings were loaded before it had this name.
+          if (name) dispatch(['items-changed']);
           if (isOpen.current) goOn(item, group);
         }),
       );

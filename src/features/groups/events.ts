@@ -23,6 +23,8 @@ declare module '@/store' {
     'get-asset-groups': [];
     'get-asset-groups-success': unknown[];
     'get-asset-group': [{ id?: Uuid | null }];
+    /** It was deleted, perhaps on another phone, or all of its home is out of reach: the groups tell which. */
+    'asset-group-not-found': [Uuid];
     /** The groups of a home, as a mutation answers them. */
     'asset-groups-updated': [groups: Group[] | null | undefined];
     /** Groups whose uuid is not given follow the others. */
@@ -132,10 +134,17 @@ export const groupEvents = {
         request('query/asset-group', {
           key: ['asset-group', id],
           variables: { id },
+          error: ({ isNotFound }) => {
+            if (isNotFound) dispatch(['asset-group-not-found', id]);
+          },
         }),
         ['content-updated'],
       ],
     };
+  },
+  'asset-group-not-found': ({ db, state }, id) => {
+    delete answerIn(db, ['asset-group', id])?.data;
+    if (groupIn(state, id)) return { 'dispatch-n': [['get-asset-groups'], ['items-changed']] };
   },
 
   'asset-groups-updated': (context, groups) => {

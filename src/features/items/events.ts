@@ -2,12 +2,13 @@
 import type { AnswerTo, Enum, Item, RequestFailure } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
 import { openScreens, replaceSteps, resetToRoutes } from '@/routes';
+import { answerIn } from '@/state/generic';
 import type { MoveGroup, MoveProperty } from '@/state/household';
 import { assetInGroupQuery, assetInGroupsCache, groupIn, openGroupIn } from '@/state/household';
 import { request } from '@/state/requests';
 import { tellFailure } from '@/state/tellFailure';
 import { type AnyEvent, dispatch, type StorePart } from '@/store';
-import { changeCopies, moveItem, moveOutOfHome, refreshCopies, removeItem } from './lists';
+import { changeCopies, itemsByUuid, moveItem, moveOutOfHome, refreshCopies, removeItem } from './lists';
 import { assetDisplayName } from './names';
 
 type MovedItem = Pick<Item, 'id' | 'uuid' | 'parent'>;
@@ -23,6 +24,8 @@ declare module '@/store' {
   interface Events {
     'get-asset': [{ id: Uuid }];
     'get-asset-success': [answer: AnswerTo<'query/asset'>, ...unknown[]];
+    /** It was deleted, perhaps on another phone, or all of its home is out of reach: the groups tell which. */
+    'asset-not-found': [Uuid];
     /** The answer shows at once: the loads that follow may fail. */
     'asset-saved': [before: MovedItem, answer: AnswerTo<'mutation/asset-update'>];
     'on-change-asset-parent-success': [{ asset: MovedItem; toGroup: MoveGroup; toProperty: MoveProperty }];
@@ -56,12 +59,24 @@ export const itemEvents = {
         key: ['asset', id],
         variables: { id },
         success: 'get-asset-success',
+        error: ({ isNotFound }) => {
+          if (isNotFound) dispatch(['asset-not-found', id]);
+        },
       }),
       ['content-updated'],
     ],
   }),
   'get-asset-success': (context, { asset }) => {
-    if (asset) refreshCopies(context, asset);
+    if (!asset) return;
+    const listed = itemsByUuid(context.state)[asset.uuid];
+    refreshCopies(context, asset);
+    // Its label was read meanwhile, or refused.
+    if (listed && listed.alertStatus !== asset.alertStatus)
+      return { 'dispatch-n': [['get-asset-groups'], ['items-changed']] };
+  },
+  'asset-not-found': ({ db, state }, uuid) => {
+    delete answerIn(db, ['asset', uuid])?.data;
+    if (itemsByUuid(state)[uuid]) return { 'dispatch-n': [['get-asset-groups'], ['items-changed']] };
   },
   'asset-saved': (context, { uuid, parent }, { asset_update: answer }) => {
     if (!answer?.asset) return;
@@ -78,7 +93,7 @@ export const itemEvents = {
     if (group?.id && group.id !== parent?.id)
       moveItem(context, uuid, parent?.id, { uuid: group.id, name: group.name ?? '' });
 
-    const events: AnyEvent[] = [['get-asset', { id: uuid }], ['get-asset-groups']];
+    const events: AnyEvent[] = [['get-asset', { id: uuid }], ['get-asset-groups'], ['items-changed']];
     for (const id of new Set([parent?.id, group?.id]))
       if (id && openGroupIn(context.state, id)) events.push(['get-asset-group', { id }]);
     if (listed && listed.alertStatus !== 'errored')

@@ -8,6 +8,11 @@ import { assetStatusSummarySection, type SummarySectionKey } from './statusSumma
 
 declare module '@/store' {
   interface Events {
+    /**
+     * Items came, went or became other products. What the backend works out from them, beside the groups, is loaded
+     * again: the summary, the tasks that come with a product, and the updates.
+     */
+    'items-changed': [];
     'remove-asset-from-summary-section': [{ uuid: Uuid; sectionKey: SummarySectionKey }];
     'summary-section-fetch-tasks': [];
     'summary-section-fetch-tasks-success': [
@@ -29,6 +34,9 @@ function summaryIn(db: State, of: { uuid: Uuid } | null) {
 }
 
 export const summaryEvents = {
+  'items-changed': () => ({
+    'dispatch-n': [['property-fetch-asset-summary-status'], ['get-tasks'], ['fetch-notifications']],
+  }),
   'remove-asset-from-summary-section': ({ db }, { uuid, sectionKey }) => {
     const summary = answerIn(db, 'property-asset-status-summary')?.data?.property?.assetStatusSummary;
     const section = assetStatusSummarySection(summary, sectionKey);

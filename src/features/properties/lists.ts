@@ -2,15 +2,15 @@
 import type { ListedProperty } from '@/backend';
 import type { AnyId } from '@/lib/ids';
 import { answerIn } from '@/state/generic';
+import { homesOf } from '@/state/household';
 import type { State } from '@/store';
-import { listedProperties } from './selection';
 
 /** Some fields of a home, as an answer gives them. */
 export type HomeFields = Partial<ListedProperty> & { id: AnyId };
 
 const copiesOf = (db: State, id: AnyId) =>
   [
-    ...listedProperties(db),
+    ...homesOf(answerIn(db, 'properties')?.data?.me),
     ...(db.moveTargets?.properties ?? []),
     db.store.selectedProperty,
     db.session.comingProperty,

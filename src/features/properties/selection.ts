@@ -6,6 +6,7 @@ import { answerIn } from '@/state/generic';
 import { homesOf, meIn } from '@/state/household';
 import { request } from '@/state/requests';
 import { type AnyEvent, dispatch, type Events, type Flow, type State, type StorePart } from '@/store';
+import { removeHome } from './lists';
 import { sortAndFilterProperties } from './sorting';
 
 /** Enough of a home to tell it from others. */
@@ -217,8 +218,8 @@ export const selectionEvents = {
     const shown = shownProperty(state);
     return shown ? { dispatch: ['select-property', shown, true] } : { 'async-flow': otherPropertyFlow };
   },
-  'selected-property-lost': ({ db }) => {
-    db.store.selectedProperty = null;
+  'selected-property-lost': ({ db, state }) => {
+    if (state.store.selectedProperty) removeHome(db, state.store.selectedProperty.id);
     return {
       'store-to-async-storage': { selectedProperty: null },
       'async-flow': otherPropertyFlow,

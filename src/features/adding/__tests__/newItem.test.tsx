@@ -51,7 +51,7 @@ beforeEach(() => {
       ...genericEvents,
       'set-latest-created-asset': () => {},
       'asset-groups-updated': () => {},
-      'fetch-notifications': () => {},
+      'items-changed': () => {},
       'increment-app-opened-count': () => {},
       'get-asset-group': () => {},
       'get-asset-groups': () => {},

@@ -148,7 +148,12 @@ beforeAll(() => {
   for (const part of [groupsPart, filesPart, itemsPart, tasksPart, updatesPart]) store.register(part);
   const nothing = () => {};
   store.register({
-    events: { ...genericEvents, query: nothing, segment: nothing },
+    events: {
+      ...genericEvents,
+      query: nothing,
+      segment: nothing,
+      'property-fetch-asset-summary-status': nothing,
+    },
     effects: { 'store-to-async-storage': nothing },
   });
 });

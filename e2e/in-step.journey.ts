@@ -1,0 +1,61 @@
+/** A change shows wherever its subject does, without a reload. */
+import assert from 'node:assert/strict';
+import { type App, journey } from './harness';
+
+const card = (app: App, name: string) => app.control('asset-open-item-button').filter({ hasText: name });
+
+journey('the home and a task follow what happens to an item', { as: 'owner' }, async app => {
+  await app.see('1 RECALLED PRODUCT');
+  await app.openItem('Laundry', 'Clothes Dryer');
+  await app.tap('asset-edit-button');
+  await app.type('edit-item-input-model-number', 'ZZ9');
+  await app.tapText('DONE');
+  await app.tapText(/It was the wrong product/);
+  await app.tapText('CONFIRM');
+  await app.see('ZZ9');
+  await app.back();
+  await app.back();
+  await app.see('MY STUFF');
+  await app.seeNoMore('1 RECALLED PRODUCT');
+
+  await app.openFromDrawer('Tasks');
+  await app.type('Search', 'vacuum behind');
+  await app.tapText('Vacuum behind the fridge');
+  await app.see('TASK DUE FOR');
+  await app.tapText('Kitchen Fridge');
+  await app.tap('asset-edit-button');
+  await app.type('edit-item-input-display-name', 'Cellar Fridge');
+  await app.tapText('DONE');
+  await app.seeNoMore('DONE');
+  await app.back();
+  await app.see('TASK DUE FOR');
+  await app.see('Cellar Fridge');
+  assert.deepEqual(app.problems, []);
+});
+
+journey('an item that moves to another home is still found among all homes', { as: 'owner' }, async app => {
+  await app.openFromDrawer('Search');
+  await app.tap('All Properties');
+  await app.type('Search', 'Morning Coffee');
+  await card(app, 'Morning Coffee').click();
+  await app.tap('open-asset-menu');
+  await app.tap('click-asset-menu-move');
+  await app.tap('Close Alder Lane');
+  await app.tap('Open Lake Cabin');
+  await app.tapText('KITCHEN');
+  await app.tapText('MOVE');
+  await app.tapText('OK');
+  await app.tap('add-anything-close');
+  await app.back();
+  await card(app, 'Morning Coffee').waitFor();
+});
+
+journey('a member whose home is deleted is not left in it', { as: 'reader' }, async app => {
+  await app.see('1 RECALLED PRODUCT');
+  await app.openGroup('Kitchen');
+  await app.see('MY KITCHEN TASKS');
+  const { me } = await app.askAs('owner', '{ me { property { id } } }');
+  await app.askAs('owner', `mutation { property_delete(id: "${me.property.id}") { __typename } }`);
+  await app.tapText('Kitchen Fridge');
+  await app.see(/setting up your first property/);
+});
