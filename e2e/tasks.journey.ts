@@ -45,6 +45,14 @@ journey('a one-off task for a room is created, completed and undone', { as: 'own
 
   await complete(app);
   await app.back();
+  // The room scrolls to its tasks, which lie below the items.
+  await app.page.waitForFunction(
+    card => {
+      const { top, bottom } = card!.getBoundingClientRect();
+      return top > 0 && bottom < innerHeight;
+    },
+    await app.text('Oil the hinges').elementHandle(),
+  );
   await app.tapText('Oil the hinges');
   await app.see('TASK DUE FOR');
   assert.ok(await app.control('complete_button').isDisabled());
@@ -83,6 +91,7 @@ journey(
     await seeFact(app, 'REPEAT', 'Every 2 weeks');
     await app.tap('item-group-toggle-Parts');
     await app.control('task part').getByText('Silicone grease').waitFor();
+    await app.control('item-group-toggle-Instructions').getByText('1').waitFor();
     await complete(app);
     await complete(app);
     await app.see('See all previous completions');
@@ -182,7 +191,13 @@ journey(
     await app.see('This task could not be loaded.');
     await app.goOffline(false);
     await app.control('task-edit-select-Instructions').getByText('2').waitFor();
+    await app.tap('task-edit-select-Add to');
+    await app.tapText('GARAGE');
+    await app.see('Are you sure you want to move this task from Refrigerator to Garage?');
+    await confirm(app);
+    await app.control('task-edit-select-Add to').getByText('Garage').waitFor();
     await app.tap('task-edit-close');
+    await app.see('Parts needed');
 
     await complete(app);
     await app.trouble('delay', 'task_complete', { milliseconds: 1500 });
