@@ -12,8 +12,6 @@ async function getHelp(app: App, group = 'Kitchen', item = 'Kitchen Fridge') {
   await app.see('START A REPAIR FOR');
 }
 
-/** Fills with the variables of each such request from now on. */
-
 const seeFirst = (app: App, among: RegExp, text: string) =>
   app.page.getByText(among).locator('visible=true').first().filter({ hasText: text }).waitFor();
 
