@@ -137,6 +137,22 @@ journey('a warranty is saved as it shows, and cleared during its save', { as: 'o
   await app.control('purchase-data-add').waitFor();
 });
 
+journey('a warranty whose answer was lost can be cleared', { as: 'owner' }, async app => {
+  await app.openItem('Kitchen', 'Dishwasher');
+  await app.tapText('MANUFACTURER WARRANTY');
+  await app.tap('warranty-basis-date-input');
+  await typeDate(app, '01152020');
+  await trouble(app, 'lost');
+  await app.tap('manufacturer-warranty-done-button');
+  await app.dismiss(/The purchase details were not saved/);
+  await app.tap(field('manufacturer-warranty'));
+  await app.tapText('CLEAR');
+  await app.tap('purchase-data-main-submit-btn');
+  await app.see('MY PURCHASE DETAILS');
+  await app.page.reload();
+  await app.see('TYPICAL MANUFACTURER WARRANTY');
+});
+
 journey('a manual, a part, a video and the promotion open', { as: 'owner' }, async app => {
   const opened = async (tap: () => Promise<void>) => {
     const [page] = await Promise.all([app.context.waitForEvent('page'), tap()]);
@@ -192,6 +208,21 @@ journey('an item moves to another room, then to another home', { as: 'owner' }, 
   await app.see('Morning Coffee');
   await app.back();
   await app.see('88 Pine Point Road');
+});
+
+journey('an item whose move got no answer has left its room all the same', { as: 'owner' }, async app => {
+  await app.openItem('Kitchen', 'Morning Coffee');
+  await app.tap('open-asset-menu');
+  await app.tap('click-asset-menu-move');
+  await trouble(app, 'lost');
+  await app.tapText('OFFICE');
+  await app.tapText('MOVE');
+  await app.dismiss(/The item was not moved/);
+  await app.tap('add-anything-close');
+  await app.see('MY PURCHASE DETAILS');
+  await app.back();
+  await app.see('Kitchen Fridge');
+  await app.seeNoMore('Morning Coffee');
 });
 
 journey('the chat card asks who has no account to sign in', { as: 'anonymous' }, async app => {

@@ -1,5 +1,6 @@
 import { type Item, runMutation } from '@/backend';
 import { answerIn, useForm } from '@/state/generic';
+import { reloadIfUnanswered } from '@/state/reloadIfUnanswered';
 import { checkOnline } from '@/state/tellFailure';
 import { inTurn, useSave } from '@/state/useSave';
 import { dispatchSync, getState } from '@/store';
@@ -32,6 +33,6 @@ async function updatePurchaseData(item: Item, form: PurchaseData): Promise<void>
     ...parts,
     id: item.uuid,
     installation: installation && { ...installation, installer: installation.installer?.uuid },
-  });
+  }).catch(reloadIfUnanswered(['get-asset', { id: item.uuid }]));
   dispatchSync(['purchase-data-saved', item.uuid, parts]);
 }

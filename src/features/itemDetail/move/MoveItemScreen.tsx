@@ -5,6 +5,7 @@ import { WithItem } from '@/features/items/WithItem';
 import { ParentPicker } from '@/features/properties/ParentPicker';
 import { useRouteParams } from '@/routes';
 import type { MoveGroup, MoveProperty } from '@/state/household';
+import { reloadIfUnanswered } from '@/state/reloadIfUnanswered';
 import { useSave } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
 import { absoluteFillStyle, ClosablePromptModal, colors } from '@/ui';
@@ -31,7 +32,14 @@ function Mover({ item }: { item: Item }) {
   async function carryOut(move: Move) {
     setMove({ ...move, step: 'waiting' });
     const isMoved = await save(async () => {
-      await runMutation('mutation/asset-update', { id: item.id, assetGroupId: move.group.uuid });
+      await runMutation('mutation/asset-update', { id: item.id, assetGroupId: move.group.uuid }).catch(
+        reloadIfUnanswered(
+          ['get-asset', { id: item.uuid }],
+          ['get-asset-group', { id: current }],
+          ['get-asset-groups'],
+          ['fetch-change-parent-screen-data'],
+        ),
+      );
       dispatch([
         'on-change-asset-parent-success',
         { asset: item, toGroup: move.group, toProperty: move.home },
