@@ -2,7 +2,6 @@ import assert from 'node:assert/strict';
 import { type App, journey } from './harness';
 
 const first = (app: App, text: string | RegExp) => app.page.getByText(text).locator('visible=true').first();
-/** Waits for the request whose text holds this. */
 
 journey('updates open, also those of another home; offline one says why not', { as: 'owner' }, async app => {
   await app.backend('POST', '/switches/recall', { item: 'Kitchen Fridge' });
