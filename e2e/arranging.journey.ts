@@ -153,6 +153,12 @@ journey('rooms change places, first refused, then for good', { as: 'owner' }, as
   await app.control('Move Kitchen').waitFor();
   await app.page.reload();
   await seeCards(app, 'Garage', 'Kitchen', 'Laundry');
+
+  await app.goOffline();
+  await app.see('You are offline');
+  await drag(app, 'Garage', 'Laundry');
+  await app.dismiss(/^It looks like you're offline/);
+  await seeCards(app, 'Garage', 'Kitchen', 'Laundry');
 });
 
 journey(
