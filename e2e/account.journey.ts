@@ -31,7 +31,11 @@ journey('who began without an account gets one and keeps everything', { as: 'ano
   await app.see('That’s not a real email address.');
   await answer(app, 'email', 'Owner@example.test');
   await app.see(/^Hey Mia, we already have an account for you/);
-  await answer(app, 'email', 'Mia <Mia@Example.test>');
+  // The keyboard's "next", also while the address is checked, turns one page.
+  await app.trouble('delay', 'checkEmail', { milliseconds: 1000 });
+  await app.type('create-account-email-input', 'Mia <Mia@Example.test>');
+  await app.page.keyboard.press('Enter');
+  await app.page.keyboard.press('Enter');
   await answer(app, 'zipcode', '80205');
 
   // With all answers given, a double tap still turns one page.

@@ -37,6 +37,11 @@ test('only the own homes are counted as lost', async () => {
   expect(await describeLoss()).toContain('1 property with 1 groups, 2 items');
 });
 
+test('what could not be counted is named without numbers', async () => {
+  jest.mocked(runQuery).mockRejectedValue(new RequestFailure('unanswered', 'No'));
+  expect(await describeLoss()).toMatch(/^This will permanently delete \D+$/);
+});
+
 test('an account whose export was not taken on stays', async () => {
   jest.mocked(runMutation).mockResolvedValue({ requestUserAssetExport: { success: false } } as never);
   await expect(deleteAccount({ withExport: true })).rejects.toThrow();

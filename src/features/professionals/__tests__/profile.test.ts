@@ -1,14 +1,18 @@
+import { act, renderHook } from '@testing-library/react-native';
 import { RequestFailure, runMutation, upload } from '@/backend';
 import type { Profile } from '@/features/session/subs';
+import { useSub } from '@/store';
 import { formOf, mistakesIn, type ProfileForm, withDefaultLink } from '../profile';
 import { saveProfile, uploadPictures } from '../saveProfile';
+import { useProfileForm } from '../useProfileForm';
 
 jest.mock('@/backend', () => ({
   ...jest.requireActual('@/backend'),
   runMutation: jest.fn(),
   upload: jest.fn(),
 }));
-jest.mock('@/store', () => ({ ...jest.requireActual('@/store'), dispatch: jest.fn() }));
+jest.mock('@/store', () => ({ ...jest.requireActual('@/store'), dispatch: jest.fn(), useSub: jest.fn() }));
+jest.mock('@/routes', () => ({ useIfOnTop: jest.fn() }));
 
 const sound: ProfileForm = {
   email: 'pia@example.test',
@@ -73,4 +77,15 @@ test.each([
 ])('a refusal with the errors %j means: %s', async (problems, outcome) => {
   jest.mocked(runMutation).mockRejectedValue(new RequestFailure('refused', 'No.', { problems }));
   expect(await saveProfile(sound, {}).catch(() => 'failed')).toBe(outcome);
+});
+
+test('what is being typed outlasts a refresh of the user', () => {
+  const userIs = (profile: Partial<Profile>) =>
+    jest.mocked(useSub).mockImplementation((id => id === 'pro-profile' && profile) as typeof useSub);
+  userIs({ firstName: 'Pia' });
+  const { result, rerender } = renderHook(() => useProfileForm({ focus: jest.fn(), scrollTo: jest.fn() }));
+  act(() => result.current.setForm(form => ({ ...form, firstName: 'Philippa' })));
+  userIs({ firstName: 'Pia', tagLine: 'At your service' });
+  rerender({});
+  expect(result.current.form.firstName).toBe('Philippa');
 });
