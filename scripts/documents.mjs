@@ -1,6 +1,7 @@
 // npm run documents: the GraphQL documents fit the schema, and the types made from them are up to date.
+// npm run types (--write) brings them up to date.
 import { execFileSync } from 'node:child_process';
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { copyFileSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { bin, fail, root } from './tools.mjs';
@@ -8,17 +9,19 @@ import { bin, fail, root } from './tools.mjs';
 const folder = mkdtempSync(join(tmpdir(), 'documents-'));
 const tada = (...args) => execFileSync(bin('gql.tada'), args, { cwd: root, stdio: 'inherit' });
 try {
-  tada('check');
   for (const [command, file] of [
     [['generate-output'], 'schema-types.d.ts'],
     [['generate', 'turbo'], 'document-types.d.ts'],
   ]) {
+    // Never in place: gql.tada would keep entries of the old file, and their unions can stand in another order.
     const made = join(folder, file);
+    const committed = join(root, 'src/backend', file);
     tada(...command, '--output', made);
-    if (readFileSync(made, 'utf8') !== readFileSync(join(root, 'src/backend', file), 'utf8')) {
+    if (process.argv.includes('--write')) copyFileSync(made, committed);
+    else if (readFileSync(made, 'utf8') !== readFileSync(committed, 'utf8'))
       fail(`src/backend/${file} is out of date: run npm run types and commit it.`);
-    }
   }
+  tada('check');
 } catch (error) {
   fail(error.message);
 } finally {
