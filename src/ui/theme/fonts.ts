@@ -5,7 +5,7 @@ import { Figtree_500Medium } from '@expo-google-fonts/figtree/500Medium';
 import { Figtree_500Medium_Italic } from '@expo-google-fonts/figtree/500Medium_Italic';
 import { Figtree_600SemiBold } from '@expo-google-fonts/figtree/600SemiBold';
 import { Figtree_700Bold } from '@expo-google-fonts/figtree/700Bold';
-import { loadAsync } from 'expo-font';
+import { addFonts } from './addFonts';
 
 const fontFamilies = {
   Figtree_300Light,
@@ -17,8 +17,8 @@ const fontFamilies = {
   Figtree_700Bold,
 };
 
-/** Once at start, before the first text is drawn. */
-export const loadFonts = (): Promise<void> => loadAsync(fontFamilies);
+/** At start, before the first text is drawn. */
+export const loadFonts = (): Promise<void> => addFonts(fontFamilies);
 
 /** Each weight is a family of its own: Android does not choose a file by `fontWeight`. */
 const face = (name: keyof typeof fontFamilies) => name;
