@@ -1,5 +1,5 @@
 import { initGraphQLTada } from 'gql.tada';
-import type { DocumentNode } from 'graphql';
+import { type DocumentNode, Kind } from 'graphql';
 import type { Id, Uuid } from '@/lib/ids';
 import type { introspection } from './schema-types';
 
@@ -19,12 +19,23 @@ interface Setup {
 const parse = initGraphQLTada<Setup>();
 const sources = new WeakMap<DocumentNode, string>();
 
-/** Makes a document of its text and the fragments it spreads. Its types come from the schema. */
+/**
+ * Makes a document of its text and the fragments it spreads. Its types come from the schema. It is parsed when it is
+ * first read: the launch sends few of them.
+ */
 export const graphql = ((text: string, fragments?: readonly never[]) => {
-  const document = parse(text, fragments);
-  sources.set(document as DocumentNode, text.replace(/\s+/g, ' ').trim());
+  let parsed: DocumentNode | undefined;
+  const document: DocumentNode = {
+    kind: Kind.DOCUMENT,
+    get definitions() {
+      parsed ??= parse(text, fragments) as DocumentNode;
+      return parsed.definitions;
+    },
+  };
+  sources.set(document, text);
   return document;
 }) as typeof parse;
 
 /** The document as written, for logs: without the text of the fragments it spreads. */
-export const documentSource = (document: DocumentNode): string | undefined => sources.get(document);
+export const documentSource = (document: DocumentNode): string | undefined =>
+  sources.get(document)?.replace(/\s+/g, ' ').trim();
