@@ -1,14 +1,30 @@
+// By name: a control's module then runs when it is first used, while `export *` would run it at launch.
 export { AccordionHeading, type AccordionHeadingProps } from './AccordionHeading';
-export * from './AddControls';
+export { AddCard, CircleAddButton, DashedAddButton } from './AddControls';
 export { AutocompleteField, type AutocompleteFieldProps, MatchList, MatchRow } from './AutocompleteField';
 export { ButtonBar } from './ButtonBar';
-export * from './Buttons';
+export {
+  type ButtonProps,
+  OutlinedButton,
+  PrimaryButton,
+  SecondaryButton,
+  TextButton,
+  type TextButtonProps,
+  TranslucentButton,
+} from './Buttons';
 export { CameraOrGallerySheet, type CameraOrGallerySheetProps } from './CameraOrGallerySheet';
 export { CameraShutterButton } from './CameraShutterButton';
-export * from './CardCollections';
+export {
+  CardGrid,
+  type CardGridProps,
+  CardList,
+  type CardListProps,
+  type GridCell,
+  useCardsPerRow,
+} from './CardCollections';
 export { CardGridLoader, type CardGridLoaderProps, GreyCard } from './CardGridLoader';
-export * from './Cards';
-export * from './Choices';
+export { SectionCard, ShadowCard } from './Cards';
+export { Checkbox, RadioCircle, SwitchRow } from './Choices';
 export { Confetti } from './Confetti';
 export { ConnectionStatusBar } from './ConnectionStatusBar';
 export { ContentViewer } from './ContentViewer';
@@ -22,7 +38,14 @@ export { FormScrollView, type FormScrollViewRef } from './FormScrollView';
 export { GlobalModal } from './GlobalModal';
 export { HyperlinkText } from './HyperlinkText';
 export { IconButton, type IconButtonProps } from './IconButton';
-export * from './LabelValueRow';
+export {
+  LabelValueRow,
+  type LabelValueRowProps,
+  LinkRow,
+  type LinkRowProps,
+  PhoneRow,
+  type PhoneRowProps,
+} from './LabelValueRow';
 export { LoadingBar } from './LoadingBar';
 export type { LayoutStyle } from './layout';
 export { ModalButton } from './ModalButton';
@@ -45,18 +68,18 @@ export { Picture, type PictureProps } from './Picture';
 export { PictureBackground } from './PictureBackground';
 export { PictureTile, type PictureTileProps } from './PictureTile';
 export { PlainTextInput } from './PlainTextInput';
-export * from './Progress';
+export { IndeterminateProgressBar, ProgressBar, UploadingIndicator, UploadProgressBar } from './Progress';
 export { ClosablePromptModal, PromptModal, type PromptModalProps } from './PromptModal';
 export { precacheAssets } from './precache';
 export { RemoteImage, type RemoteImageProps } from './RemoteImage';
 export { RemoteSvgIcon, type RemoteSvgIconProps } from './RemoteSvgIcon';
 export { RowArrow } from './RowArrow';
-export * from './ScreenHeader';
+export { BackButton, CloseButton, ScreenHeader, type ScreenHeaderProps } from './ScreenHeader';
 export { ScrollPage } from './ScrollPage';
-export * from './SearchField';
+export { SearchField, type SearchFieldProps, searchedListProps } from './SearchField';
 export { SpeechBubble } from './SpeechBubble';
 export { SplashSpinner } from './SplashSpinner';
-export * from './Stack';
+export { HorizontalStack, type StackProps, VerticalStack } from './Stack';
 export { SvgIcon, type SvgIconProps } from './SvgIcon';
 export { SvgText } from './SvgText';
 export { Text, type TextProps } from './Text';
