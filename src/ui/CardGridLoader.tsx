@@ -1,4 +1,5 @@
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 import { CardGrid, type CardGridProps } from './CardCollections';
 import { colors, defaultTileWidth, isTablet } from './theme';
@@ -9,19 +10,26 @@ export interface CardGridLoaderProps extends Pick<CardGridProps<object>, 'horizo
 
 /** Grey cards, right where those to come will stand. */
 export const CardGridLoader = ({ cardHeight, horizontalPadding }: CardGridLoaderProps) => (
-  <View aria-busy>
+  <GreyCards>
     <CardGrid
       collection={placeholders}
       rowFrom={0}
       horizontalPadding={horizontalPadding}
       card={(_, { style }) => <GreyCard height={cardHeight} style={style} />}
     />
-  </View>
+  </GreyCards>
+);
+
+/** Lets the grey cards in it breathe: one animation for all of them, as they show while the app is busiest. */
+export const GreyCards = ({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) => (
+  <Animated.View aria-busy style={[style, breathing]}>
+    {children}
+  </Animated.View>
 );
 
 /** Keeps the place of one card. */
 export const GreyCard = ({ height, style }: { height: number; style?: ViewStyle }) => (
-  <Animated.View style={[styles.card, { height }, style, breathing]} />
+  <View style={[styles.card, { height }, style]} />
 );
 
 const placeholders = Array.from({ length: isTablet ? 24 : 12 }, () => ({}));

@@ -22,7 +22,7 @@ export {
   type GridCell,
   useCardsPerRow,
 } from './CardCollections';
-export { CardGridLoader, type CardGridLoaderProps, GreyCard } from './CardGridLoader';
+export { CardGridLoader, type CardGridLoaderProps, GreyCard, GreyCards } from './CardGridLoader';
 export { SectionCard, ShadowCard } from './Cards';
 export { Checkbox, RadioCircle, SwitchRow } from './Choices';
 export { Confetti } from './Confetti';

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useDeferredValue, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, {
   useAnimatedReaction,
@@ -18,7 +18,8 @@ type Slide = [key: SummaryKey, entries: readonly SummaryEntry[]];
 
 /** What wants attention in the home and what the user touched last, one kind a page. */
 export function SummaryCarousel({ scroll }: { scroll: HomeScroll }) {
-  const summary = useSummary();
+  // It opens a second later anyway: the groups, which come at the same time, are drawn first.
+  const summary = useDeferredValue(useSummary());
   const slides = (Object.keys(summarySections) as SummaryKey[])
     .map((key): Slide => [key, summary?.[key] ?? []])
     .filter(([, entries]) => entries.length > 0);

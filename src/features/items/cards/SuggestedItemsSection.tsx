@@ -2,7 +2,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import type { SuggestedItem } from '@/backend';
 import { buildName } from '@/config';
 import { logClickEvent } from '@/device/analytics';
-import { AccordionHeading, colors, GreyCard, Text } from '@/ui';
+import { AccordionHeading, colors, GreyCard, GreyCards, isTablet, Text } from '@/ui';
 import { AddItemTile, anyItemPicture, SuggestedItemTile } from './AddItemTile';
 
 export interface SuggestedItemsSectionProps {
@@ -33,6 +33,7 @@ export const SuggestedItemsSection = ({ heading, items, isOpen, onToggle }: Sugg
           <FlatList
             horizontal
             data={items}
+            initialNumToRender={isTablet ? 10 : 4}
             keyExtractor={item => item.uuid ?? item.tag?.id}
             renderItem={({ item }) => <SuggestedItemTile item={item} />}
             ListFooterComponent={<AddItemTile fileName={anyItemPicture} />}
@@ -41,11 +42,11 @@ export const SuggestedItemsSection = ({ heading, items, isOpen, onToggle }: Sugg
             contentContainerStyle={styles.tiles}
           />
         ) : (
-          <View aria-busy style={[styles.list, styles.tiles, styles.loading]}>
+          <GreyCards style={[styles.list, styles.tiles, styles.loading]}>
             {[0, 1, 2].map(place => (
               <GreyCard key={place} height={148} />
             ))}
-          </View>
+          </GreyCards>
         )}
       </>
     )}
