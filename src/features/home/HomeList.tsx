@@ -62,7 +62,7 @@ export function HomeList({ scroll, isAnonymous }: HomeListProps) {
       keyExtractor={row => row.key}
       renderItem={renderRow}
       stickyHeaderIndices={stickyRows}
-      initialNumToRender={10}
+      initialNumToRender={8}
       windowSize={7}
       onScroll={scroll.onScroll}
       onContentSizeChange={showRetry}
