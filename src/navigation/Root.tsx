@@ -9,9 +9,10 @@ import { Overlays } from './Overlays';
 import { Splash } from './Splash';
 import { routesOf } from './trees';
 
-/** Decides what the user sees as a whole. */
-export function Root() {
-  const { shows, isAnonymous } = useSub('root-view');
+/** Decides what the user sees as a whole. Until the fonts are there that is the splash alone, which needs none. */
+export function Root({ hasFonts }: { hasFonts: boolean }) {
+  const { shows: due, isAnonymous } = useSub('root-view');
+  const shows = hasFonts ? due : 'splash';
   const online = useSub('online?');
   if (shows === 'update-required') {
     return (
@@ -21,14 +22,14 @@ export function Root() {
     );
   }
   return (
-    <UiRoot online={online}>
+    <UiRoot online={!hasFonts || online}>
       {shows === 'splash' ? (
         <Splash />
       ) : (
         // Whoever gets an account of their own starts at home, with everything that it offers.
         <Navigator key={`${shows} ${isAnonymous}`} names={routesOf(shows, isAnonymous)} />
       )}
-      <Overlays />
+      {hasFonts && <Overlays />}
       <LaunchCount />
       {(shows === 'sign-in' || shows === 'tutorial' || shows === 'good-bye') && <ForgottenScreens />}
     </UiRoot>

@@ -1,16 +1,11 @@
 import { useEffect, useState } from 'react';
 import { Root } from '@/navigation/Root';
-import { loadFonts, SplashSpinner, UiRoot } from '@/ui';
+import { loadFonts } from '@/ui';
 
 export function App() {
   const [fontsLoaded, setFontsLoaded] = useState(false);
   useEffect(() => {
     loadFonts().finally(() => setFontsLoaded(true));
   }, []);
-  if (fontsLoaded) return <Root />;
-  return (
-    <UiRoot>
-      <SplashSpinner />
-    </UiRoot>
-  );
+  return <Root hasFonts={fontsLoaded} />;
 }
