@@ -41,9 +41,9 @@ test(`the launch, with the processor slowed ${slowdown} times`, async t => {
     builds.push({ folder, url, first: [], second: [] });
   }
 
-  // In turns, so that whatever else the machine does slows all builds alike.
+  // In turns, so that whatever else the machine does slows all builds alike; and none always goes first.
   for (let round = 0; round < rounds; round++)
-    for (const build of builds) {
+    for (const build of round % 2 ? [...builds].reverse() : builds) {
       const app = await newPhone(browser, build.url, backend.url);
       if (round === 0 && build === builds[0])
         await app.backend('POST', '/switches/reset', { household: 'large' });
