@@ -1,7 +1,7 @@
 /* eslint-disable */
 /* prettier-ignore */
 import type { TadaDocumentNode, $tada } from 'gql.tada';
-import type { DocumentNode } from 'graphql';
+import { type DocumentNode, Kind } from 'graphql';
 import type { Id, Uuid } from '@/lib/ids';
 
 declare module 'gql.tada' {
