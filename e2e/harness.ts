@@ -7,6 +7,8 @@ import {
   chromium,
   type Locator,
   type Page,
+  type Request,
+  type Route,
 } from 'playwright-core';
 import { buildFolder, type Edition, type Running, serveApp, startBackend } from './servers';
 
@@ -103,6 +105,30 @@ export class App {
 
   /** Cuts the phone off the network, or joins it again. */
   goOffline = (isOffline = true) => this.context.setOffline(isOffline);
+
+  /**
+   * The next request that contains this text reaches the backend, but its answer does not come: the connection is
+   * gone by then. It is back when the returned promise resolves.
+   */
+  async cut(matching: string, seconds = 5) {
+    let isOver = () => {};
+    const over = new Promise<void>(resolve => (isOver = resolve));
+    const isMeant = (url: URL) => url.port !== new URL(this.url).port;
+    const cutOnce = async (route: Route, request: Request) => {
+      if (!request.postData()?.includes(matching)) return route.fallback();
+      await this.page.unroute(isMeant, cutOnce);
+      const { pathname } = new URL(request.url());
+      await route.fetch({ url: this.backendUrl + pathname });
+      await this.goOffline();
+      await route.abort('internetdisconnected');
+      setTimeout(async () => {
+        await this.goOffline(false);
+        isOver();
+      }, seconds * 1000);
+    };
+    await this.page.route(isMeant, cutOnce);
+    return { over };
+  }
 
   /** A JSON call to the local backend: what its README.md offers tests, or any other. */
   async backend(method: string, path: string, body?: unknown) {

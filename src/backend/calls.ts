@@ -48,6 +48,18 @@ const keptQueries: ReadonlySet<unknown> = new Set([
   queryDocuments['query/zip-lookup'],
 ]);
 
+/** These leave everything as it was that a query could tell. */
+const changelessMutations: ReadonlySet<unknown> = new Set([
+  mutationDocuments['mutation/app-register-mutation'],
+  mutationDocuments['mutation/app-update-device-token'],
+  mutationDocuments['mutation/app-delete-device-token'],
+  mutationDocuments['mutation/generate-form-data-upload'],
+]);
+
+let changes = 0;
+/** Grows with each change that was made, or may have been: what was asked for before may tell of an earlier time. */
+export const changeCount = () => changes;
+
 /** An answer, and the errors that came beside it. */
 export interface Received<S> {
   data: AnswerFrom<S>;
@@ -151,11 +163,20 @@ async function receive<S>(
     kind === 'query'
       ? data && !(error && isEmpty(data))
       : fields.length > 0 && fields.every(field => field !== null);
-  if (isAnswered) return { data: data as AnswerFrom<S>, problems };
+  const isChange = kind === 'mutation' && !changelessMutations.has(document);
+  if (isAnswered) {
+    if (isChange) changes += 1;
+    return { data: data as AnswerFrom<S>, problems };
+  }
 
   const failure = error
     ? failureOf(error)
     : new RequestFailure('refused', 'The answer lacks what was asked for.');
+  if (isChange && failure.isNoAnswer) {
+    changes += 1;
+    failure.mayBeDone = true;
+    app.doubtWhatIsLoaded();
+  }
   if (failure.kind !== 'unsent') captureException(failure, { extra: { type: `${kind}-error` } });
   throw failure;
 }

@@ -33,6 +33,8 @@ export interface BackendUser {
   /** The backend accepts neither the auth token nor the refresh token any more. */
   endSession: () => void;
   showError: (problem: RequestProblem) => void;
+  /** A change got no answer, and may have been made all the same. */
+  doubtWhatIsLoaded: () => void;
   /** The shared loading bar. */
   showLoading: (isLoading: boolean) => void;
 }
@@ -42,6 +44,7 @@ export const app: BackendUser = {
   keepTokens: () => {},
   endSession: () => {},
   showError: () => {},
+  doubtWhatIsLoaded: () => {},
   showLoading: () => {},
 };
 

@@ -21,6 +21,8 @@ export class RequestFailure extends Error {
   readonly problems: readonly RequestProblem[];
   /** The HTTP status of a failed request. */
   readonly status?: number;
+  /** A change of which nobody knows whether it was made. */
+  mayBeDone = false;
 
   constructor(
     readonly kind: FailureKind,

@@ -17,6 +17,7 @@ import { updatesPart } from '@/features/updates';
 import { navigationPart } from '@/navigation/rootView';
 import { listenToLinks } from '@/navigation/waitingLink';
 import { routesPart } from '@/routes';
+import { doubtPart } from '@/state/doubt';
 import { genericEvents, genericSubs } from '@/state/generic';
 import { placesPart } from '@/state/places';
 import { connectRequests, requestsPart } from '@/state/requests';
@@ -27,6 +28,7 @@ import type { StorePart, Unhandled } from '@/store';
 export const features = [
   { events: genericEvents, subs: genericSubs },
   requestsPart,
+  doubtPart,
   savesPart,
   placesPart,
   routesPart,

@@ -61,6 +61,8 @@ export interface QuerySlot<T = unknown> {
   isStalled?: boolean;
   /** Absent until the first answer. */
   data?: T;
+  /** It was loaded before a change that got no answer, and may be out of date. Whoever shows it asks again. */
+  isInDoubt?: boolean;
   error?: unknown;
 }
 

@@ -4,6 +4,7 @@
  */
 import {
   type AnswerTo,
+  changeCount,
   configureBackend,
   type DocumentKey,
   emptyClient,
@@ -141,21 +142,27 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
 
   dispatch(['request-started', slot]);
   const stalling = request.untilAnswered ? setTimeout(stall, STALLED_AFTER_MS) : undefined;
-  let [retries, unanswered, isQuiet] = [0, 0, false];
+  const held = () => (isQuery ? getState().data.queries[slot.name] : undefined);
+  let [retries, unanswered] = [0, 0];
+  // Whether what was held is still there is just what is asked: that it is gone is no error to show.
+  let isQuiet = held()?.isInDoubt === true;
   while (isWanted()) {
     if (getState().session.authRefreshInProgress) {
       await pause(WAITING_MS);
       continue;
     }
+    const earlierChanges = changeCount();
     const outcome = await tryOnce(document, request, isQuiet);
     if (!isWanted()) break;
     if (!(outcome instanceof Error)) {
+      // A change was made meanwhile: this answer may tell of the time before, and would take it back.
+      if ((held()?.data || held()?.isInDoubt) && earlierChanges !== changeCount()) continue;
       succeed(slot, request, outcome);
       break;
     }
     log.info(`[${document} error]`, outcome);
     isQuiet ||= outcome.problems?.length > 0;
-    if (request.untilAnswered && outcome.isNoAnswer) {
+    if ((request.untilAnswered || held()?.isInDoubt) && outcome.isNoAnswer) {
       await pauseForAnswer(++unanswered);
       continue;
     }
@@ -274,9 +281,10 @@ export const requestsPart = {
   },
 } satisfies StorePart;
 
-/** Shows what requests say of themselves: their errors, and that they are under way. */
+/** Shows what requests say of themselves: their errors, that they are under way, and what they leave in doubt. */
 export const connectRequests = () =>
   configureBackend({
     showError: problem => dispatch(['toggle-error-modal', problem]),
     showLoading: isLoading => dispatch(['assoc-in', ['session', 'contentLoading'], isLoading]),
+    doubtWhatIsLoaded: () => dispatch(['change-unanswered']),
   });

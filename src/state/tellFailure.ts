@@ -1,12 +1,16 @@
 import type { RequestFailure } from '@/backend';
 import { dispatch, readSub } from '@/store';
 
-/** For the `error` of a request: tells the user what was not done. The backend's own words show already. */
+/**
+ * For the `error` of a request: tells the user what was not done, as far as anybody knows. The backend's own words
+ * show already.
+ */
 export const tellFailure =
   (what: string) =>
-  ({ kind, problems }: Pick<RequestFailure, 'kind' | 'problems'>): void => {
+  ({ kind, problems, mayBeDone }: Pick<RequestFailure, 'kind' | 'problems' | 'mayBeDone'>): void => {
     if (kind === 'unsent' || problems.length > 0) return;
-    dispatch(['modal', `${what} Please check your connection and try again.`]);
+    const doubt = mayBeDone ? ' It may have gone through all the same.' : '';
+    dispatch(['modal', `${what} Please check your connection and try again.${doubt}`]);
   };
 
 /** Tells the user when there is no connection to send a form over. */

@@ -5,6 +5,7 @@ import { placeOfHome } from '@/features/properties/names';
 import type { Uuid } from '@/lib/ids';
 import { isFoundIn } from '@/lib/text';
 import { goBack, useIfOnTop, useRouteParams } from '@/routes';
+import { useVisit } from '@/state/createOnce';
 import { setFormField } from '@/state/generic';
 import type { MoveGroup } from '@/state/household';
 import { type Place, placeOfGroup, withoutSamples } from '@/state/places';
@@ -47,6 +48,7 @@ export function AddToScreen() {
   const groups = withoutSamples(useSub('groups-of-home', property?.id)).map(placeOf);
   const [search, setSearch] = useState('');
   const { isSaving, save } = useGroupCreation();
+  const visit = useVisit();
   const ifOnTop = useIfOnTop();
 
   const isCurrent = ({ uuid }: Place) => uuid === chosen;
@@ -66,7 +68,7 @@ export function AddToScreen() {
     property &&
     save(async () => {
       const name = search.trim();
-      const id = await createGroup(property.id, name);
+      const id = await createGroup(property.id, name, visit);
       dispatch(
         readSub('selected-property')?.id === property.id
           ? ['get-asset-groups']

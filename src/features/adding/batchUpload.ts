@@ -9,10 +9,14 @@ import type { AnyId, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { counted } from '@/lib/text';
 import { replaceSteps } from '@/routes';
+import type { Visit } from '@/state/createOnce';
 import { EVERYTHING_ELSE, surroundingsOf } from '@/state/places';
 import { dispatch, type Events, type StorePart } from '@/store';
 
 const log = logger('abodely-mobile.redesign.events');
+
+/** The next try of a batch may find its group. Another batch gets one of its own. */
+const batch: Visit = { current: true };
 
 interface Batch {
   images: PickedFile[];
@@ -91,7 +95,7 @@ export const batchUploadEffects = {
       if (session === sessionNumber()) dispatch(['batch-loader-upload-ended', outcome]);
     };
     // The photos go up while the group is being made.
-    const target = group ? Promise.resolve(group) : createGroup(propertyId, EVERYTHING_ELSE);
+    const target = group ? Promise.resolve(group) : createGroup(propertyId, EVERYTHING_ELSE, batch);
     const [made, ...items] = await Promise.allSettled([
       target,
       ...images.map(image => createItem(target, image)),

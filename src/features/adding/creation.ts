@@ -5,7 +5,7 @@ import { resizeImageForUpload } from '@/device/pictures';
 import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import type { NewItemAnswers } from '@/routes';
-import { createOnce, type Doubt } from '@/state/createOnce';
+import { createOnce, type Tries } from '@/state/createOnce';
 import { answerIn } from '@/state/generic';
 import { openGroupIn } from '@/state/household';
 import { defaultGroup, withoutSamples } from '@/state/places';
@@ -60,10 +60,16 @@ const variablesOf = ({ group, name, answers }: ItemDraft) => ({
 });
 
 /** `created` is absent when an earlier try had made the item. Fails when nobody knows of one. */
-export async function createItem(draft: ItemDraft, doubt: Doubt): Promise<{ uuid: Uuid; created?: NewItem }> {
-  const { id: uuid, created } = await createOnce<{ id: Uuid; created?: NewItem }>({
-    doubt,
-    findEqual: () => equalItems(draft),
+export async function createItem(
+  draft: ItemDraft,
+  tries: Tries<null>,
+): Promise<{ uuid: Uuid; created?: NewItem }> {
+  const { id: uuid, created } = await createOnce<{ id: Uuid; created?: NewItem }, null>({
+    tries,
+    // Whatever is changed later is saved by itself.
+    values: null,
+    findAll: () => equalItems(draft),
+    isLike: () => true,
     create: () => sendItem(draft).then(item => ({ id: item.uuid, created: item })),
   });
   dispatch(['set-latest-created-asset', uuid]);

@@ -4,7 +4,7 @@ import { isNetworkOnline } from '@/device/network';
 import type { Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { type AddFlow, type NewItemAnswers, resetToDrawer, useSetRouteParams } from '@/routes';
-import type { Doubt } from '@/state/createOnce';
+import type { Tries } from '@/state/createOnce';
 import { clearForm, setFormField, useForm } from '@/state/generic';
 import { type Place, placeOfGroup } from '@/state/places';
 import { useSave } from '@/state/useSave';
@@ -73,11 +73,12 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
 
     // It may stand where the first try put it. A group that was chosen since is saved like any change.
     const id = firstTry?.group ?? chosen.id;
-    const doubt: Doubt = {
-      older: firstTry?.older,
-      keep: older => note({ firstTry: older && { group: id, older } }),
+    const tries: Tries<null> = {
+      list: firstTry ? [{ values: null, older: firstTry.older }] : [],
+      keep: ([first]) => note({ firstTry: first && { group: id, older: first.older } }),
+      end: () => note({ firstTry: undefined }),
     };
-    const { uuid, created } = await createItem({ group: { id }, name, answers }, doubt);
+    const { uuid, created } = await createItem({ group: { id }, name, answers }, tries);
     dispatch(['increment-app-opened-count']);
     dispatch(['get-asset-group', { id }]);
     note({ createdItem: uuid });

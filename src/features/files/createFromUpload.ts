@@ -14,14 +14,22 @@ export async function filesAt(
 }
 
 const pathOf = (link: string | null) => link?.replace(/^https?:\/\/[^/]*|\?.*$/g, '');
-/** The addresses of files that were uploaded, but are not known to have their record. */
-const unfinished = new Map<string, string>();
+
+interface Upload {
+  link: string;
+  /** For each try: where to look for what it may have made. */
+  candidates: (() => Promise<{ link: string | null }[]>)[];
+}
+/** Files that were uploaded, but are not known to have their record. */
+const unfinished = new Map<string, Upload>();
 
 interface Steps<T> {
   upload: (file: PickedFile) => Promise<string | undefined>;
   create: (link: string) => Promise<T>;
-  /** What an earlier `create` would be among. */
+  /** What this `create` would be among. */
   candidates: () => Promise<T[]>;
+  /** Gives what an earlier try has made the values that count now. */
+  update?: (made: T, link: string) => Promise<T>;
 }
 
 /**
@@ -30,15 +38,17 @@ interface Steps<T> {
  */
 export async function createFromUpload<T extends { link: string | null }>(
   file: PickedFile,
-  { upload, create, candidates }: Steps<T>,
+  { upload, create, candidates, update }: Steps<T>,
 ): Promise<T> {
   const key = `${sessionNumber()} ${file.uri}`;
   const earlier = unfinished.get(key);
-  const link = earlier ?? (await upload(file));
+  const link = earlier?.link ?? (await upload(file));
   if (!link) throw new RequestFailure('failed', 'The file was not uploaded.');
-  unfinished.set(key, link);
-  const others = earlier ? await candidates() : [];
-  const made = others.find(other => pathOf(other.link) === pathOf(link)) ?? (await create(link));
+  const looks = earlier?.candidates ?? [];
+  const others = (await Promise.all(looks.map(look => look()))).flat() as T[];
+  const made = others.find(other => pathOf(other.link) === pathOf(link));
+  unfinished.set(key, { link, candidates: [...looks, candidates] });
+  const record = made ? ((await update?.(made, link)) ?? made) : await create(link);
   unfinished.delete(key);
-  return made;
+  return record;
 }

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { isPostalCode, regionCodes } from '@/features/properties/addresses';
 import { useIfOnTop, useRouteParams } from '@/routes';
+import { useVisit } from '@/state/createOnce';
 import { checkOnline } from '@/state/tellFailure';
 import { useSave } from '@/state/useSave';
 import { dispatch } from '@/store';
@@ -28,6 +29,7 @@ export function NewPropertyScreen() {
   });
   const [showsMissing, setShowsMissing] = useState(false);
   const { isSaving, save } = useSave('Your property was not created.', 'property-create');
+  const visit = useVisit();
   const ifOnTop = useIfOnTop();
   const lookup = useCityLookup();
   const street2 = useRef<TextInput>(null);
@@ -47,7 +49,7 @@ export function NewPropertyScreen() {
     if (Object.keys(missingFields(property)).length > 0) return;
 
     save(async () => {
-      const created = await createProperty(property);
+      const created = await createProperty(property, visit);
       const open = () => dispatch(['new-property-created', created, welcome]);
       // Without a home there is nowhere else to be.
       if (welcome) open();

@@ -1,7 +1,7 @@
 import { RequestFailure, runMutation, runQuery } from '@/backend';
 import { countryOfRegion } from '@/features/properties/addresses';
 import type { NamedProperty } from '@/features/properties/selection';
-import { createOnce, doubtAbout } from '@/state/createOnce';
+import { createOnce, triesOf, type Visit } from '@/state/createOnce';
 import { homesOf } from '@/state/household';
 import type { StorePart } from '@/store';
 
@@ -44,22 +44,25 @@ const isSameText = (one: string | null | undefined, other: string | null | undef
   (one ?? '').trim() === (other ?? '').trim();
 
 /** Makes the home once, however often the person has to try. Fails with a `RequestFailure`. */
-export function createProperty(property: NewProperty): Promise<NamedProperty> {
-  const variables = toCreate(property);
-  const isEqual = ({ nickname, address }: NamedProperty) =>
-    isSameText(nickname, variables.nickname) &&
-    isSameText(address?.street1, property.street1) &&
-    isSameText(address?.postalCode, property.postalCode);
-  return createOnce<NamedProperty>({
-    doubt: doubtAbout('property', variables.nickname, property.street1 || '', property.postalCode),
-    findEqual: async () => {
-      const { me } = await runQuery('query/properties');
-      return homesOf(me).filter(isEqual);
-    },
+export function createProperty(property: NewProperty, visit: Visit): Promise<NamedProperty> {
+  const values = toCreate(property);
+  return createOnce<NamedProperty, typeof values>({
+    tries: triesOf(visit, 'property', values),
+    values,
+    findAll: async () => homesOf((await runQuery('query/properties')).me),
+    isLike: ({ nickname, address }, tried) =>
+      isSameText(nickname, tried.nickname) &&
+      isSameText(address?.street1, tried.address.street1) &&
+      isSameText(address?.postalCode, tried.address.postalCode),
     create: async () => {
-      const { property_create: created } = await runMutation('mutation/property-create', variables);
+      const { property_create: created } = await runMutation('mutation/property-create', values);
       if (!created?.property) throw new RequestFailure('refused', 'The answer names no property.');
       return created.property;
+    },
+    update: async ({ id }) => {
+      const { property_update: updated } = await runMutation('mutation/property-update', { ...values, id });
+      if (!updated?.property) throw new RequestFailure('refused', 'The answer names no property.');
+      return updated.property;
     },
   });
 }

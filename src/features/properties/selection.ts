@@ -53,6 +53,8 @@ declare module '@/store' {
     'get-property-content': [];
     'property-fetch-asset-summary-status': [];
     'handle-home-screen-pull-to-refresh': [];
+    /** Loads all that the home screen and the lists of homes show, as any of it may have changed. */
+    'reload-household': [];
   }
   interface Subs {
     /** There are no groups to show, and none to be expected soon. */
@@ -252,6 +254,18 @@ export const selectionEvents = {
       }),
     };
   },
+  'reload-household': () => ({
+    'dispatch-n': [
+      ['get-initial-data'],
+      ['get-properties'],
+      ['fetch-change-parent-screen-data'],
+      ['refresh-selected-property'],
+      ['get-asset-groups'],
+      ['get-property-content'],
+      ['get-service-providers'],
+      ['items-changed'],
+    ],
+  }),
   'handle-home-screen-pull-to-refresh': ({ state }) => ({
     'dispatch-n': isNotLoaded(state)
       ? [['retry-property']]

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ListedProperty, ServiceProvider } from '@/backend';
 import { WithHome } from '@/features/properties/WithHome';
 import { replaceSteps, useCloseScreen, useIfOnTop, useRouteParams } from '@/routes';
+import { useVisit } from '@/state/createOnce';
 import { checkOnline } from '@/state/tellFailure';
 import { useSave } from '@/state/useSave';
 import { readSub } from '@/store';
@@ -38,7 +39,11 @@ function ProviderForm({ home, provider }: { home: ListedProperty; provider?: Ser
   const [changes, setChanges] = useState<ProviderTexts>({});
   const [messages, setMessages] = useState<ProviderTexts>({});
   const { pageRef, fields } = useFormFields<ProviderField>();
-  const { isSaving, save } = useSave('The service provider was not saved.');
+  const { isSaving, save } = useSave(
+    'The service provider was not saved.',
+    `provider-${provider?.id ?? home.id}`,
+  );
+  const visit = useVisit();
   const closeScreen = useCloseScreen();
   const { bottom } = useSafeAreaInsets();
 
@@ -51,7 +56,7 @@ function ProviderForm({ home, provider }: { home: ListedProperty; provider?: Ser
     const [firstWrong] = Object.keys(found) as ProviderField[];
     if (firstWrong) return fields.scrollTo(firstWrong);
     save(async () => {
-      await (provider ? updateProvider(home.uuid, provider.id, values) : createProvider(home, values));
+      await (provider ? updateProvider(home.uuid, provider, changes) : createProvider(home, values, visit));
       closeScreen();
     });
   };

@@ -1,45 +1,55 @@
 /** Each of these fails with a `RequestFailure`. */
-import { RequestFailure, runMutation, runQuery } from '@/backend';
+import { RequestFailure, runMutation, runQuery, type ServiceProvider } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
 import { trimOrEmpty } from '@/lib/text';
-import { createOnce, doubtAbout } from '@/state/createOnce';
+import { createOnce, triesOf, type Visit } from '@/state/createOnce';
+import { certain } from '@/state/doubt';
 import { unlessGone } from '@/state/unlessGone';
 import { dispatch } from '@/store';
-import type { ProviderValues } from './rules';
+import { type ProviderTexts, type ProviderValues, withChanges } from './rules';
 
 const nameOf = ({ firstName, lastName, companyName }: ProviderValues) =>
   JSON.stringify([firstName, lastName, companyName].map(trimOrEmpty));
 
 /** Once, however often the person has to try. */
-export async function createProvider(home: { id: Id; uuid: Uuid }, values: ProviderValues): Promise<void> {
-  const name = nameOf(values);
+export async function createProvider(
+  home: { id: Id; uuid: Uuid },
+  provider: ProviderValues,
+  visit: Visit,
+): Promise<void> {
+  const values = { ...provider, propertyId: home.id };
   let before: Id[] = [];
-  const { id } = await createOnce<{ id: Id }>({
-    doubt: doubtAbout('provider', home.uuid, values),
-    findEqual: async () => {
+  const { id } = await createOnce<{ id: Id } & ProviderValues, typeof values>({
+    tries: triesOf(visit, 'provider', values),
+    values,
+    findAll: async () => {
       const { property } = await runQuery('query/service-providers', { selectedPropertyId: home.uuid });
       const listed = property?.serviceProviders ?? [];
-      before = listed.map(provider => provider.id);
-      return listed.filter(provider => nameOf(provider) === name);
+      before = listed.map(({ id }) => id);
+      return listed;
     },
+    isLike: (listed, tried) => nameOf(listed) === nameOf(tried),
     create: async () => {
-      const answer = await runMutation('mutation/service-provider-create', {
-        ...values,
-        propertyId: home.id,
-      });
+      const answer = await runMutation('mutation/service-provider-create', values);
       // The answer is the whole list, to which somebody else may have added just now.
       const listed = answer.serviceProvider_create?.property?.serviceProviders ?? [];
-      const added = listed.filter(provider => !before.includes(provider.id));
-      const made = added.find(provider => nameOf(provider) === name) ?? added[0];
+      const added = listed.filter(({ id }) => !before.includes(id));
+      const made = added.find(one => nameOf(one) === nameOf(values)) ?? added[0];
       if (!made) throw new RequestFailure('refused', 'The answer holds no new provider.');
+      return made;
+    },
+    update: async made => {
+      await runMutation('mutation/service-provider-update', { ...provider, id: made.id });
       return made;
     },
   });
   dispatch(['service-provider-created', { home: home.uuid, id }]);
 }
 
-export async function updateProvider(home: Uuid, id: Id, values: ProviderValues): Promise<void> {
-  const data = { ...values, id };
+export async function updateProvider(home: Uuid, shown: ServiceProvider, changes: ProviderTexts) {
+  const listed = (await certain(['service-providers', home]))?.property?.serviceProviders;
+  const provider = listed?.find(({ id }) => id === shown.id) ?? shown;
+  const data = { ...withChanges(provider, changes), id: provider.id };
   await runMutation('mutation/service-provider-update', data);
   dispatch(['handle-service-provider-edit-success', { home, data }]);
 }

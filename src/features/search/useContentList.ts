@@ -30,7 +30,7 @@ export function useContentList({ categories }: ContentList) {
   }, [isInFront, id]);
   const slots = isOfItems ? [items] : [first, second].slice(0, categories.length);
   useFreshAnswer(
-    slots.find(slot => slot?.error),
+    slots.find(slot => slot?.error || slot?.isInDoubt),
     load,
   );
 

@@ -1,7 +1,7 @@
 /** What the user can do to a task. Each is sent, then told to the lists; run them inside `useTaskSave`. */
 import { type Enum, type KnownTask, runMutation, runQuery, type VariablesFor } from '@/backend';
 import type { Uuid } from '@/lib/ids';
-import { createOnce, doubtAbout } from '@/state/createOnce';
+import { createOnce, triesOf, type Visit } from '@/state/createOnce';
 import type { Place } from '@/state/places';
 import { useSave } from '@/state/useSave';
 import { dispatch, getState } from '@/store';
@@ -22,13 +22,29 @@ function tellChange(taskId: Uuid, place: Place, changes: Partial<KnownTask> | nu
   dispatch(['handle-task-update', { taskId, place, taskData: changes ?? {} }]);
 }
 
-export async function createTask(task: TaskInput, place: Place): Promise<KnownTask> {
-  const { created } = await createOnce<{ id: Uuid; created: KnownTask }>({
-    doubt: doubtAbout('task', place.uuid, task.title),
-    findEqual: async () => (await tasksIn(place)).filter(({ title }) => title === task.title).map(withId),
+const clearable = ['description', 'due', 'repeat', 'duration', 'difficulty'] as const;
+
+export async function createTask(task: TaskInput, place: Place, visit: Visit): Promise<KnownTask> {
+  const values = { task, place };
+  const tries = triesOf(visit, 'task', values);
+  const { created } = await createOnce<{ id: Uuid; created: KnownTask }, typeof values>({
+    tries,
+    values,
+    findAll: async () => {
+      const homes = new Set([place, ...tries.list.map(tried => tried.values.place)].map(homeIn));
+      return (await Promise.all([...homes].map(tasksOfHome))).flat().map(withId);
+    },
+    isLike: ({ created: other }, tried) =>
+      other.title === tried.task.title && placeOfTask(other)?.uuid === tried.place.uuid,
     create: async () => {
       const answer = await runMutation('mutation/task-add', { ...scopeOf(place), task });
       return withId(answer.task_add as KnownTask);
+    },
+    update: async ({ created: made }) => {
+      const emptied = Object.fromEntries(clearable.map(field => [field, null]));
+      return withId(
+        await sendEdit({ ...emptied, ...task, uuid: made.uuid }, placeOfTask(made) ?? place, place),
+      );
     },
   });
   dispatch(['handle-task-create', { taskData: created, place }]);
@@ -36,22 +52,27 @@ export async function createTask(task: TaskInput, place: Place): Promise<KnownTa
 }
 const withId = (created: KnownTask) => ({ id: created.uuid, created });
 
-async function tasksIn(place: Place): Promise<KnownTask[]> {
-  const id = homeOf(getState(), place);
+const homeIn = (place: Place) => homeOf(getState(), place);
+
+async function tasksOfHome(id: Uuid | undefined): Promise<KnownTask[]> {
   if (!id) return [];
   const { entity } = await runQuery('query/timeline', { id });
-  return (entity?.timeline ?? []).filter(task => placeOfTask(task)?.uuid === place.uuid);
+  return entity?.timeline ?? [];
+}
+
+async function sendEdit(task: TaskInput, place: Place, to: Place): Promise<KnownTask> {
+  const answer = await runMutation('mutation/task-edit', {
+    ...scopeOf(place),
+    ...(to.uuid !== place.uuid && { [newScopeKeys[to.kind]]: to.uuid }),
+    task,
+  });
+  return answer.task_edit as KnownTask;
 }
 
 /** Fields that are left out stay as they are. With `to` the task moves there. */
 export async function editTask(task: TaskInput, place: Place, to: Place = place): Promise<void> {
   const isMoved = to.uuid !== place.uuid;
-  const answer = await runMutation('mutation/task-edit', {
-    ...scopeOf(place),
-    ...(isMoved && { [newScopeKeys[to.kind]]: to.uuid }),
-    task,
-  });
-  const taskData = answer.task_edit as KnownTask;
+  const taskData = await sendEdit(task, place, to);
   if (isMoved) dispatch(['handle-task-update', { taskId: taskData.uuid, taskData, place, movedTo: to }]);
   else tellChange(taskData.uuid, place, taskData);
 }

@@ -4,6 +4,7 @@ import { offers } from '@/config';
 import { type PickedFile, pickImageFromLibrary, pickImagesFromCameraRoll } from '@/device/pictures';
 import { dataUriOf } from '@/lib/uri';
 import { useCloseScreen, useRouteParams } from '@/routes';
+import { useVisit } from '@/state/createOnce';
 import { checkOnline } from '@/state/tellFailure';
 import { useSave } from '@/state/useSave';
 import { colors, Picture, photoBoxStyle, Text, TextField, Touchable, useFormFields } from '@/ui';
@@ -31,6 +32,7 @@ export function FileEditScreen() {
   const [isSheetOpen, setSheetOpen] = useState(false);
   const { fields } = useFormFields<'title' | 'text'>();
   const closeScreen = useCloseScreen();
+  const visit = useVisit();
   const { isSaving, save } = useSave(
     isNote
       ? 'The note was not saved.'
@@ -54,7 +56,7 @@ export function FileEditScreen() {
     if (!isComplete || !place) return;
     save(async () => {
       await (isNote
-        ? addLink(place, contentOf(), dataUriOf(body))
+        ? addLink(place, contentOf(), dataUriOf(body), visit)
         : addFiles(place, files, contentOf, remove));
       closeScreen();
     });

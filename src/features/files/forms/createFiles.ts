@@ -2,7 +2,7 @@
 import { type Enum, RequestFailure, runMutation } from '@/backend';
 import { addCrashBreadcrumb } from '@/device/crash';
 import type { PickedFile } from '@/device/pictures';
-import { createOnce, doubtAbout } from '@/state/createOnce';
+import { createOnce, triesOf, type Visit } from '@/state/createOnce';
 import type { Place } from '@/state/places';
 import { dispatch } from '@/store';
 import { createFromUpload, filesAt } from '../createFromUpload';
@@ -27,20 +27,36 @@ async function create(place: Place, content: NewContent, link: string): Promise<
 const ofNewFile = ({ share }: NewContent) =>
   ({ createdAt: new Date().toISOString(), shareStatus: share ? 'pending' : null }) as const;
 
-/** What a try whose answer was lost may have made. */
+/** Among these is what a try without an answer may have made. */
 async function filesLike(place: Place, content: NewContent): Promise<AddedFile[]> {
   const files = await filesAt(place, { category: content.category });
-  return files
-    .filter(({ title }) => (title ?? '').trim() === content.title.trim())
-    .map(file => ({ ...file, ...ofNewFile(content) }));
+  return files.map(file => ({ ...file, ...ofNewFile(content) }));
+}
+
+/** It was made by an earlier try, perhaps in another place. */
+async function correct(made: AddedFile, place: Place, content: NewContent, link: string): Promise<AddedFile> {
+  const { title, description = null } = content;
+  const variables = { id: made.id, contentedId: place.uuid, title, description, link };
+  await runMutation('mutation/content-update', variables);
+  return { ...made, title, description, link };
 }
 
 /** A note or a web address: nothing is uploaded. */
-export async function addLink(place: Place, content: NewContent, link: string): Promise<void> {
-  const file = await createOnce({
-    doubt: doubtAbout('link', place.uuid, content.title, link),
-    findEqual: async () => (await filesLike(place, content)).filter(other => other.link === link),
+export async function addLink(place: Place, content: NewContent, link: string, visit: Visit): Promise<void> {
+  const values = { place, content, link };
+  const tries = triesOf(visit, 'link', values);
+  const file = await createOnce<AddedFile, typeof values>({
+    tries,
+    values,
+    findAll: async () => {
+      const places = [place, ...tries.list.map(tried => tried.values.place)];
+      const unique = places.filter(({ uuid }, i) => places.findIndex(other => other.uuid === uuid) === i);
+      return (await Promise.all(unique.map(one => filesLike(one, content)))).flat();
+    },
+    isLike: (other, tried) =>
+      other.link === tried.link && (other.title ?? '').trim() === tried.content.title.trim(),
     create: () => create(place, content, link),
+    update: made => correct(made, place, content, link),
   });
   dispatch(['file-added', { file, place }]);
 }
@@ -58,6 +74,7 @@ export async function addFiles(
         upload: uploadFile,
         create: link => create(place, contentOf(file), link),
         candidates: () => filesLike(place, contentOf(file)),
+        update: (made, link) => correct(made, place, contentOf(file), link),
       }),
     ),
   );

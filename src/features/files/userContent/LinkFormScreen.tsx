@@ -4,6 +4,7 @@ import { placeOfItem } from '@/features/items/names';
 import { WithItem } from '@/features/items/WithItem';
 import { ensureHttpsPrefix } from '@/lib/uri';
 import { useRouteParams } from '@/routes';
+import { useVisit } from '@/state/createOnce';
 import type { Place } from '@/state/places';
 import { checkOnline } from '@/state/tellFailure';
 import { useSave } from '@/state/useSave';
@@ -24,6 +25,7 @@ function LinkForm({ place, type }: { place: Place; type?: string }) {
   const [title, setTitle] = useState('');
   const [link, setLink] = useState('');
   const [missing, setMissing] = useState<'link' | 'title'>();
+  const visit = useVisit();
   const { isSaving, save } = useSave('The link was not added.');
   const closeForm = useCloseForm();
 
@@ -33,7 +35,7 @@ function LinkForm({ place, type }: { place: Place; type?: string }) {
     setMissing(!address ? 'link' : !title ? 'title' : undefined);
     if (!address || !title) return;
     save(async () => {
-      await addLink(place, { category, title, share: true }, ensureHttpsPrefix(address));
+      await addLink(place, { category, title, share: true }, ensureHttpsPrefix(address), visit);
       closeForm();
     });
   }

@@ -3,6 +3,7 @@ import { placeOfItem } from '@/features/items/names';
 import { WithItem } from '@/features/items/WithItem';
 import { dataUriOf } from '@/lib/uri';
 import { useRouteParams } from '@/routes';
+import { useVisit } from '@/state/createOnce';
 import type { Place } from '@/state/places';
 import { checkOnline } from '@/state/tellFailure';
 import { useSave } from '@/state/useSave';
@@ -21,6 +22,7 @@ function NoteForm({ place }: { place: Place }) {
   const [title, setTitle] = useState('');
   const [body, setBody] = useState('');
   const [wasSubmitted, setSubmitted] = useState(false);
+  const visit = useVisit();
   const { isSaving, save } = useSave('The note was not added.');
   const closeForm = useCloseForm();
 
@@ -28,7 +30,7 @@ function NoteForm({ place }: { place: Place }) {
     setSubmitted(true);
     if (!title || !body || !checkOnline()) return;
     save(async () => {
-      await addLink(place, { category: 'note', title, share: true }, dataUriOf(body));
+      await addLink(place, { category: 'note', title, share: true }, dataUriOf(body), visit);
       closeForm();
     });
   }

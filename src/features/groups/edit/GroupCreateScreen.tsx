@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { replaceCurrentRoute, resetToDrawer, useIfOnTop } from '@/routes';
+import { useVisit } from '@/state/createOnce';
 import { checkOnline } from '@/state/tellFailure';
 import { dispatch, useSub } from '@/store';
 import { CloseButton, colors, FormScrollView, PrimaryButton, ScreenHeader, TextField } from '@/ui';
@@ -13,6 +14,7 @@ export function GroupCreateScreen() {
   const [name, setName] = useState('');
   const [error, setError] = useState<string>();
   const { isSaving, save } = useGroupCreation();
+  const visit = useVisit();
   const ifOnTop = useIfOnTop();
 
   function submit() {
@@ -20,7 +22,7 @@ export function GroupCreateScreen() {
     setError(nameError(name));
     if (!name) return;
     save(async () => {
-      const id = await createGroup(home.id, name);
+      const id = await createGroup(home.id, name, visit);
       dispatch(['get-asset-groups']);
       ifOnTop(() => replaceCurrentRoute('asset-group', { data: { id, name: name.trim() } }));
     });

@@ -4,6 +4,7 @@ import type { Item } from '@/backend';
 import { logClickEvent } from '@/device/analytics';
 import { WithItem } from '@/features/items/WithItem';
 import { resetToDrawer, useRouteParams } from '@/routes';
+import { useVisit } from '@/state/createOnce';
 import { useSave } from '@/state/useSave';
 import { FocusHighlightTextField, PrimaryButton, Text } from '@/ui';
 import { ButtonPage, ItemHeading, Title } from '../pieces';
@@ -26,6 +27,7 @@ function AskForm({ item, onAsked }: { item: Item; onAsked: () => void }) {
   const [typed, setTyped] = useState<NewQuestion>({ text: '', userName: '' });
   const [errors, setErrors] = useState<Partial<NewQuestion>>({});
   const { isSaving, save } = useSave('Your question was not sent.');
+  const visit = useVisit();
   const wasTried = useRef(false);
 
   const fieldOf = (field: keyof NewQuestion) => ({
@@ -43,7 +45,7 @@ function AskForm({ item, onAsked }: { item: Item; onAsked: () => void }) {
     if (!wasTried.current) logClickEvent('ask_question_submit');
     wasTried.current = true;
     save(async () => {
-      await askExpert(item, typed);
+      await askExpert(item, typed, visit);
       onAsked();
     });
   };

@@ -1,6 +1,6 @@
 import { type Item, runMutation, runQuery } from '@/backend';
-import { asId } from '@/lib/ids';
-import { createOnce, doubtAbout } from '@/state/createOnce';
+import { asId, type Id } from '@/lib/ids';
+import { createOnce, triesOf, type Visit } from '@/state/createOnce';
 import { dispatch } from '@/store';
 
 export interface NewQuestion {
@@ -13,21 +13,26 @@ export const errorsOfQuestion = ({ text, userName }: NewQuestion): Partial<NewQu
   userName: userName ? undefined : 'Name is required',
 });
 
-/** Sends the question, and has the list loaded again: it also holds the user's own that still wait. */
-export async function askExpert(item: Item, { text, userName }: NewQuestion): Promise<void> {
+/** Sends the question once, though a reworded one may stand twice, and has the list loaded again: it also holds the user's own that still wait. */
+export async function askExpert(item: Item, question: NewQuestion, visit: Visit): Promise<void> {
+  const { text, userName } = question;
   const modelUuid = item.model?.uuid;
-  const identified = (question: { questionID?: number | null } | null) => ({
-    id: asId(String(question?.questionID)),
+  const values = { item: item.uuid, ...question };
+  const identified = (asked: { questionID?: number | null; question?: string | null } | null) => ({
+    id: asId(String(asked?.questionID)),
+    text: asked?.question ?? text,
   });
-  await createOnce({
-    doubt: doubtAbout('question', item.uuid, text),
-    findEqual: async () => {
+  await createOnce<{ id: Id; text: string }, typeof values>({
+    tries: triesOf(visit, 'question', values),
+    values,
+    findAll: async () => {
       if (!modelUuid) return [];
       const { searchForQuestionAnswers } = await runQuery('query/questions-and-answers', { modelUuid });
       return (searchForQuestionAnswers?.results ?? [])
-        .filter(({ askedByCurrentUser, question }) => askedByCurrentUser && question?.trim() === text.trim())
+        .filter(({ askedByCurrentUser }) => askedByCurrentUser)
         .map(identified);
     },
+    isLike: (asked, tried) => asked.text.trim() === tried.text.trim(),
     create: async () => {
       const variables = { assetId: item.uuid, modelUuid, text, userName };
       return identified((await runMutation('mutation/ask-new-question', variables)).askNewQuestion);

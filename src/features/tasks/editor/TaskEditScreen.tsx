@@ -11,6 +11,7 @@ import {
   useIfOnTop,
   useRouteParams,
 } from '@/routes';
+import { useVisit } from '@/state/createOnce';
 import { clearForm, useAnswer, useForm } from '@/state/generic';
 import type { Place } from '@/state/places';
 import { dispatch, useSub } from '@/store';
@@ -55,6 +56,7 @@ function Editor({ task: shown, place }: { task: KnownTask | undefined; place: Pl
   const [isAskingToDelete, setAskingToDelete] = useState(false);
   const { fields } = useFormFields<'title' | 'description'>();
   const { isSaving, save } = useTaskSave('The task was not saved.', edited?.uuid);
+  const visit = useVisit();
   const closeScreen = useCloseScreen();
   const ifOnTop = useIfOnTop();
   const { bottom } = useSafeAreaInsets();
@@ -81,7 +83,8 @@ function Editor({ task: shown, place }: { task: KnownTask | undefined; place: Pl
     if (!input.title) return fields.focus('title');
     Keyboard.dismiss();
     save(async () => {
-      if (!edited) return showNew(await createTask(duplicate ? { ...input, uuid: null } : input, chosen));
+      if (!edited)
+        return showNew(await createTask(duplicate ? { ...input, uuid: null } : input, chosen, visit));
       await editTask({ ...input, uuid: edited.uuid }, place, chosen);
       closeScreen();
     });
