@@ -5,12 +5,12 @@ import type { QuerySlot } from './index';
 
 /**
  * Asks again for what a screen shows: after the app was away for long, after a change without an answer, and when the
- * connection is back that kept the first answer away.
+ * connection is back that kept an answer away.
  */
 export function useFreshAnswer(slot: QuerySlot | undefined, ask: () => void): void {
   const isOutdated = useSub('content-outdated');
   const isOnline = useSub('online?') === true;
-  const isMissed = !slot?.data && slot?.error instanceof RequestFailure && slot.error.isNoAnswer;
+  const isMissed = slot?.error instanceof RequestFailure && slot.error.isNoAnswer;
   const isDue = isOutdated || slot?.isInDoubt === true || (isMissed && isOnline);
   const askAgain = useEffectEvent(ask);
   useEffect(() => {

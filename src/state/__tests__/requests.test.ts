@@ -1,7 +1,8 @@
-import { RequestFailure, sendMutation, sendQuery } from '@/backend';
+import { changeCount, RequestFailure, sendMutation, sendQuery } from '@/backend';
 import { isNetworkOnline } from '@/device/network';
 import { asId } from '@/lib/ids';
 import { setLogLevel } from '@/lib/log';
+import { certain, doubtPart } from '@/state/doubt';
 import { answerIn, genericEvents } from '@/state/generic';
 import { initialState } from '@/state/initial';
 import { request, requestsPart } from '@/state/requests';
@@ -11,6 +12,7 @@ jest.mock('@/backend', () => ({
   ...jest.requireActual('@/backend'),
   sendQuery: jest.fn(),
   sendMutation: jest.fn(),
+  changeCount: jest.fn(),
 }));
 jest.mock('@/device/network', () => ({ isNetworkOnline: jest.fn() }));
 
@@ -23,6 +25,7 @@ beforeAll(() => {
   setLogLevel('fatal');
   store.register(requestsPart);
   store.register({ events: genericEvents });
+  store.register(doubtPart);
 });
 beforeEach(() => {
   jest.useFakeTimers();
@@ -145,6 +148,49 @@ test.each([
     data: { property: { id: 'quick' } },
   });
   expect(success).toHaveBeenCalledTimes(1);
+});
+
+test('an answer that a change has overtaken is asked for once more', async () => {
+  const status = (message: string) => ({ data: { systemStatus: { message } }, problems: [] });
+  const ask = () => dispatch(request('query/system-status', { key: 'system-status' }));
+  const changes = changeCount as jest.Mock;
+  send.mockResolvedValueOnce(status('first'));
+  ask();
+  await seconds(0);
+  changes.mockReturnValueOnce(1).mockReturnValue(2);
+  send.mockResolvedValueOnce(status('before the change')).mockResolvedValueOnce(status('after it'));
+  ask();
+  await seconds(0);
+  expect(answerIn(getState(), 'system-status')?.data?.systemStatus?.message).toBe('after it');
+});
+
+test('a change without an answer leaves all in doubt, until one load of each was answered', async () => {
+  const reload = jest.fn(() => ({ dispatch: request('query/system-status', { key: 'system-status' }) }));
+  store.register({ events: { 'reload-household': reload } });
+  send.mockResolvedValueOnce(status);
+  dispatch(request('query/system-status', { key: 'system-status' }));
+  await seconds(0);
+
+  setOnline(false);
+  send.mockRejectedValue(failure('unanswered'));
+  for (let failures = 0; failures < 3; failures += 1) dispatch(['change-unanswered']);
+  await seconds(0);
+  const answer = jest.fn();
+  certain('system-status').then(answer);
+  await seconds(40);
+  expect([reload.mock.calls.length, send.mock.calls.length, answer.mock.calls.length]).toEqual([1, 2, 0]);
+
+  setOnline(true);
+  const now = { systemStatus: { message: 'now' } };
+  send.mockResolvedValue({ data: now, problems: [] });
+  await seconds(2);
+  expect(answer).toHaveBeenCalledWith(now);
+
+  dispatch(['change-unanswered']);
+  await seconds(0);
+  requestsPart.effects.apollo('empty!');
+  await seconds(1);
+  expect(reload).toHaveBeenCalledTimes(1);
 });
 
 test('signing out ends what waits to be sent again and forgets the answers', async () => {

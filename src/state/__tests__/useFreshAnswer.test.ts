@@ -23,9 +23,11 @@ function askedFor(slot: QuerySlot): [offline: number, online: number] {
   return [offline, ask.mock.calls.length];
 }
 
-test('what a lost connection kept away is asked for once more, and nothing else', () => {
+test('what a lost connection kept away is asked for once more, what is in doubt at once, and nothing else', () => {
   const unanswered = new RequestFailure('unanswered', 'No connection');
   expect(askedFor({ loading: false, error: unanswered })).toEqual([0, 1]);
-  expect(askedFor({ loading: false, error: unanswered, data: {} })).toEqual([0, 0]);
+  expect(askedFor({ loading: false, error: unanswered, data: {} })).toEqual([0, 1]);
+  expect(askedFor({ loading: false, data: {}, isInDoubt: true })).toEqual([1, 1]);
+  expect(askedFor({ loading: false, data: {} })).toEqual([0, 0]);
   expect(askedFor({ loading: false, error: new RequestFailure('refused', 'Gone') })).toEqual([0, 0]);
 });
