@@ -13,7 +13,19 @@ export const fail = message => {
   process.exit(1);
 };
 
-const packagesIn = file => JSON.parse(readFileSync(join(root, file), 'utf8')).packages;
+const readJson = file => JSON.parse(readFileSync(join(root, file), 'utf8'));
+const packagesIn = file => readJson(file).packages;
+
+/** Whether this Node is in a range like "^20.19.4 || >=24.3.0", the only form that package.json uses. */
+function isNodeIn(range) {
+  const { node } = process.versions;
+  return range.split(' || ').some(part => {
+    const first = part.replace(/^\D+/, '');
+    const isSameMajor = first.split('.')[0] === node.split('.')[0];
+    const isNewEnough = first.localeCompare(node, 'en', { numeric: true }) <= 0;
+    return isNewEnough && (isSameMajor || part.startsWith('>='));
+  });
+}
 
 /** npm keeps its own record of what is installed; packages for other systems are missing from it. */
 function isInstalled() {
@@ -26,8 +38,8 @@ function isInstalled() {
 }
 
 export function ensureInstalled() {
-  const major = Number(process.versions.node.split('.')[0]);
-  if (major < 20) fail(`Node 20 or newer is needed; this is ${process.version}.`);
+  const { engines } = readJson('package.json');
+  if (!isNodeIn(engines.node)) fail(`Node ${engines.node} is needed; this is ${process.version}.`);
   if (isInstalled()) return;
   console.log('Installing the packages of package-lock.json ...');
   const npm = process.platform === 'win32' ? 'npm.cmd' : 'npm';
