@@ -1,17 +1,43 @@
 // npm run journeys [-- FILES]: plays e2e/*.journey.ts in Chromium; e2e/README.md tells more.
 import { spawnSync } from 'node:child_process';
 import { existsSync, readdirSync } from 'node:fs';
+import { homedir } from 'node:os';
 import { delimiter, join } from 'node:path';
 import { ensureInstalled, fail, root } from './tools.mjs';
 
-function findBrowser() {
-  const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+ensureInstalled();
+const { chromium } = await import('playwright-core');
+
+/** The file of the first browser that Playwright can start. */
+async function findBrowser() {
+  const commands = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
   const folders = (process.env.PATH ?? '').split(delimiter);
-  const places = names.flatMap(name => folders.map(folder => join(folder, name)));
-  return process.env.CHROMIUM_PATH || places.find(existsSync);
+  const macFolders = ['/Applications', join(homedir(), 'Applications')];
+  const files = [
+    ...commands.flatMap(name => folders.map(folder => join(folder, name))),
+    ...['Google Chrome', 'Chromium'].flatMap(name =>
+      macFolders.map(folder => join(folder, `${name}.app/Contents/MacOS/${name}`)),
+    ),
+    chromium.executablePath(),
+  ];
+  const candidates = [
+    ...files.filter(existsSync).map(executablePath => ({ executablePath })),
+    // Playwright knows where Linux and Windows keep these.
+    { channel: 'chrome' },
+    { channel: 'msedge' },
+  ];
+  for (const candidate of candidates) {
+    try {
+      const browser = await chromium.launchServer(candidate);
+      await browser.close();
+      return browser.process().spawnfile;
+    } catch {
+      // not there, or not fit
+    }
+  }
 }
 
-function installBrowser() {
+function installFromDebian() {
   if (process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get')) return;
   console.log('Installing chromium ...');
   const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
@@ -20,9 +46,17 @@ function installBrowser() {
   spawnSync('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium'], options);
 }
 
-ensureInstalled();
-if (!findBrowser()) installBrowser();
-const browser = findBrowser();
+function installFromPlaywright() {
+  const command = join(root, 'node_modules/playwright-core/cli.js');
+  spawnSync(process.execPath, [command, 'install', 'chromium', '--no-shell'], { stdio: 'inherit' });
+}
+
+let browser = process.env.CHROMIUM_PATH || (await findBrowser());
+for (const install of [installFromDebian, installFromPlaywright]) {
+  if (browser) break;
+  install();
+  browser = await findBrowser();
+}
 if (!browser) fail('The journeys need Chromium or Chrome on PATH, or its file in CHROMIUM_PATH.');
 
 const args = process.argv.slice(2);
