@@ -119,7 +119,15 @@ journey('a recorded video goes to an item, also when its form is left', { as: 'o
   await app.page.getByText('The drum').waitFor({ state: 'attached' });
   assert.equal(await app.control('files-edit-input-title').inputValue(), 'The next one');
 
-  await app.tap('add-anything-close');
+  await app.tap('files-edit-button-add-photo');
+  await app.tapText('TAKE PHOTO');
+  await app.page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0);
+  await app.tap('camera-take-photo-button');
+  await app.tapText('USE');
+  await app.see('REMOVE');
+  await app.tap('files-edit-button-upload');
+  await app.see('The next one');
+  await app.page.locator('img[src*="/files/"]:visible').waitFor();
   await app.tapText('The drum');
   await app.page.route('**/files/*', route => route.abort(), { times: 1 });
   await app.tap('nav-share');

@@ -34,9 +34,14 @@ journey('a one-off task for a room is created, completed and undone', { as: 'own
   await app.tap('task-edit-select-Difficulty');
   await app.tap('task-edit-difficulty-select-Hard');
   await app.tap('done-task-edit-difficulty');
+  await app.tap('task-edit-select-Time');
+  await app.tap('task-edit-duration-select-Hours');
+  await app.tap('task-edit-duration-plus');
+  await app.tap('done-task-edit-duration');
   await app.tap('task-edit-create');
 
   await seeFact(app, 'DIFFICULTY', 'Hard');
+  await seeFact(app, 'TIME NEEDED', '2 hours');
   await complete(app);
   await app.seeNoMore('SNOOZE');
   await app.tap('complete_button');
@@ -95,6 +100,10 @@ journey(
     await complete(app);
     await complete(app);
     await app.see('See all previous completions');
+    await app.tap('snooze_button');
+    await app.tap('snooze-task-forever');
+    await app.tapText('NEVER REMIND ME AGAIN');
+    await seeFact(app, 'DUE', 'Never');
     await app.tap('snooze_button');
     await app.tap('snooze-task-till-date');
     await typeDate(app, '03/09/2060');
