@@ -42,7 +42,11 @@ journey('a purchase is saved with nothing typed lost', { as: 'owner' }, async ap
   await app.back();
   await app.see('PURCHASE DETAILS');
   await app.page.reload();
-  assert.equal(await app.control(field('purchase-price')).inputValue(), '1200.50');
+  const price = app.control(field('purchase-price'));
+  assert.equal(await price.inputValue(), '1200.50');
+  // Other digits before the point.
+  for (const key of ['Home', ...Array(4).fill('Delete'), '9', '5']) await price.press(key);
+  assert.equal(await price.inputValue(), '95.50');
   await app.tap('purchase-data-main-submit-btn');
   await app.see('Crumb & Sons');
   await app.seeNoMore('ORIGINAL WARRANTY EXP.');

@@ -2,7 +2,7 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type CalendarDate, completeDate, type DateParts, formatDateParts } from '@/lib/dates';
-import { moneyInputFilter } from '@/lib/money';
+import { finishedAmount, moneyInputFilter } from '@/lib/money';
 import {
   absoluteFillStyle,
   colors,
@@ -20,6 +20,7 @@ export const AmountField = ({ value, ...props }: TextFieldProps) => (
     {...props}
     value={moneyInputFilter(value)}
     format={moneyInputFilter}
+    finish={finishedAmount}
     keyboardType="numeric"
     optional
   />

@@ -1,6 +1,6 @@
 /** Where, when and for how much an item was bought, who installed it, and its warranties. */
 import type { Item } from '@/backend';
-import { moneyInputFilter } from '@/lib/money';
+import { finishedAmount } from '@/lib/money';
 import { stripTypenameKeys } from '@/lib/stripTypenameKeys';
 
 const partNames = ['purchase', 'installation', 'manufacturerWarranty', 'extendedWarranty'] as const;
@@ -34,7 +34,7 @@ export function filledParts(data: PurchaseData): PurchaseData {
 }
 
 /** Without signs and separators; null for a text without an amount. */
-const amount = (text: string | null | undefined) => moneyInputFilter(text).replace(/\.$/, '') || null;
+const amount = (text: string | null | undefined) => finishedAmount(text) || null;
 
 /** What is saved of a form. An empty part is null where that clears the item's, and otherwise left out. */
 export function partsToSave(form: PurchaseData, item: PurchaseData): PurchaseData {

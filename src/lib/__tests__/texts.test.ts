@@ -1,24 +1,25 @@
 import { formatAgeText, formatDurationValue, timeUnitLabel } from '../durations';
-import { moneyInputFilter } from '../money';
+import { finishedAmount, moneyInputFilter } from '../money';
 import { formatPhoneNumber } from '../phone';
 import { pluralizeWord } from '../text';
 import { decodeUriAfterComma, ensureHttpsPrefix } from '../uri';
 import { checkedEmail } from '../validation';
 
 test.each([
-  ['$12.345', '12.34'],
-  ['12.', '12.'],
-  ['1,299.00', '1299.00'],
-  ['USD 1,234,567.89', '1234567.89'],
-  ['12,50', '12'],
-  ['.5', '0.5'],
-  ['.', '0.'],
-  ['No. 5', '5'],
-  ['n.a.', ''],
-  [7, '7'],
-  [null, ''],
-])('an amount typed as %p is %p', (typed, amount) => {
-  expect(moneyInputFilter(typed)).toBe(amount);
+  ['$12.345', '12.34', '12.34'],
+  ['12.', '12.', '12'],
+  ['1,299.00', '1299.00', '1299.00'],
+  ['USD 1,234,567.89', '1234567.89', '1234567.89'],
+  ['12,50', '12', '12'],
+  ['.99', '.99', '0.99'],
+  ['.', '.', ''],
+  ['No. 5', '5', '5'],
+  ['n.a.', '', ''],
+  [7, '7', '7'],
+  [null, '', ''],
+])('an amount typed as %p shows as %p, and afterwards as %p', (typed, shown, finished) => {
+  expect(moneyInputFilter(typed)).toBe(shown);
+  expect(finishedAmount(typed)).toBe(finished);
 });
 
 test.each([

@@ -38,6 +38,8 @@ export interface TextFieldProps extends Omit<TextInputProps, 'value' | 'style' |
   mask?: string;
   /** Puts typed text into shape. */
   format?: (text: string) => string;
+  /** The same when the field is left, for what would be in the way of somebody who still types. */
+  finish?: (text: string) => string;
   ref?: Ref<TextInput>;
   /** The whole field, to measure it or to scroll to it. */
   holderRef?: Ref<View>;
@@ -82,6 +84,7 @@ function Field({
   optional,
   mask,
   format = mask === undefined ? undefined : text => applyMask(text, mask),
+  finish,
   placeholder,
   holderRef,
   containerStyle,
@@ -93,6 +96,10 @@ function Field({
   const typed = useTypedText(value, defaultValue);
   const settled = usePause<string>(500, text => onSettle?.(text));
   const { text } = typed;
+  const change = (next: string) => {
+    typed.type(next);
+    onChangeText?.(next);
+  };
   const hasFloatingLabel = mask === undefined;
 
   const labelColor = error ? colors.error : isFocused || text ? colors.secondaryText : colors.ink;
@@ -120,8 +127,7 @@ function Field({
           onChangeText={raw => {
             const next = format ? format(raw) : raw;
             if (format && next !== raw) keepCursor(format);
-            typed.type(next);
-            onChangeText?.(next);
+            change(next);
             settled.later(next);
           }}
           onFocus={() => {
@@ -130,8 +136,14 @@ function Field({
           }}
           onBlur={() => {
             setFocused(false);
+            const finished = finish?.(text) ?? text;
+            if (finished === text) settled.now();
+            else {
+              settled.cancel();
+              change(finished);
+              onSettle?.(finished);
+            }
             typed.finish();
-            settled.now();
             onBlur?.();
           }}
           onSubmitEditing={event => {
