@@ -51,10 +51,13 @@ journey('three photos go to a room, one of them at the third try', { as: 'owner'
     photos.map(() => ['Tiles', 'image', true]),
   );
   const picture = cardsTitled(app, 'Tiles').last().locator('img[src*="/files/"]');
-  assert.equal(
-    await picture.evaluate((img: HTMLImageElement) => img.decode().then(() => img.naturalWidth)),
-    2000,
-  );
+  const stored = await picture.evaluate(async (img: HTMLImageElement) => {
+    const bitmap = await createImageBitmap(await (await fetch(img.src)).blob());
+    const pen = new OffscreenCanvas(1, 1).getContext('2d')!;
+    pen.drawImage(bitmap, 1 - bitmap.width, 0);
+    return { width: bitmap.width, ground: [...pen.getImageData(0, 0, 1, 1).data] };
+  });
+  assert.deepEqual(stored, { width: 2000, ground: [255, 255, 255, 255] });
 });
 
 journey('a receipt goes to an item, moves to the home and is deleted', { as: 'owner' }, async app => {

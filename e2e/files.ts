@@ -7,13 +7,13 @@ export const pdf = (name: string) => ({
   buffer: Buffer.from('%PDF-1.4\n%%EOF\n'),
 });
 
-/** A picture larger than the app uploads. */
+/** A picture larger than the app uploads. Its right half is clear. */
 export async function photo(app: App, name: string, mimeType = 'image/png') {
   const address = await app.page.evaluate(type => {
     const canvas = Object.assign(document.createElement('canvas'), { width: 3000, height: 1500 });
     const pen = canvas.getContext('2d')!;
     pen.fillStyle = 'teal';
-    pen.fillRect(0, 0, 3000, 1500);
+    pen.fillRect(0, 0, 1500, 1500);
     return canvas.toDataURL(type);
   }, mimeType);
   return { name, mimeType, buffer: Buffer.from(address.split(',')[1]!, 'base64') };

@@ -100,16 +100,24 @@ export async function pickPdfDocument(): Promise<Picked> {
 }
 
 const UPLOAD_SIZE = 2000;
+/** Their pictures may have a clear ground. In a JPEG that would be black, as the text on it often is. */
+const clearFormats = /\.(png|webp|gif)$/i;
 
-/** The address of a JPEG that fits into 2000 by 2000 pixels; the given one when the picture cannot be read. */
+/**
+ * The address of a JPEG that fits into 2000 by 2000 pixels, on phones of a PNG where the ground may be clear; the
+ * given one when the picture cannot be read.
+ */
 export async function resizeImageForUpload(uri: string): Promise<string> {
   try {
     const context = ImageManipulator.manipulate(uri);
     const { width, height } = await context.renderAsync();
+    // Phones cannot do this. In browsers the addresses of picked files have no ending.
+    if (Platform.OS === 'web') context.extent({ backgroundColor: 'white', width, height });
     if (Math.max(width, height) > UPLOAD_SIZE)
       context.resize(width >= height ? { width: UPLOAD_SIZE } : { height: UPLOAD_SIZE });
     const image = await context.renderAsync();
-    return (await image.saveAsync({ format: SaveFormat.JPEG, compress: 0.8 })).uri;
+    const format = clearFormats.test(uri) ? SaveFormat.PNG : SaveFormat.JPEG;
+    return (await image.saveAsync({ format, compress: 0.8 })).uri;
   } catch (error) {
     log.info('[ERROR] Resizing an image failed', error);
     return uri;

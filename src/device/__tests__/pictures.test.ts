@@ -1,7 +1,12 @@
+import { ImageManipulator } from 'expo-image-manipulator';
 import * as ImagePicker from 'expo-image-picker';
-import { pickImagesFromCameraRoll, takePhotoWithCamera } from '../pictures';
+import { pickImagesFromCameraRoll, resizeImageForUpload, takePhotoWithCamera } from '../pictures';
 
 jest.mock('expo-image-picker');
+jest.mock('expo-image-manipulator', () => ({
+  SaveFormat: { JPEG: 'jpg', PNG: 'png' },
+  ImageManipulator: { manipulate: jest.fn() },
+}));
 
 const answer = (library: boolean, camera: boolean) => {
   jest
@@ -37,4 +42,17 @@ test('a permission that cannot be asked for counts as refused', async () => {
   answer(true, true);
   jest.mocked(ImagePicker.requestCameraPermissionsAsync).mockRejectedValue(new Error('no camera'));
   expect(await takePhotoWithCamera()).toEqual({ denied: true, files: [] });
+});
+
+test.each([
+  ['file:///IMG_1.HEIC', 'file:///small.jpg'],
+  ['file:///scan.PNG', 'file:///small.png'],
+])('on a phone %s goes up as %s, so no clear ground turns black', async (picked, sent) => {
+  const renderAsync = async () => ({
+    width: 4,
+    height: 3,
+    saveAsync: async ({ format }: { format: string }) => ({ uri: `file:///small.${format}` }),
+  });
+  jest.mocked(ImageManipulator.manipulate).mockReturnValue({ renderAsync } as never);
+  expect(await resizeImageForUpload(picked)).toBe(sent);
 });
