@@ -113,6 +113,11 @@ journey('a recorded video goes to an item, also when its form is left', { as: 'o
   await app.tapText('USE');
   await app.see('REMOVE');
 
+  const tooLarge = { status: 413, headers: { 'access-control-allow-origin': '*' } };
+  await app.page.route('**/files/*', route => route.fulfill(tooLarge), { times: 1 });
+  await app.tap('files-edit-button-upload');
+  await app.dismiss(/The file was not added. video.\w+ is too large/);
+
   await app.trouble('delay', 'ContentCreate');
   await app.tap('files-edit-button-upload');
   await app.tap('add-anything-close');

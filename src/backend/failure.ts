@@ -21,16 +21,24 @@ export class RequestFailure extends Error {
   readonly problems: readonly RequestProblem[];
   /** The HTTP status of a failed request. */
   readonly status?: number;
+  /** A sentence for the user, where another try would end the same way. */
+  readonly reason?: string;
   /** A change of which nobody knows whether it was made. */
   mayBeDone = false;
 
   constructor(
     readonly kind: FailureKind,
     message: string,
-    details: { status?: number; problems?: readonly RequestProblem[]; cause?: unknown } = {},
+    details: {
+      status?: number;
+      reason?: string;
+      problems?: readonly RequestProblem[];
+      cause?: unknown;
+    } = {},
   ) {
     super(message, { cause: details.cause });
     this.status = details.status;
+    this.reason = details.reason;
     this.problems = details.problems ?? [];
   }
 
@@ -50,6 +58,9 @@ export class RequestFailure extends Error {
 export const unexplained = 'A server or network error occurred.';
 
 export const signedOut = () => new RequestFailure('unsent', 'Nobody is signed in.');
+
+/** For one that the backend does not take. */
+export const refusedFile = (reason: string) => new RequestFailure('refused', reason, { reason });
 
 /** An entry of `errors` as it travels. */
 interface RawProblem {

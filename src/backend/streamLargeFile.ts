@@ -1,4 +1,5 @@
 import { File, type UploadOptions, UploadType } from 'expo-file-system';
+import { RequestFailure } from './failure';
 import type { FileToSend } from './formFile';
 
 /** A form with one file, and where it goes. */
@@ -26,6 +27,7 @@ export async function streamLargeFile(form: FileForm): Promise<boolean> {
     fieldName: form.fileField,
     mimeType: form.file.type,
   });
-  if (status < 200 || status > 299) throw new Error(`The storage answered ${status}: ${body}`);
+  if (status < 200 || status > 299)
+    throw new RequestFailure('failed', `The storage answered ${status}: ${body}`, { status });
   return true;
 }

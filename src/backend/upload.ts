@@ -4,6 +4,7 @@ import { parseJsonOrNil } from '@/lib/text';
 import { runMutation } from './calls';
 import { sessionNumber } from './client';
 import { app } from './configure';
+import { RequestFailure, refusedFile } from './failure';
 import { formFile, ownMediaType } from './formFile';
 import { httpRequest } from './http';
 import { type FileForm, streamLargeFile } from './streamLargeFile';
@@ -35,7 +36,8 @@ const asFields = (json: string | null) => (parseJsonOrNil(json) ?? {}) as FormFi
 
 /**
  * Sends a file to the backend's storage and gives its address there, or nothing when that failed. Give the
- * name where there is one: what is picked in a browser has an address without an ending.
+ * name where there is one: what is picked in a browser has an address without an ending. Rejects when the backend
+ * does not take this file, so that another try is of no use.
  */
 export async function upload(uri: string, name?: string | null): Promise<string | undefined> {
   const session = sessionNumber();
@@ -46,6 +48,10 @@ export async function upload(uri: string, name?: string | null): Promise<string 
     return session === sessionNumber() ? link : undefined;
   } catch (failure) {
     log.info('[ERROR] Upload failed', failure);
+    if (failure instanceof RequestFailure) {
+      if (failure.status === 413) throw refusedFile(`${name ?? 'The file'} is too large.`);
+      if (failure.kind === 'refused') throw failure;
+    }
     return undefined;
   } finally {
     app.showLoading(false);

@@ -7,10 +7,15 @@ import { dispatch, readSub } from '@/store';
  */
 export const tellFailure =
   (what: string) =>
-  ({ kind, problems, mayBeDone }: Pick<RequestFailure, 'kind' | 'problems' | 'mayBeDone'>): void => {
+  ({
+    kind,
+    problems,
+    reason = 'Please check your connection and try again.',
+    mayBeDone,
+  }: Pick<RequestFailure, 'kind' | 'problems' | 'reason' | 'mayBeDone'>): void => {
     if (kind === 'unsent' || problems.length > 0) return;
     const doubt = mayBeDone ? ' It may have gone through all the same.' : '';
-    dispatch(['modal', `${what} Please check your connection and try again.${doubt}`]);
+    dispatch(['modal', `${what} ${reason}${doubt}`]);
   };
 
 /** Tells the user when there is no connection to send a form over. */
