@@ -102,6 +102,18 @@ journey('a recorded video goes to an item, also when its form is left', { as: 'o
   await app.tap('asset-add-file-photos-videos');
   await app.type('files-edit-input-title', 'The drum');
   await app.tap('files-edit-button-add-photo');
+  const old = { name: 'drum.avi', mimeType: 'video/x-msvideo', buffer: Buffer.from('RIFF') };
+  await app.pickFiles('camera-or-gallery-choose', old);
+  await app.see('REMOVE');
+  await app.tap('files-edit-button-upload');
+  await app.dismiss(/Videos must be MP4, MOV or WebM files/);
+  await app.tapText('REMOVE');
+
+  // Not every browser records MP4.
+  await app.page.evaluate(() => {
+    MediaRecorder.isTypeSupported = type => type === 'video/webm';
+  });
+  await app.tap('files-edit-button-add-photo');
   await app.tap('camera-or-gallery-record-video');
   await app.page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0);
   await app.tap('camera-take-photo-button');
@@ -141,7 +153,7 @@ journey('a recorded video goes to an item, also when its form is left', { as: 'o
   await app.tap('nav-share');
   await app.dismiss(/This couldn't be shared/);
   await app.tap('files-detail-preview');
-  await app.page.locator('video[src*="/files/"]').waitFor();
+  await app.page.locator('video[src*=".webm"]').waitFor();
 });
 
 journey('a note is refused offline, saved, found by a word and edited', { as: 'owner' }, async app => {

@@ -5,7 +5,7 @@ export { emptyClient, resetClient, sessionNumber } from './client';
 export { type Credentials, configureBackend, type SignInResult } from './configure';
 export * from './documents';
 export type * from './entities';
-export { type FailureKind, RequestFailure, type RequestProblem } from './failure';
+export { type FailureKind, RequestFailure, type RequestProblem, refusedFile } from './failure';
 export { documentSource } from './graphql';
 export * from './http';
 export * from './registry';

@@ -19,7 +19,9 @@ const mediaTypes: Record<string, string> = {
   heif: 'image/jpeg',
   dng: 'image/jpeg',
   mp4: 'video/mp4',
+  m4v: 'video/mp4',
   mov: 'video/quicktime',
+  webm: 'video/webm',
   pdf: 'application/pdf',
 };
 

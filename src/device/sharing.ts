@@ -13,6 +13,7 @@ const MEDIA_TYPES: Record<string, string> = {
   jpeg: 'image/jpeg',
   mp4: 'video/mp4',
   mov: 'video/quicktime',
+  webm: 'video/webm',
   pdf: 'application/pdf',
 };
 

@@ -5,7 +5,7 @@ import { isWebAddress } from '@/lib/uri';
 import { navigateToRoute } from '@/routes';
 import { dispatch } from '@/store';
 import { absoluteFillStyle, colors, Picture, RemoteImage, Text, Touchable } from '@/ui';
-import { isOfType, previewOf } from './rules';
+import { isOfType, mediaTypeOf, previewOf } from './rules';
 
 function openLink(file: AnyFile): void {
   const { link, title } = file;
@@ -18,7 +18,10 @@ function openLink(file: AnyFile): void {
 function open(file: AnyFile): void {
   // The viewer prefers `imageLink`, which lists ask for in the size of a card.
   if (isOfType(file, 'image', 'video'))
-    dispatch(['show-content', { ...file, imageLink: file.link || file.imageLink }]);
+    dispatch([
+      'show-content',
+      { ...file, mediaType: mediaTypeOf(file), imageLink: file.link || file.imageLink },
+    ]);
   else if (isOfType(file, 'application', 'text/html')) openLink(file);
 }
 

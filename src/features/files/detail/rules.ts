@@ -21,8 +21,12 @@ const headers = new Map<string | null | undefined, string>([
 export const headerOf = (section: string | undefined, file: AnyFile) =>
   headers.get(section) ?? headers.get(file.category);
 
-export const isOfType = ({ mediaType }: AnyFile, ...types: string[]) =>
-  types.some(type => mediaType?.startsWith(type));
+/** Some videos were stored as files of no known type. They play all the same. */
+export const mediaTypeOf = ({ category, mediaType }: AnyFile) =>
+  category === 'video' && mediaType?.startsWith('application') ? 'video' : mediaType;
+
+export const isOfType = (file: AnyFile, ...types: string[]) =>
+  types.some(type => mediaTypeOf(file)?.startsWith(type));
 
 export function previewOf(file: AnyFile): 'pdf' | 'image' | 'video' | 'link' | undefined {
   if (isOfType(file, 'application')) return 'pdf';
