@@ -265,11 +265,20 @@ journey("a task's screen outlasts a late and a lost answer, but not its item", {
   await app.control('item-group-toggle-Instructions').getByText('2').waitFor();
   await seeFact(app, 'LAST COMPLETED', /\d{4}/);
 
-  await app.trouble('lost', 'task_complete');
+  // Tried again as the message advises, it is done once.
+  await app.page.unroute('**/graphql/**');
+  const { over } = await app.cut('task_complete', 2);
   await app.tap('complete_button');
   await confirm(app);
-  await app.tapText('OK');
-  await app.see('See all previous completions');
+  await app.dismiss(/may have gone through/);
+  await over;
+  await app.tap('complete_button');
+  await confirm(app);
+  await app.page.locator('[aria-label="complete_button"]:enabled').waitFor();
+  await app.tapText('See all previous completions');
+  await app.see('Today');
+  assert.equal(await app.page.getByText('Today', { exact: true }).count(), 2);
+  await app.back();
 
   await app.tapText('Kitchen Fridge');
   await app.tap('open-asset-menu');

@@ -1,24 +1,25 @@
 /** What the user can do to a task. Each is sent, then told to the lists; run them inside `useTaskSave`. */
-import { type Enum, type KnownTask, runMutation, runQuery, type VariablesFor } from '@/backend';
+import { type Enum, type KnownTask, runMutation, type VariablesFor } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { createOnce, triesOf, type Visit } from '@/state/createOnce';
 import type { Place } from '@/state/places';
+import { unlessGone } from '@/state/unlessGone';
 import { useSave } from '@/state/useSave';
 import { dispatch, getState } from '@/store';
 import { homeOf } from './lists';
 import { dueOnDay, placeOfTask } from './task';
+import { loadTask, tasksOfHome } from './whereabouts';
 
 export type TaskInput = NonNullable<VariablesFor<'mutation/task-add'>['task']>;
 
-/** One change of a task at a time, from whichever screen: a second completion would skip a turn. */
-export const useTaskSave = (notDone: string, task: Uuid | undefined) =>
-  useSave(notDone, task && `task-${task}`);
+/** One change of a task at a time, from whichever screen, and one new task. */
+export const useTaskSave = (notDone: string, task: Uuid | 'new') => useSave(notDone, `task-${task}`);
 
 const scopeKeys = { property: 'propertyId', group: 'groupId', item: 'assetId' } as const;
 const newScopeKeys = { property: 'newPropertyId', group: 'newGroupId', item: 'newAssetId' } as const;
-const scopeOf = ({ kind, uuid }: Place) => ({ [scopeKeys[kind]]: uuid });
+export const scopeOf = ({ kind, uuid }: Place) => ({ [scopeKeys[kind]]: uuid });
 
-function tellChange(taskId: Uuid, place: Place, changes: Partial<KnownTask> | null): void {
+export function tellChange(taskId: Uuid, place: Place, changes: Partial<KnownTask> | null): void {
   dispatch(['handle-task-update', { taskId, place, taskData: changes ?? {} }]);
 }
 
@@ -32,7 +33,7 @@ export async function createTask(task: TaskInput, place: Place, visit: Visit): P
     values,
     findAll: async () => {
       const homes = new Set([place, ...tries.list.map(tried => tried.values.place)].map(homeIn));
-      return (await Promise.all([...homes].map(tasksOfHome))).flat().map(withId);
+      return (await Promise.all([...homes].map(id => (id ? tasksOfHome(id) : [])))).flat().map(withId);
     },
     isLike: ({ created: other }, tried) =>
       other.title === tried.task.title && placeOfTask(other)?.uuid === tried.place.uuid,
@@ -42,9 +43,8 @@ export async function createTask(task: TaskInput, place: Place, visit: Visit): P
     },
     update: async ({ created: made }) => {
       const emptied = Object.fromEntries(clearable.map(field => [field, null]));
-      return withId(
-        await sendEdit({ ...emptied, ...task, uuid: made.uuid }, placeOfTask(made) ?? place, place),
-      );
+      const from = placeOfTask(made) ?? place;
+      return withId(await sendEdit({ ...emptied, ...task, uuid: made.uuid }, { from, to: place }));
     },
   });
   dispatch(['handle-task-create', { taskData: created, place }]);
@@ -54,37 +54,38 @@ const withId = (created: KnownTask) => ({ id: created.uuid, created });
 
 const homeIn = (place: Place) => homeOf(getState(), place);
 
-async function tasksOfHome(id: Uuid | undefined): Promise<KnownTask[]> {
-  if (!id) return [];
-  const { entity } = await runQuery('query/timeline', { id });
-  return entity?.timeline ?? [];
+interface Move {
+  from: Place;
+  /** Where the lists show it. */
+  shownAt?: Place;
+  to: Place;
 }
 
-async function sendEdit(task: TaskInput, place: Place, to: Place): Promise<KnownTask> {
+async function sendEdit(task: TaskInput, { from, shownAt = from, to }: Move): Promise<KnownTask> {
   const answer = await runMutation('mutation/task-edit', {
-    ...scopeOf(place),
-    ...(to.uuid !== place.uuid && { [newScopeKeys[to.kind]]: to.uuid }),
+    ...scopeOf(from),
+    ...(to.uuid !== from.uuid && { [newScopeKeys[to.kind]]: to.uuid }),
     task,
   });
-  return answer.task_edit as KnownTask;
+  const taskData = answer.task_edit as KnownTask;
+  if (to.uuid === shownAt.uuid) tellChange(taskData.uuid, to, taskData);
+  else dispatch(['handle-task-update', { taskId: taskData.uuid, taskData, place: shownAt, movedTo: to }]);
+  return taskData;
 }
 
-/** Fields that are left out stay as they are. With `to` the task moves there. */
-export async function editTask(task: TaskInput, place: Place, to: Place = place): Promise<void> {
-  const isMoved = to.uuid !== place.uuid;
-  const taskData = await sendEdit(task, place, to);
-  if (isMoved) dispatch(['handle-task-update', { taskId: taskData.uuid, taskData, place, movedTo: to }]);
-  else tellChange(taskData.uuid, place, taskData);
-}
-
-export async function completeTask(taskId: Uuid, place: Place): Promise<void> {
-  const answer = await runMutation('mutation/task-complete', { ...scopeOf(place), taskId });
-  tellChange(taskId, place, answer.task_complete);
-}
-
-export async function uncompleteTask(taskId: Uuid, place: Place): Promise<void> {
-  const answer = await runMutation('mutation/task-uncomplete', { ...scopeOf(place), taskId });
-  tellChange(taskId, place, answer.task_uncomplete);
+/**
+ * `inputOf` gets the task as it is when the save's turn comes, which another phone may have changed. Fields that are
+ * left out stay as they are. With `to` the task moves there.
+ */
+export async function editTask(
+  task: KnownTask,
+  place: Place,
+  inputOf: (now: KnownTask) => TaskInput,
+  to?: Place,
+): Promise<void> {
+  const now = (await loadTask(task.uuid, place)) ?? task;
+  const from = placeOfTask(now) ?? place;
+  await sendEdit({ ...inputOf(now), uuid: task.uuid }, { from, shownAt: place, to: to ?? from });
 }
 
 /** Until a day that the backend works out, or one that was picked. */
@@ -99,6 +100,6 @@ export async function snoozeTask(taskId: Uuid, place: Place, end: SnoozeEnd): Pr
 }
 
 export async function deleteTask(taskId: Uuid, place: Place): Promise<void> {
-  await runMutation('mutation/task-delete', { ...scopeOf(place), taskId });
+  await unlessGone(runMutation('mutation/task-delete', { ...scopeOf(place), taskId }));
   dispatch(['handle-task-delete', { taskId, place }]);
 }

@@ -4,7 +4,7 @@ import type { AnyId, Uuid } from '@/lib/ids';
 import { answerIn } from '@/state/generic';
 import type { Place } from '@/state/places';
 import { request } from '@/state/requests';
-import type { AnyEvent, State, StorePart } from '@/store';
+import { type AnyEvent, dispatch, type State, type StorePart } from '@/store';
 import {
   addTask,
   changeTask,
@@ -16,6 +16,7 @@ import {
   showUntilLoaded,
 } from './lists';
 import { completedTasks, tasksDueBefore, upcomingTasks } from './rules';
+import { findTask, taskAt } from './whereabouts';
 
 export type TimelineType = 'due' | 'next' | 'completed';
 
@@ -43,8 +44,6 @@ declare module '@/store' {
   }
 }
 
-const scopeNames = { property: 'Property', group: 'AssetGroup', item: 'Asset' } as const;
-
 /** The backend works out the timeline's order, which items want attention, and what the feed reminds of. */
 function reloads(state: State, ...places: (Place | undefined)[]) {
   const selected = state.store.selectedProperty?.uuid;
@@ -59,8 +58,17 @@ function reloads(state: State, ...places: (Place | undefined)[]) {
 const askFor = (task: Uuid, place: Place) =>
   request('query/task', {
     key: ['task', task],
-    variables: { id: task, scopeId: place.uuid, scopeName: scopeNames[place.kind] },
+    variables: taskAt(task, place),
+    // Without an answer the screen stays as it is until it asks again.
+    error: ({ isNotFound }) => isNotFound && follow(task, place).catch(() => {}),
   });
+
+/** To where it was moved; or its screens close. */
+async function follow(taskId: Uuid, place: Place): Promise<void> {
+  const found = await findTask(taskId);
+  if (!found) dispatch(['handle-task-delete', { taskId, place }]);
+  else if (found.place.uuid !== place.uuid) dispatch(['get-task', found]);
+}
 
 export const taskEvents = {
   'get-tasks': ({ state }) => {

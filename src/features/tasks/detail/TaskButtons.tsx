@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import type { KnownTask } from '@/backend';
 import { openUrl } from '@/device/outsideApps';
 import type { Place } from '@/state/places';
-import { dispatch } from '@/store';
 import { type ButtonProps, ClosablePromptModal, isSmallScreen, PrimaryButton, Text } from '@/ui';
-import { completeTask, uncompleteTask, useTaskSave } from '../changes';
+import { useTaskSave } from '../changes';
 import { isFinished } from '../rules';
 import { SnoozeDialogs } from '../SnoozeDialogs';
+import { completeTask, uncompleteTask } from '../turns';
 
 interface TaskButtonsProps {
   task: KnownTask;
@@ -20,24 +20,29 @@ interface TaskButtonsProps {
 /** Put it off, tick it off, or have it done. A one-off task that was ticked off on this visit can be undone. */
 export function TaskButtons({ task, place, findAProLink, onDone }: TaskButtonsProps) {
   const [dialog, setDialog] = useState<'snooze' | 'complete' | 'find-a-pro'>();
-  const [isCompletedHere, setCompletedHere] = useState(false);
+  /** What became of a completion on this visit. One without an answer may have been made. */
+  const [completion, setCompletion] = useState<'sent' | 'made'>();
   const { isSaving, save } = useTaskSave(
     isFinished(task) ? 'The task still counts as done.' : 'The task was not completed.',
     task.uuid,
   );
-  const canUndo = isFinished(task) && isCompletedHere;
-  const isOff = isSaving || (isFinished(task) && !canUndo);
+  const canUndo = isFinished(task) && completion === 'made';
+  const isOff = isSaving || (isFinished(task) && !completion);
   const close = () => setDialog(undefined);
 
-  async function send(change: typeof completeTask) {
-    const isSent = await save(async () => {
-      await change(task.uuid, place);
-      setCompletedHere(true);
+  function complete() {
+    setCompletion('sent');
+    save(async () => {
+      await completeTask(task, place);
+      setCompletion('made');
       onDone();
     });
-    // Perhaps only the answer was lost. Unless the screen shows that, the next try skips a turn.
-    if (!isSent) dispatch(['get-task', { task, place }]);
   }
+  const undo = () =>
+    save(async () => {
+      await uncompleteTask(task, place);
+      onDone();
+    });
 
   return (
     <View style={styles.bar}>
@@ -45,7 +50,7 @@ export function TaskButtons({ task, place, findAProLink, onDone }: TaskButtonsPr
         <BarButton
           text="SNOOZE"
           accessibilityLabel="snooze_button"
-          disabled={isOff}
+          disabled={isSaving || isFinished(task)}
           onPress={() => setDialog('snooze')}
         />
       )}
@@ -54,7 +59,7 @@ export function TaskButtons({ task, place, findAProLink, onDone }: TaskButtonsPr
         accessibilityLabel="complete_button"
         disabled={isOff}
         isDimmed={canUndo && !isOff}
-        onPress={() => (canUndo ? send(uncompleteTask) : setDialog('complete'))}
+        onPress={() => (canUndo ? undo() : setDialog('complete'))}
       />
       {findAProLink ? <BarButton text="FIND A PRO" onPress={() => setDialog('find-a-pro')} /> : null}
 
@@ -67,7 +72,7 @@ export function TaskButtons({ task, place, findAProLink, onDone }: TaskButtonsPr
           onClose={close}
           onSubmit={() => {
             close();
-            send(completeTask);
+            complete();
           }}
         />
       )}

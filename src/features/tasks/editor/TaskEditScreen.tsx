@@ -28,7 +28,7 @@ import { createTask, editTask, useTaskSave } from '../changes';
 import { DeleteTaskDialog } from '../DeleteTaskDialog';
 import { isWhole } from '../task';
 import { useShownTask } from '../useShownTask';
-import { formOfTask, taskInputOf } from './form';
+import { filledFormOf, formOfTask, taskInputOf, withChanges } from './form';
 import { TaskRows } from './TaskRows';
 
 /** A new task, the copy of one, or changes to one. Unless the opener names a place, it is for the home. */
@@ -36,13 +36,18 @@ export function TaskEditScreen() {
   const params = useRouteParams('task-edit');
   const task = useShownTask(params.task);
   const home = useSub('shown-property');
-  const isLoading = useAnswer(['task', task?.uuid ?? ''])?.loading !== false;
+  const slot = useAnswer(['task', task?.uuid ?? '']);
+  const isLoading = slot?.loading !== false || slot.isInDoubt === true;
+  const [isStarted, setStarted] = useState(!task);
   const place = params.place ?? (home && placeOfHome(home));
   if (!place) return null;
-  if (task && !isWhole(task))
+  // An earlier visit's copy may be old. Once the editor is open, a reload takes nothing away from it.
+  if (task && !isStarted) {
+    if (isWhole(task) && !isLoading) setStarted(true);
     return (
       <Pending isLoading={isLoading} what="task" onRetry={() => dispatch(['get-task', { task, place }])} />
     );
+  }
   return <Editor task={task} place={place} />;
 }
 
@@ -52,10 +57,11 @@ function Editor({ task: shown, place }: { task: KnownTask | undefined; place: Pl
   const edited = duplicate ? undefined : task;
   const [title, setTitle] = useState(task?.title ?? '');
   const [description, setDescription] = useState(task?.description ?? '');
+  const [earlier, setEarlier] = useState(() => (edited ? [filledFormOf(edited)] : []));
   const [titleError, setTitleError] = useState<string>();
   const [isAskingToDelete, setAskingToDelete] = useState(false);
   const { fields } = useFormFields<'title' | 'description'>();
-  const { isSaving, save } = useTaskSave('The task was not saved.', edited?.uuid);
+  const { isSaving, save } = useTaskSave('The task was not saved.', edited?.uuid ?? 'new');
   const visit = useVisit();
   const closeScreen = useCloseScreen();
   const ifOnTop = useIfOnTop();
@@ -77,15 +83,17 @@ function Editor({ task: shown, place }: { task: KnownTask | undefined; place: Pl
   }
 
   function submit() {
-    const input = taskInputOf({ ...form, title, description }, task);
+    const filled = { ...form, title, description };
+    const input = taskInputOf(filled, task);
     setTitleError(input.title ? undefined : 'Title is required.');
     // On a small phone the field is out of view by now.
     if (!input.title) return fields.focus('title');
     Keyboard.dismiss();
+    setEarlier([...earlier, filled]);
     save(async () => {
       if (!edited)
         return showNew(await createTask(duplicate ? { ...input, uuid: null } : input, chosen, visit));
-      await editTask({ ...input, uuid: edited.uuid }, place, chosen);
+      await editTask(edited, place, now => taskInputOf(withChanges(filled, earlier, now), now), form.place);
       closeScreen();
     });
   }

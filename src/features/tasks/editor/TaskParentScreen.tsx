@@ -23,7 +23,7 @@ export function TaskParentScreen() {
     setCandidate(undefined);
     setChecked(to);
     if (!move) setFormField('editTask', 'place', to);
-    if (!move || (await save(() => editTask({ uuid: task.uuid }, place, to)))) closeScreen();
+    if (!move || (await save(() => editTask(task, place, () => ({}), to)))) closeScreen();
     else setChecked(place);
   }
 

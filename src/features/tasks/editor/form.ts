@@ -1,6 +1,7 @@
 /** What the editor of a task shares with the screens that its rows lead to, and what a save makes of it. */
 import type { AnyFile, Enum, KnownTask } from '@/backend';
 import { uuidOfFile } from '@/features/files/file';
+import { isEqual } from '@/lib/isEqual';
 import type { Place } from '@/state/places';
 import type { TaskInput } from '../changes';
 import { filesOfTask } from '../task';
@@ -50,11 +51,28 @@ export function formOfTask(task: KnownTask | undefined): TaskForm {
   };
 }
 
+/** The form with what is typed on the editor's own screen. */
+export type FilledForm = TaskForm & { title: string; description: string };
+
+export const filledFormOf = (task: KnownTask): FilledForm => ({
+  ...formOfTask(task),
+  title: task.title ?? '',
+  description: task.description ?? '',
+});
+
+/**
+ * A field is untouched when it is as in each earlier form: the one that the editor opened with, and those of saves
+ * that failed, which may have been made all the same. It is sent as the task has it now.
+ */
+export function withChanges(form: FilledForm, earlier: readonly FilledForm[], now: KnownTask): FilledForm {
+  const present = filledFormOf(now);
+  const fields = Object.keys(present) as (keyof FilledForm)[];
+  const untouched = fields.filter(field => earlier.every(other => isEqual(form[field], other[field])));
+  return { ...form, ...Object.fromEntries(untouched.map(field => [field, present[field]])) };
+}
+
 /** A field that the user cleared goes out as null; one that `before` did not have either is left out. */
-export function taskInputOf(
-  form: TaskForm & { title: string; description: string },
-  before: KnownTask | undefined,
-): TaskInput {
+export function taskInputOf(form: FilledForm, before: KnownTask | undefined): TaskInput {
   const { due, repeat, duration, difficulty, products = [], sharedProducts = [], contents = [] } = form;
   const optional = {
     description: form.description.trim() ? form.description : null,
