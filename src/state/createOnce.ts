@@ -45,7 +45,10 @@ export async function createOnce<T extends { id: AnyId }, Values>({
   update,
 }: Creation<T, Values>): Promise<T> {
   const earlier = tries.list;
-  const all = await findAll();
+  const all = await findAll().catch(error => {
+    if (earlier.length > 0 && error instanceof RequestFailure) error.mayBeDone = true;
+    throw error;
+  });
   const made = all.find(thing =>
     earlier.some(one => isLike(thing, one.values) && !one.older.includes(thing.id)),
   );
