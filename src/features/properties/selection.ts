@@ -254,18 +254,24 @@ export const selectionEvents = {
       }),
     };
   },
-  'reload-household': () => ({
-    'dispatch-n': [
-      ['get-initial-data'],
-      ['get-properties'],
-      ['fetch-change-parent-screen-data'],
-      ['refresh-selected-property'],
-      ['get-asset-groups'],
-      ['get-property-content'],
-      ['get-service-providers'],
-      ['items-changed'],
-    ],
-  }),
+  'reload-household': ({ db, state }) => {
+    // There is none yet. Should a first home turn up, it would close the form in which it is being entered.
+    if (meIn(state)?.propertyCount === 0) return;
+    // The home may be what has gone: it must be asked for quietly, like all that is in doubt.
+    db.data.queries.property = { ...db.data.queries.property, isInDoubt: true };
+    return {
+      'dispatch-n': [
+        ['get-initial-data'],
+        ['get-properties'],
+        ['fetch-change-parent-screen-data'],
+        ['refresh-selected-property'],
+        ['get-asset-groups'],
+        ['get-property-content'],
+        ['get-service-providers'],
+        ['items-changed'],
+      ],
+    };
+  },
   'handle-home-screen-pull-to-refresh': ({ state }) => ({
     'dispatch-n': isNotLoaded(state)
       ? [['retry-property']]

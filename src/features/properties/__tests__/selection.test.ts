@@ -61,3 +61,11 @@ test('a chosen home shows its name and sponsor at once; when it is gone the form
   await settle();
   expect([shown(), selected()]).toEqual(['Attic', 'Attic']);
 });
+
+test('no load closes the form in which a first home is being entered', async () => {
+  const queries = { 'initial-data': { data: { me: { propertyCount: 0 } } } };
+  store.reset({ ...initialState(), data: { queries, mutations: {} } });
+  store.dispatch(['reload-household']);
+  await settle();
+  expect(otherEvents).not.toHaveBeenCalled();
+});
