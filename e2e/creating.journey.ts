@@ -53,10 +53,10 @@ journey('a home, an item and a group whose answers are lost exist once', { as: '
   await app.openFromDrawer('Add Property');
   await app.type('property-zipcode-input', '80302');
   await app.tap('welcome-zipcode-result-Boulder');
-  await app.type('property-nickname-input', 'Studio');
   await app.trouble('lost', 'property_create');
   await app.tap('create-property-btn');
   await app.dismiss(/was not created/);
+  await app.type('property-nickname-input', 'Studio');
   await app.tap('create-property-btn');
   await app.see('MY STUFF');
 
@@ -83,6 +83,7 @@ journey('a home, an item and a group whose answers are lost exist once', { as: '
   await app.see('Added!');
 
   assert.deepEqual(await ending(app, 'Studio'), ['Studio']);
+  assert.deepEqual(await ending(app, 'MY HOME IN BOULDER'), []);
   assert.deepEqual(await ending(app, 'Darkroom'), ['Studio / Darkroom']);
   assert.deepEqual(await ending(app, 'Easel'), ['Studio / Darkroom / Easel', 'Studio / Darkroom / Easel']);
 });

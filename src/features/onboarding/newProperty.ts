@@ -45,21 +45,23 @@ const isSameText = (one: string | null | undefined, other: string | null | undef
 
 /** Makes the home once, however often the person has to try. Fails with a `RequestFailure`. */
 export function createProperty(property: NewProperty, visit: Visit): Promise<NamedProperty> {
-  const values = toCreate(property);
-  return createOnce<NamedProperty, typeof values>({
-    tries: triesOf(visit, 'property', values),
-    values,
+  return createOnce<NamedProperty, NewProperty>({
+    // Not the name that was made up from the city: who types one later still means the same home.
+    tries: triesOf(visit, 'property', property),
+    values: property,
     findAll: async () => homesOf((await runQuery('query/properties')).me),
     isLike: ({ nickname, address }, tried) =>
-      isSameText(nickname, tried.nickname) &&
-      isSameText(address?.street1, tried.address.street1) &&
-      isSameText(address?.postalCode, tried.address.postalCode),
+      isSameText(nickname, toCreate(tried).nickname) &&
+      isSameText(address?.street1, tried.street1) &&
+      isSameText(address?.postalCode, tried.postalCode),
     create: async () => {
+      const values = toCreate(property);
       const { property_create: created } = await runMutation('mutation/property-create', values);
       if (!created?.property) throw new RequestFailure('refused', 'The answer names no property.');
       return created.property;
     },
     update: async ({ id }) => {
+      const values = toCreate({ street1: '', street2: '', ...property });
       const { property_update: updated } = await runMutation('mutation/property-update', { ...values, id });
       if (!updated?.property) throw new RequestFailure('refused', 'The answer names no property.');
       return updated.property;
