@@ -98,9 +98,7 @@ journey('a member is invited, accepts, gets full access, and leaves', owner, asy
   await app.trouble('lost', 'propertyAccess_revoke');
   await app.tap('property-access-member-revoke');
   await app.tapText('REVOKE');
-  await app.tapText('OK');
-  await app.tap('property-access-member-revoke');
-  await app.tapText('REVOKE');
+  await app.dismiss(/The access was not changed/);
   await app.at('/property-access');
   await app.seeNoMore('Iris Marlow');
 
@@ -146,7 +144,7 @@ journey('a home is handed over, withdrawn, handed over again and accepted', owne
   await manage(app, 'ALDER LANE');
   await app.trouble('dropped', 'generatePropertyReport');
   await app.tap('property-request-report-button');
-  await app.dismiss(/^Your request was not successful/);
+  await app.dismiss(/The report was not requested/);
   await app.tap('property-request-report-button');
   await app.dismiss(/^Request sent!/);
   await app.tap('property-tansfer-button');
@@ -176,7 +174,7 @@ journey('a home is handed over, withdrawn, handed over again and accepted', owne
   await app.see('ALDER LANE');
 });
 
-journey('a deletion is refused, then done, down to the last home', owner, async app => {
+journey('a deletion is refused, lost, then done, down to the last home', owner, async app => {
   const askToDelete = async () => {
     await app.tap('properties-delete-property');
     await app.see('Are you sure you want to delete this property?');
@@ -197,7 +195,9 @@ journey('a deletion is refused, then done, down to the last home', owner, async 
   await app.trouble('graphql-error', 'property_delete', { status: 403 });
   await app.tapText('DELETE');
   await app.tapText('OK');
+  await app.trouble('lost', 'property_delete');
   await app.tapText('DELETE');
+  await app.dismiss(/The property was not deleted/);
   await app.at('/properties');
   await app.seeNoMore('ALDER LANE');
   await app.back();

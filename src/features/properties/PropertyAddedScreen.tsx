@@ -17,7 +17,7 @@ import {
   TranslucentButton,
 } from '@/ui';
 import { addressLines } from './names';
-import { saveHome, useHomeSave } from './saveHome';
+import { certainHome, saveHome, useHomeSave } from './saveHome';
 import { WithHome } from './WithHome';
 
 const title = 'CREATE YOUR PROPERTY';
@@ -35,13 +35,14 @@ function Added({ home }: { home: ListedProperty }) {
   const ifOnTop = useIfOnTop();
   const { bottom } = useSafeAreaInsets();
   // An emptied name keeps the old one.
-  const nickname = typed?.trim() ? typed : (home.nickname ?? '');
+  const newName = typed?.trim() ? typed : undefined;
 
   /** Every way out but Back saves the name first. */
   const wayOut = (leave: () => void) => ({
     onPress: () =>
       save(async () => {
-        if (nickname !== (home.nickname ?? '')) await saveHome(home, { nickname });
+        if (newName && newName !== (await certainHome(home)).nickname)
+          await saveHome(home, { nickname: newName });
         ifOnTop(leave);
       }),
     disabled: isSaving,
@@ -86,7 +87,7 @@ function Added({ home }: { home: ListedProperty }) {
             <>
               <View style={styles.nameRow}>
                 <Text kind="probaBoldText" size={large} style={styles.name}>
-                  {nickname}
+                  {newName ?? home.nickname}
                 </Text>
                 <IconButton
                   icon="nav-edit"

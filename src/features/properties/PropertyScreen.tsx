@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type ListedProperty, runMutation } from '@/backend';
 import { navigateToRoute, useCloseScreen, useRouteParams } from '@/routes';
+import { unlessGone } from '@/state/unlessGone';
 import { dispatch } from '@/store';
 import { ClosablePromptModal, colors, named, Picture, SecondaryButton, SvgIcon, Text } from '@/ui';
 import { DeletePrompts } from './DeletePrompts';
@@ -22,10 +23,9 @@ export function PropertyScreen() {
 }
 
 function PropertyDetails({ home }: { home: ListedProperty }) {
-  const [prompt, setPrompt] = useState<'withdraw' | 'delete'>();
+  const [isDeleting, setDeleting] = useState(false);
   const { isSaving, save } = useHomeSave(home, 'The report was not requested.');
-  const closePrompt = () => setPrompt(undefined);
-  const isBusy = isSaving || prompt === 'delete';
+  const isBusy = isSaving || isDeleting;
   const transfer = home.propertyTransferRequest;
 
   return (
@@ -50,25 +50,16 @@ function PropertyDetails({ home }: { home: ListedProperty }) {
           disabled={isBusy}
           onPress={() => save(() => requestReport(home))}
         />
-        {transfer && (
-          <SecondaryButton
-            isWhite
-            content="WITHDRAW TRANSFER"
-            accessibilityLabel="property-withdraw-button"
-            disabled={isBusy}
-            onPress={() => setPrompt('withdraw')}
-          />
-        )}
+        {transfer && <WithdrawButton home={home} disabled={isBusy} />}
         <SecondaryButton
           isWhite
           content="DELETE PROPERTY"
           accessibilityLabel="properties-delete-property"
           disabled={isBusy}
-          onPress={() => setPrompt('delete')}
+          onPress={() => setDeleting(true)}
         />
       </PropertyEditor>
-      {prompt === 'withdraw' && <WithdrawPrompt home={home} onClose={closePrompt} />}
-      {prompt === 'delete' && <DeletePrompts home={home} onClose={closePrompt} />}
+      {isDeleting && <DeletePrompts home={home} onClose={() => setDeleting(false)} />}
     </>
   );
 }
@@ -82,24 +73,38 @@ const TransferBanner = ({ to }: { to: NonNullable<ListedProperty['propertyTransf
   </View>
 );
 
-function WithdrawPrompt({ home, onClose }: { home: ListedProperty; onClose: () => void }) {
+/** Goes, with its question, when the transfer does. */
+function WithdrawButton({ home, disabled }: { home: ListedProperty; disabled: boolean }) {
+  const [isAsking, setAsking] = useState(false);
   const { isSaving, save } = useHomeSave(home, 'The transfer was not withdrawn.');
   const closeScreen = useCloseScreen();
   const withdraw = () =>
     save(async () => {
-      await runMutation('mutation/property-transfer-cancel-mutation', { id: home.id });
-      dispatch(['handle-property-transfer', { propertyId: home.id }]);
-      onClose();
+      const { id } = home;
+      const answer = await unlessGone(runMutation('mutation/property-transfer-cancel-mutation', { id }));
+      if (answer) dispatch(['handle-property-transfer', { propertyId: id }]);
+      // Withdrawn before, or accepted: then the home has gone with it, perhaps the selected one.
+      else dispatch(['change-unanswered']);
       closeScreen();
     });
   return (
-    <ClosablePromptModal
-      title="Are you sure?"
-      submitText="WITHDRAW TRANSFER"
-      disableButtons={isSaving}
-      onSubmit={withdraw}
-      onClose={onClose}
-    />
+    <>
+      <SecondaryButton
+        isWhite
+        content="WITHDRAW TRANSFER"
+        accessibilityLabel="property-withdraw-button"
+        disabled={disabled}
+        onPress={() => setAsking(true)}
+      />
+      <ClosablePromptModal
+        isOpen={isAsking}
+        title="Are you sure?"
+        submitText="WITHDRAW TRANSFER"
+        disableButtons={isSaving}
+        onSubmit={withdraw}
+        onClose={() => setAsking(false)}
+      />
+    </>
   );
 }
 

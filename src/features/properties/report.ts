@@ -9,7 +9,8 @@ const notSent = 'Your request was not successful.\n\nPlease try again or contact
 /** Asks the backend for a document that lists all that a home holds, and tells the user how that went. */
 export async function requestReport(home: Pick<ListedProperty, 'id' | 'uuid'>): Promise<void> {
   const message = await send(home).catch(error => {
-    if (error instanceof RequestFailure && error.kind !== 'unsent' && !isForbidden(error)) return notSent;
+    const isKnown = error instanceof RequestFailure && error.kind !== 'unsent' && !error.mayBeDone;
+    if (isKnown && !isForbidden(error)) return notSent;
     throw error;
   });
   dispatch(['modal', message]);

@@ -1,5 +1,7 @@
 import { type Address, type ListedProperty, runMutation } from '@/backend';
 import { stripTypenameKeys } from '@/lib/stripTypenameKeys';
+import { certain } from '@/state/doubt';
+import { homesOf } from '@/state/household';
 import { useSave } from '@/state/useSave';
 import { dispatch } from '@/store';
 import { countryOfRegion } from './addresses';
@@ -17,8 +19,15 @@ export function withChanges(home: EditedHome, { nickname, ...changed }: HomeChan
   return { id: home.id, nickname: nickname ?? home.nickname, address };
 }
 
+/** The home as the backend has it, also after a change that got no answer. Who shows it may hold an older copy. */
+export async function certainHome<Home extends Pick<ListedProperty, 'id'>>(home: Home) {
+  const listed = homesOf((await certain('properties'))?.me);
+  return listed.find(({ id }) => id === home.id) ?? home;
+}
+
 export async function saveHome(home: EditedHome, changes: HomeChanges): Promise<void> {
-  const { property_update } = await runMutation('mutation/property-update', withChanges(home, changes));
+  const changed = withChanges(await certainHome(home), changes);
+  const { property_update } = await runMutation('mutation/property-update', changed);
   if (!property_update?.property) throw new Error('The answer lacks the saved property.');
   // Not what was sent: an emptied name may come back. Nor the answer's sponsors, which lack their names.
   const { id, nickname, address } = property_update.property;

@@ -9,9 +9,9 @@ import type { Id } from '@/lib/ids';
 import { goBack, replaceCurrentRoute, useCloseScreen, useRouteParams, useUntilGone } from '@/routes';
 import { dispatch } from '@/store';
 import { NotLoaded, PrimaryButton, SecondaryButton, Text } from '@/ui';
-import { changeShare, invite, revoke } from './access';
+import { changeShare, inviteAgain, revoke } from './access';
 import { HomeSection, MemberSection, Section, ShareChoice, SharingPage } from './pieces';
-import { memberShareOf } from './shareTypes';
+import { type MemberShare, memberShareOf } from './shareTypes';
 
 /** One person's access to a home. It closes when that is revoked. */
 export function MemberScreen() {
@@ -33,7 +33,7 @@ function Access({ home, id }: { home: ListedProperty; id: Id }) {
 }
 
 function Member({ home, member }: { home: ListedProperty; member: PropertyAccess }) {
-  const [shareType, setShareType] = useState(memberShareOf(member));
+  const [chosen, setChosen] = useState<MemberShare>();
   const { isSaving, save } = useHomeSave(home, 'The access was not changed.');
   const resending = useHomeSave(home, 'The invitation was not sent.');
   const closeScreen = useCloseScreen();
@@ -42,7 +42,7 @@ function Member({ home, member }: { home: ListedProperty; member: PropertyAccess
 
   const submit = () =>
     save(async () => {
-      await changeShare(member, shareType);
+      if (chosen) await changeShare(member, chosen);
       closeScreen();
     });
   const confirmRevoke = () =>
@@ -54,8 +54,7 @@ function Member({ home, member }: { home: ListedProperty; member: PropertyAccess
   const confirmResend = () =>
     ask(`Are you sure you want to resend the share for ${homeName} to ${email} ?`, 'RESEND', () =>
       resending.save(async () => {
-        const { recipientFirstName: firstName, recipientLastName: lastName } = member;
-        await invite(home, { email, firstName, lastName, shareType: memberShareOf(member) });
+        await inviteAgain(home, member);
         dispatch(['modal', `${homeName} invitation resent to ${email} .`]);
       }),
     );
@@ -86,7 +85,7 @@ function Member({ home, member }: { home: ListedProperty; member: PropertyAccess
     >
       <HomeSection home={home} />
       <MemberSection label="SHARED ACCESS WITH" member={member} />
-      <ShareChoice value={shareType} onChange={setShareType} />
+      <ShareChoice value={chosen ?? memberShareOf(member)} onChange={setChosen} />
     </SharingPage>
   );
 }

@@ -1,9 +1,10 @@
 /** Changes of who may use a home. None is sent again by itself: each invitation is a mail. */
 import { type ListedProperty, type PropertyAccess, runMutation } from '@/backend';
-import { reloadIfUnanswered } from '@/state/reloadIfUnanswered';
+import type { HomeFields } from '@/features/properties/lists';
+import { certainHome } from '@/features/properties/saveHome';
 import { unlessGone } from '@/state/unlessGone';
 import { dispatch, readSub } from '@/store';
-import type { MemberShare } from './shareTypes';
+import { type MemberShare, memberShareOf } from './shareTypes';
 
 interface Invitation {
   email: string;
@@ -15,12 +16,17 @@ interface Invitation {
 /** Inviting an address once more sends its mail again. */
 export async function invite(home: ListedProperty, invitation: Invitation) {
   const variables = { ...invitation, propertyId: home.uuid };
-  // Should it have gone out unanswered, the owner must find it with the home, to take it back.
-  const { propertyAccess_create } = await runMutation('mutation/property-access-create', variables).catch(
-    reloadIfUnanswered(['get-properties']),
-  );
+  const { propertyAccess_create } = await runMutation('mutation/property-access-create', variables);
   keep(propertyAccess_create?.property);
   return propertyAccess_create?.propertyAccess;
+}
+
+/** The mail goes out once more, and the member's access stays what it is by now. */
+export async function inviteAgain(home: ListedProperty, shown: PropertyAccess): Promise<void> {
+  const { propertyAccess } = await certainHome(home);
+  const member = propertyAccess.find(({ id }) => id === shown.id) ?? shown;
+  const { recipientEmail, recipientFirstName: firstName, recipientLastName: lastName } = member;
+  await invite(home, { email: recipientEmail ?? '', firstName, lastName, shareType: memberShareOf(member) });
 }
 
 export async function changeShare(member: PropertyAccess, shareType: MemberShare): Promise<void> {
@@ -33,17 +39,17 @@ export async function changeShare(member: PropertyAccess, shareType: MemberShare
 export async function revoke(home: ListedProperty, member: PropertyAccess): Promise<void> {
   const variables = { propertyAccessId: member.uuid };
   const answer = await unlessGone(runMutation('mutation/property-access-revoke', variables));
-  const changed = answer?.propertyAccess_revoke?.property ?? {
-    ...home,
-    propertyAccess: home.propertyAccess.filter(({ id }) => id !== member.id),
-  };
+  const changed = answer?.propertyAccess_revoke?.property;
   const isOwn = member.recipientEmail?.toLowerCase() === readSub('me')?.email?.toLowerCase();
-  if (isOwn || !changed.propertyRightRole)
+  if (isOwn || (changed && !changed.propertyRightRole))
     dispatch(['handle-delete-property', { deletedPropertyData: home }]);
-  else keep(changed);
+  else
+    keep(
+      changed ?? { id: home.id, propertyAccess: home.propertyAccess.filter(({ id }) => id !== member.id) },
+    );
 }
 
-function keep(home: ListedProperty | undefined): void {
+function keep(home: HomeFields | undefined): void {
   if (!home) throw new Error('The answer lacks the shared property.');
   dispatch(['handle-create-update-property', { propertyData: home, isUpdate: true }]);
 }

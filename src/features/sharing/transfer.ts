@@ -1,6 +1,5 @@
 import { type ListedProperty, runMutation } from '@/backend';
 import { checkedEmail } from '@/lib/validation';
-import { reloadIfUnanswered } from '@/state/reloadIfUnanswered';
 import { dispatch } from '@/store';
 
 /** To whom a home is handed over. */
@@ -18,10 +17,7 @@ export function checkRecipient(typed: Recipient): { recipient?: Recipient; error
 }
 
 export async function requestTransfer({ id }: ListedProperty, recipient: Recipient): Promise<void> {
-  // Should it have gone out unanswered, the owner must find it with the home, to take it back.
-  const answer = await runMutation('mutation/property-transfer-request-mutation', { id, ...recipient }).catch(
-    reloadIfUnanswered(['get-properties']),
-  );
+  const answer = await runMutation('mutation/property-transfer-request-mutation', { id, ...recipient });
   const request = answer.propertyTransferRequest_create?.propertyTransferRequest;
   if (!request) throw new Error('The answer lacks the transfer.');
   dispatch(['handle-property-transfer', { propertyId: id, propertyTransferRequestData: request }]);

@@ -1,6 +1,6 @@
 import { createAccount, RequestFailure, runMutation, runQuery } from '@/backend';
 import { initialState } from '@/state/initial';
-import type { State } from '@/store';
+import { type State, store } from '@/store';
 import { register } from '../create/register';
 import { deleteAccount, describeLoss } from '../deletion';
 import { changeUser, type SavedUser } from '../lists';
@@ -12,7 +12,10 @@ jest.mock('@/backend', () => ({
   runQuery: jest.fn(),
 }));
 
-beforeEach(() => jest.clearAllMocks());
+beforeEach(() => {
+  jest.clearAllMocks();
+  store.reset(initialState());
+});
 
 test('a saved profile joins each copy of the user, which keeps its id and all else', () => {
   const db = initialState() as State;

@@ -32,7 +32,7 @@ test.each<[HomeChanges, object]>([
   expect(withChanges(cabin, changes).address).toEqual({ ...address, ...changed });
 });
 
-test('every copy of a saved home takes the name and address of the answer, and keeps its sponsors', async () => {
+test('a home is saved as it is by now; every copy takes its new name and address, and keeps its sponsors', async () => {
   jest.useFakeTimers();
   const remember = jest.fn();
   store.register({
@@ -55,7 +55,9 @@ test('every copy of a saved home takes the name and address of the answer, and k
     .mocked(runMutation)
     .mockResolvedValue({ property_update: { property: { ...saved, sponsors: [{}] } } } as never);
 
-  await saveHome(cabin, { nickname: '', locality: 'Rome' });
+  const older = { ...cabin, address: { ...address, street1: '9 Old St' } };
+  await saveHome(older, { nickname: '', locality: 'Rome' });
+  expect(jest.mocked(runMutation).mock.lastCall?.[1]).toMatchObject({ address: { street1: '1 Elm St' } });
   await jest.advanceTimersByTimeAsync(0);
   expect([
     readSub('all-properties')[0],
