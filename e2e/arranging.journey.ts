@@ -76,18 +76,25 @@ journey('a room is created, renamed and deleted', { as: 'owner' }, async app => 
   assert.equal(await app.groupCard('Loft').count(), 0);
 });
 
-journey('a room that is gone already counts as deleted, and its updates go', { as: 'owner' }, async app => {
-  await app.tap('groups-array-element-Garage');
+journey('a room that is gone closes its editor, and its updates go', { as: 'owner' }, async app => {
+  await app.openGroup('Garage');
   await app.tap('asset-edit-group');
   await app.tapText('DELETE GROUP');
   await app.trouble('lost', 'AssetGroupDelete');
-  await app.trouble('silent', 'AssetGroupsQuery', { times: 10 });
   await app.tapText('DELETE');
-  await app.see(/^The group was not deleted/);
-  await app.tapText('OK');
+  await app.dismiss(/^The group was not deleted/);
+  await app.groupCard('Kitchen').waitFor();
+  await app.groupCard('Garage').waitFor({ state: 'hidden' });
+
+  // The second one is deleted on another phone, and then here.
+  await app.openGroup('Office');
+  await app.tap('asset-edit-group');
+  const id = new URL(app.page.url()).searchParams.get('group');
+  await app.askAs('owner', `mutation { assetGroup_delete(id: "${id}") { __typename } }`);
+  await app.tapText('DELETE GROUP');
   await app.tapText('DELETE');
-  await app.control('groups-array-element-Kitchen').waitFor();
-  assert.equal(await app.control('groups-array-element-Garage').count(), 0);
+  await app.groupCard('Kitchen').waitFor();
+  assert.equal(await app.groupCard('Office').count(), 0);
 
   await app.tapText('New updates since your last visit');
   await app.see('Past due: Wash the filter');

@@ -67,10 +67,11 @@ journey('a home, an item and a group whose answers are lost exist once', { as: '
   await app.see('Added!');
 
   await app.tap('new-add-success-added-to');
-  await app.type('Search', 'Darkroom');
+  await app.type('Search', 'Dark room');
   await app.trouble('lost', 'assetGroup_create');
   await app.tapText('CREATE GROUP');
   await app.dismiss(/was not created/);
+  await app.type('Search', 'Darkroom');
   await app.tapText('CREATE GROUP');
   await app.tap('new-add-success-add-more');
 

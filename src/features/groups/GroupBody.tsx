@@ -6,7 +6,7 @@ import { logScreenView } from '@/device/analytics';
 import { countIn, type SectionKey } from '@/features/files/sectionRows';
 import { useAddedContent } from '@/features/files/useAddedContent';
 import type { Uuid } from '@/lib/ids';
-import { navigateToRoute } from '@/routes';
+import { navigateToRoute, useUntilGone } from '@/routes';
 import { useAnswer, useFlag } from '@/state/generic';
 import { useFreshAnswer } from '@/state/useFreshAnswer';
 import { dispatch } from '@/store';
@@ -31,6 +31,7 @@ interface GroupBodyProps {
 export function GroupBody({ id, name = '' }: GroupBodyProps) {
   const slot = useAnswer(['asset-group', id]);
   const group = slot?.data?.entity;
+  useUntilGone(group ?? undefined);
   const home = useAnswer('asset-groups')?.data?.property;
   const sections = useSections();
   const cardsPerRow = useCardsPerRow(15);

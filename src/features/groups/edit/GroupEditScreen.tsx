@@ -5,7 +5,7 @@ import { fileSections, filesOfSection } from '@/features/files/fileSections';
 import { AssetCard } from '@/features/items/cards/AssetCard';
 import { assetDisplayName } from '@/features/items/names';
 import type { Uuid } from '@/lib/ids';
-import { resetToDrawer, useCloseScreen, useIfOnTop, useRouteParams } from '@/routes';
+import { resetToDrawer, useCloseScreen, useIfOnTop, useRouteParams, useUntilGone } from '@/routes';
 import { useLoaded } from '@/state/useLoaded';
 import { useSave } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
@@ -31,10 +31,11 @@ export function GroupEditScreen() {
   const { group: id } = useRouteParams('asset-group-edit');
   const load = () => dispatch(['get-asset-group', { id }]);
   const { data, isLoading } = useLoaded(['asset-group', id], load);
+  const group = useUntilGone(data?.entity ?? undefined);
   return (
     <View style={styles.screen}>
-      {data?.entity ? (
-        <Editor id={id} group={data.entity} />
+      {group ? (
+        <Editor id={id} group={group} />
       ) : (
         <>
           <ScreenHeader title={<Title name="" />} />
@@ -48,14 +49,15 @@ export function GroupEditScreen() {
 function Editor({ id, group }: { id: Uuid; group: OpenGroup }) {
   const [typed, setTyped] = useState<string>();
   const name = typed ?? group.name;
-  const { isSaving, save } = useSave('The name was not saved.');
+  const { isSaving, save } = useSave('The name was not saved.', `group-${id}`);
   // An iPhone has no other way out for who is offline, or may not change this home.
   const [hasFailed, setFailed] = useState(false);
+  const isOnline = useSub('online?') === true;
   const closeScreen = useCloseScreen();
 
   async function done() {
     if (!name) return;
-    const isSaved = await save(() => renameGroup(id, name));
+    const isSaved = await save(() => renameGroup(id, typed));
     if (isSaved) closeScreen();
     else setFailed(true);
   }
@@ -64,7 +66,7 @@ function Editor({ id, group }: { id: Uuid; group: OpenGroup }) {
     <>
       <ScreenHeader
         title={<Title name={name} />}
-        left={hasFailed ? <BackButton /> : null}
+        left={hasFailed || !isOnline ? <BackButton /> : null}
         right={
           <IconButton
             icon="done"

@@ -2,29 +2,29 @@
 import { type Group, runMutation } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { movedTo } from '@/lib/order';
+import { certain } from '@/state/doubt';
 import { groupIn, groupsIn, openGroupIn } from '@/state/household';
-import { reloadIfUnanswered } from '@/state/reloadIfUnanswered';
 import { checkOnline } from '@/state/tellFailure';
 import { unlessGone } from '@/state/unlessGone';
-import { saveInTurn } from '@/state/useSave';
+import { inTurn, saveInTurn } from '@/state/useSave';
 import { dispatch, dispatchSync, getState } from '@/store';
 import type { CardMove } from '@/ui';
 
-export async function renameGroup(id: Uuid, name: string): Promise<void> {
-  const { assetGroup_update: saved } = await runMutation('mutation/asset-group-update', { id, name }).catch(
-    reloadIfUnanswered(['get-asset-group', { id }], ['get-asset-groups']),
-  );
-  dispatch(['get-asset-group', { id }]);
-  dispatch(['update-group-name', { id, newName: saved?.assetGroup?.name ?? name }]);
-  // What is suggested for a group goes by its name, as does the picture of its tasks.
-  dispatch(['get-asset-groups']);
-  dispatch(['get-tasks']);
-}
+/** Where nothing was typed, the group keeps the name that it has by now. In turn, as a moved card sends its name too. */
+export const renameGroup = (id: Uuid, typed: string | undefined): Promise<void> =>
+  inTurn(async () => {
+    const name = typed ?? (await certain(['asset-group', id]))?.entity?.name;
+    const answer = name && (await unlessGone(runMutation('mutation/asset-group-update', { id, name })));
+    if (!answer) return dispatch(['asset-group-not-found', id]);
+    dispatch(['get-asset-group', { id }]);
+    dispatchSync(['update-group-name', { id, newName: answer.assetGroup_update?.assetGroup?.name ?? name }]);
+    // What is suggested for a group goes by its name, as does the picture of its tasks.
+    dispatch(['get-asset-groups']);
+    dispatch(['get-tasks']);
+  });
 
 export async function deleteGroup(id: Uuid): Promise<void> {
-  const answer = await unlessGone(runMutation('mutation/asset-group-delete-mutation', { id })).catch(
-    reloadIfUnanswered(['get-asset-groups']),
-  );
+  const answer = await unlessGone(runMutation('mutation/asset-group-delete-mutation', { id }));
   // The updates about its items and tasks have gone with it.
   dispatch(['fetch-notifications']);
   // A link can open a group of another home.
@@ -49,10 +49,9 @@ const idsOf = (list: readonly { id: Uuid }[] | null | undefined) => (list ?? [])
 export const moveGroup = ({ card, position }: CardMove<Pick<Group, 'id' | 'name'>>) =>
   saveMove(async () => {
     // The backend wants the name along, and takes it for a new one.
+    await certain('asset-groups');
     const { id, name } = groupIn(getState(), card.id) ?? card;
-    await runMutation('mutation/asset-group-update', { id, name, sortOrder: position ?? null }).catch(
-      reloadIfUnanswered(['get-asset-groups']),
-    );
+    await runMutation('mutation/asset-group-update', { id, name, sortOrder: position ?? null });
     if (position === undefined) return;
     dispatchSync(['update-groups-order', { newOrder: movedTo(idsOf(groupsIn(getState())), id, position) }]);
   });
@@ -60,9 +59,7 @@ export const moveGroup = ({ card, position }: CardMove<Pick<Group, 'id' | 'name'
 export async function moveItem(group: Uuid, { card: { id }, position }: CardMove<{ id: Uuid }>) {
   if (position === undefined) return;
   await saveMove(async () => {
-    await runMutation('mutation/asset-update', { id, sortOrder: position }).catch(
-      reloadIfUnanswered(['get-asset-group', { id: group }], ['get-asset-groups']),
-    );
+    await runMutation('mutation/asset-update', { id, sortOrder: position });
     const newOrder = movedTo(idsOf(openGroupIn(getState(), group)?.assets), id, position);
     dispatchSync(['update-assets-order', { id: group, newOrder }]);
   });
