@@ -15,6 +15,17 @@ async function answer(app: App, step: string, text: string) {
   await app.tap(`create-account-${step}-next-btn`);
 }
 
+/** All questions of the registration, up to the last page. */
+async function answerAll(app: App) {
+  await app.page.goto(`${app.url}/account-create`);
+  await answer(app, 'first-name', 'Mia');
+  await answer(app, 'email', 'mia@example.test');
+  await answer(app, 'zipcode', '80205');
+  await answer(app, 'password', 'a new password');
+  await app.tap('component-checkbox');
+  await app.tap('create-account-submit-btn');
+}
+
 const stored = (app: App) => app.page.evaluate(() => JSON.stringify({ ...localStorage }));
 
 journey('who began without an account gets one and keeps everything', { as: 'anonymous' }, async app => {
@@ -79,20 +90,33 @@ journey(
   'a refused registration says why, and the home keeps its new code',
   { as: 'anonymous' },
   async app => {
-    await app.page.goto(`${app.url}/account-create`);
-    await answer(app, 'first-name', 'Mia');
-    await answer(app, 'email', 'mia@example.test');
-    await answer(app, 'zipcode', '80205');
-    await answer(app, 'password', 'a new password');
+    await answerAll(app);
     await app.backend('PUT', '/api/v1/auth/account', { email: 'mia@example.test', password: 'was faster' });
-    await app.tap('component-checkbox');
-    await app.tap('create-account-submit-btn');
     await app.tap('create-account-success-btn');
     await app.dismiss(/An account with this email address already exists/);
     await app.page.reload();
     await app.control('Step 1 of 3').waitFor();
   },
 );
+
+journey('a registration whose answer is lost makes the only account', { as: 'anonymous' }, async app => {
+  await answerAll(app);
+  const { over } = await app.cut('tracking-id', 1);
+  await app.tap('create-account-success-btn');
+  await app.dismiss(/^Your account was not created.* It may have gone through all the same\.$/);
+  await over;
+
+  await app.tap('account-create-flow-close-btn');
+  await app.tap('save-to-cloud-button');
+  await app.tap('save-to-cloud-create-account-button');
+  await answer(app, 'first-name', 'Mia');
+  await answer(app, 'email', 'another@example.test');
+  await app.dismiss(/^Your account was created at an earlier try, with the email address mia@example\.test/);
+  await app.see('MY HOME IN DENVER');
+  await cannotOpen(app, '/account-create');
+  const login = { email: 'mia@example.test', password: 'a new password' };
+  assert.ok((await app.backend('POST', '/api/v1/auth/login', login)).result);
+});
 
 journey('a name is changed, after a try that is left and one that is refused', { as: 'owner' }, async app => {
   await app.groupCard('Kitchen').waitFor();

@@ -49,8 +49,15 @@ export function createAccount({ email, password }: Login) {
       { email, password, 'tracking-id': anonymousId },
       { ...clientHeaders(), ...(authToken && { authorization: `Bearer ${authToken}` }) },
     ),
-  );
+  ).catch((failure: RequestFailure) => {
+    failure.mayBeDone = failure.isNoAnswer;
+    throw failure;
+  });
 }
+
+/** The answer names who is signed in, as the one to a sign-in does. */
+export const askForSession = () =>
+  signInRequest(accountRequest('refresh-token', { 'refresh-token': app.credentials().refreshToken }));
 
 export const requestPasswordReset = (email: string) =>
   httpRequest(accountRequest('account/resetPassword/request', { email }, clientHeaders()));

@@ -5,9 +5,16 @@ export { emptyClient, resetClient, sessionNumber } from './client';
 export { type Credentials, configureBackend, type SignInResult } from './configure';
 export * from './documents';
 export type * from './entities';
-export { type FailureKind, RequestFailure, type RequestProblem, refusedFile } from './failure';
+export {
+  type FailureKind,
+  RequestFailure,
+  type RequestProblem,
+  refusedFile,
+  unexplained,
+} from './failure';
 export { documentSource } from './graphql';
 export * from './http';
 export * from './registry';
+export { renewTokens } from './tokens';
 export type { Answer, Selection, Variables } from './types';
 export { upload, uploadMediaType } from './upload';

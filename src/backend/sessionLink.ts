@@ -61,8 +61,10 @@ async function sendInSession(
     if (!isUnauthorizedError(error) || !isNetworkOnline()) throw error;
   }
   // Another request may have renewed the token since this one went out.
-  if (token === app.credentials().authToken && (await renewTokens()) === 'unanswered') {
-    throw new RequestFailure('unanswered', 'The session could not be renewed.');
+  if (token === app.credentials().authToken) {
+    addCrashBreadcrumb({ message: 'Server returned 401. Resetting auth tokens.' });
+    if ((await renewTokens()) === 'unanswered')
+      throw new RequestFailure('unanswered', 'The session could not be renewed.');
   }
   return send(currentToken());
 }

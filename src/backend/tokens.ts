@@ -1,4 +1,3 @@
-import { addCrashBreadcrumb } from '@/device/crash';
 import { parseJsonOrNil } from '@/lib/text';
 import { accountRequest, signInResultOf } from './accountRequests';
 import { app } from './configure';
@@ -21,7 +20,6 @@ export function renewTokens(): Promise<Renewal> {
 }
 
 async function renew(): Promise<Renewal> {
-  addCrashBreadcrumb({ message: 'Server returned 401. Resetting auth tokens.' });
   const { refreshToken } = app.credentials();
   let status: number | undefined;
   try {

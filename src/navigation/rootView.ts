@@ -34,7 +34,9 @@ export function rootView(state: State): RootView {
     if (!me) return 'splash';
     return me.propertyCount === 0 ? 'first-property' : 'main';
   };
-  return { shows: shows(), isAnonymous: me?.anonymous === true };
+  // Only a sign-in ends it, no load: all open screens close then.
+  const isAnonymous = me?.anonymous === true || state.store.auth?.user?.anonymous === true;
+  return { shows: shows(), isAnonymous };
 }
 
 export const navigationPart = {

@@ -13,6 +13,7 @@ import { biometricSensor } from '@/device/biometrics';
 import { parseJsonOrNil } from '@/lib/text';
 import { checkedEmail, isValidEmail } from '@/lib/validation';
 import { type AnyEvent, dispatch, type State, type StorePart } from '@/store';
+import { findEarlierAccount, tellEarlierAccount } from './earlierAccount';
 
 export type SignInMode = 'Log In' | 'Create Account';
 /** Mails that the user can ask for in place of signing in. */
@@ -142,7 +143,7 @@ const signInEvents = {
     change(db, { sentMail: undefined });
     const events: AnyEvent[] = [
       ['signin-success', answer],
-      ['store-email-field-value', email],
+      ['store-email-field-value', signInResultOf(answer.body)?.user.email ?? email],
       ['set-biometric-enabled', usesSensor],
       // Only a launch by finger or face needs it.
       ['store-password-field-value', usesSensor ? password : null],
@@ -181,13 +182,19 @@ const signInEvents = {
   },
 } satisfies StorePart['events'];
 
+async function createAccountOnce(attempt: Attempt): Promise<HttpAnswer> {
+  const earlier = await findEarlierAccount();
+  if (earlier) tellEarlierAccount(earlier);
+  return earlier ?? createAccount(attempt);
+}
+
 const signInEffects = {
   'find-sensor': async () => {
     const sensor = await biometricSensor();
     if (sensor) dispatch(['signin-sensor-found', sensor]);
   },
   'send-signin': attempt => {
-    const send = attempt.mode === 'Log In' ? logIn : createAccount;
+    const send = attempt.mode === 'Log In' ? logIn : createAccountOnce;
     send(attempt).then(
       answer => dispatch(['signin-answered', answer, attempt]),
       failure => dispatch(['signin-failed', failure, attempt]),

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { NamedProperty } from '@/features/properties/selection';
 import { useSave } from '@/state/useSave';
@@ -12,6 +12,15 @@ export function WelcomePage({ home, form }: { home: NamedProperty; form: Registr
   // The page stays until the new account's data are there.
   const [isCreated, setCreated] = useState(false);
   const isBusy = isSaving || isCreated;
+  // Whoever goes back to change an answer gets a new page.
+  const hasTried = useRef(false);
+
+  const submit = () =>
+    save(async () => {
+      const isRepeated = hasTried.current;
+      hasTried.current = true;
+      setCreated(await register(home, form, isRepeated));
+    });
 
   return (
     <StepPage title={`Welcome, ${form.firstName.trim()}! We’re thrilled you’ve joined us.`} from="below">
@@ -32,7 +41,7 @@ export function WelcomePage({ home, form }: { home: NamedProperty; form: Registr
         accessibilityLabel="create-account-success-btn"
         disabled={isBusy}
         isBusy={isBusy}
-        onPress={() => save(async () => setCreated(await register(home, form)))}
+        onPress={submit}
       />
     </StepPage>
   );

@@ -1,6 +1,7 @@
 import { createAccount, RequestFailure, sessionNumber } from '@/backend';
 import { saveHome } from '@/features/properties/saveHome';
 import type { NamedProperty } from '@/features/properties/selection';
+import { findEarlierAccount, tellEarlierAccount } from '@/features/signIn/earlierAccount';
 import { refusalOf } from '@/features/signIn/signIn';
 import { dispatch } from '@/store';
 
@@ -18,9 +19,13 @@ export const notCreated = 'Your account was not created.';
 
 /**
  * Turns the anonymous account into the user's own, with all that it holds, and signs in to it. Resolves to whether
- * it did; where the backend says why not, the user is told.
+ * it did; where the backend says why not, the user is told. `isRepeated`: the last try had the same answers.
  */
-export async function register(home: NamedProperty, { email, zipcode, password }: Registration) {
+export async function register(
+  home: NamedProperty,
+  { email, zipcode, password }: Registration,
+  isRepeated: boolean,
+) {
   // Also without a new code: this renews an expired token, which the account's own request cannot.
   await saveHome(home, zipcode.trim() ? { postalCode: zipcode.trim() } : {}).catch(error => {
     // The user has been told why. A home that may not be changed must not keep them from an account.
@@ -28,11 +33,13 @@ export async function register(home: NamedProperty, { email, zipcode, password }
   });
   const session = sessionNumber();
   try {
-    const answer = await createAccount({ email, password });
+    const earlier = await findEarlierAccount();
+    const answer = earlier ?? (await createAccount({ email, password }));
     if (session !== sessionNumber()) return false;
     const refusal = refusalOf(answer);
     if (refusal) throw new RequestFailure('refused', refusal);
     dispatch(['signin-success', answer]);
+    if (earlier && !isRepeated) tellEarlierAccount(earlier);
     return true;
   } catch (error) {
     dispatch(['segment', 'track', 'Error Creating Account']);

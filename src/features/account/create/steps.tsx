@@ -2,8 +2,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { runQuery } from '@/backend';
+import { findEarlierAccount, tellEarlierAccount } from '@/features/signIn/earlierAccount';
 import { checkedEmail } from '@/lib/validation';
 import { useSave } from '@/state/useSave';
+import { dispatch } from '@/store';
 import { colors, PrimaryButton, Text, TextField, type TextFieldProps } from '@/ui';
 import type { Registration } from './register';
 import { StepPage } from './StepPage';
@@ -34,6 +36,11 @@ export function EmailStep({ form, onChange, onNext }: StepProps) {
     const email = checkedEmail(form.email)?.toLowerCase();
     if (!email) return setProblem('malformed');
     save(async () => {
+      const earlier = await findEarlierAccount();
+      if (earlier) {
+        dispatch(['signin-success', earlier]);
+        return tellEarlierAccount(earlier);
+      }
       const { emailAddressAvailable } = await runQuery('query/email-address-available', { email });
       if (!emailAddressAvailable) return setProblem('taken');
       // What was typed during the check does not count.

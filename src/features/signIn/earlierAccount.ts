@@ -1,0 +1,31 @@
+import {
+  askForSession,
+  type HttpAnswer,
+  RequestFailure,
+  renewTokens,
+  signInResultOf,
+  unexplained,
+} from '@/backend';
+import { dispatch, getState } from '@/store';
+
+const user = () => getState().store.auth?.user;
+
+/**
+ * Who is in without an account gets one that takes over all that is there, and the answer can get lost. The next try
+ * would make a second, empty account: so it first looks for what the earlier one has made, and signs in with the
+ * answer that this gives.
+ */
+export async function findEarlierAccount(): Promise<HttpAnswer | undefined> {
+  if (!user()) return undefined;
+  if ((await renewTokens()) !== 'renewed') throw new RequestFailure('unanswered', unexplained);
+  return user()?.anonymous ? undefined : askForSession();
+}
+
+/** For who may have typed something else since then: it does not count. */
+export function tellEarlierAccount({ body }: HttpAnswer): void {
+  const email = signInResultOf(body)?.user.email;
+  dispatch([
+    'modal',
+    `Your account was created at an earlier try, with the email address ${email} and the password that you chose then.`,
+  ]);
+}
