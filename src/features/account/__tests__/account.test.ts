@@ -57,7 +57,6 @@ test.each([
 ] as const)('after a change of the home that is %s, %i accounts are asked for', async (kind, asked) => {
   jest.mocked(runMutation).mockRejectedValue(new RequestFailure(kind, 'No'));
   jest.mocked(createAccount).mockReturnValue(new Promise(() => {}));
-  store.reset(initialState());
   const form = { firstName: 'Mia', email: 'mia@example.test', zipcode: '80205', password: 'secret' };
   register({ id: 'home' } as never, form, false).catch(() => {});
   await new Promise(resolve => setTimeout(resolve));
