@@ -11,9 +11,11 @@ export function useFreshAnswer(slot: QuerySlot | undefined, ask: () => void): vo
   const isOutdated = useSub('content-outdated');
   const isOnline = useSub('online?') === true;
   const isMissed = slot?.error instanceof RequestFailure && slot.error.isNoAnswer;
-  const isDue = isOutdated || slot?.isInDoubt === true || (isMissed && isOnline);
+  const isOld = isOutdated || (isMissed && isOnline);
+  // A doubt asks once more where age has asked in vain: only then is the question repeated until it is answered.
+  const reason = slot?.isInDoubt ? 'doubt' : isOld ? 'age' : undefined;
   const askAgain = useEffectEvent(ask);
   useEffect(() => {
-    if (isDue) askAgain();
-  }, [isDue]);
+    if (reason) askAgain();
+  }, [reason]);
 }
