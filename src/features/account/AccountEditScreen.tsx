@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { runMutation } from '@/backend';
 import { useCloseScreen } from '@/routes';
+import { certain } from '@/state/doubt';
 import { checkOnline } from '@/state/tellFailure';
 import { useSave } from '@/state/useSave';
 import { dispatch } from '@/store';
@@ -24,14 +25,16 @@ export function AccountEditScreen() {
   const { isSaving, save } = useSave('Your name was not saved.', 'account');
   const closeScreen = useCloseScreen();
   const { fields } = useFormFields<keyof typeof typed>();
-  const firstName = typed.firstName ?? account?.firstName ?? undefined;
-  const lastName = typed.lastName ?? account?.lastName ?? undefined;
 
   const submit = () => {
     if (!checkOnline()) return;
     save(async () => {
-      const email = account?.email ?? '';
-      const { me_update } = await runMutation('mutation/account', { firstName, lastName, email });
+      const me = (await certain('account'))?.me;
+      const { me_update } = await runMutation('mutation/account', {
+        firstName: typed.firstName ?? me?.firstName ?? undefined,
+        lastName: typed.lastName ?? me?.lastName ?? undefined,
+        email: me?.email ?? '',
+      });
       if (me_update) dispatch(['user-saved', me_update]);
       closeScreen();
     });
@@ -58,14 +61,14 @@ export function AccountEditScreen() {
             {...fields.propsOf('firstName', 'lastName')}
             label="First Name"
             accessibilityLabel="account-edit-input-first-name"
-            value={firstName}
+            value={typed.firstName ?? account.firstName}
             onChangeText={text => setTyped({ ...typed, firstName: text })}
           />
           <TextField
             {...fields.propsOf('lastName')}
             label="Last Name"
             accessibilityLabel="account-edit-input-last-name"
-            value={lastName}
+            value={typed.lastName ?? account.lastName}
             onChangeText={text => setTyped({ ...typed, lastName: text })}
           />
         </FormScrollView>

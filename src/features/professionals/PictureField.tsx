@@ -7,15 +7,13 @@ import type { ProfilePicture } from './profile';
 interface PictureFieldProps {
   label: string;
   accessibilityLabel: string;
-  picture: ProfilePicture;
+  picture: ProfilePicture | undefined;
   onChange: (picture: ProfilePicture) => void;
 }
 
 /** The photo or the logo of a profile. */
 export function PictureField({ label, accessibilityLabel, picture, onChange }: PictureFieldProps) {
   const [isChoosing, setChoosing] = useState(false);
-  // What the form began with. Without a saved picture there is none to remove at the backend.
-  const [wasSaved] = useState(picture?.isSaved === true);
 
   const pickWith = async (pick: () => Promise<Picked>) => {
     setChoosing(false);
@@ -34,7 +32,7 @@ export function PictureField({ label, accessibilityLabel, picture, onChange }: P
         accessibilityLabel={accessibilityLabel}
         photo={picture ?? undefined}
         onAdd={() => setChoosing(true)}
-        onRemove={() => onChange(wasSaved ? null : undefined)}
+        onRemove={() => onChange(null)}
       />
       {isChoosing && (
         <CameraOrGallerySheet

@@ -6,18 +6,16 @@ import { CityRow } from '@/features/properties/CityRow';
 import { formatPhoneNumber } from '@/lib/phone';
 import { colors, FormScrollView, LabelValueRow, PrimaryButton, Text, TextField, useFormFields } from '@/ui';
 import { PictureField } from './PictureField';
-import type { AddressKey, ProfileForm, TextKey } from './profile';
+import type { AddressKey, TextKey } from './profile';
 import { useProfileForm } from './useProfileForm';
 
 /** Creates and edits the business card that a professional's clients see. */
 export function ProfileFormScreen() {
   const { pageRef, fields } = useFormFields<TextKey | AddressKey>();
-  const { form, setForm, isUpdate, mistakes, isSaving, submit } = useProfileForm(fields);
+  const { form, change, isUpdate, mistakes, isSaving, submit } = useProfileForm(fields);
   const { bottom } = useSafeAreaInsets();
 
-  const change = (changes: Partial<ProfileForm>) => setForm(held => ({ ...held, ...changes }));
-  const changeAddress = (key: AddressKey, text: string) =>
-    setForm(held => ({ ...held, address: { ...held.address, [key]: text } }));
+  const changeAddress = (key: AddressKey, text: string) => change({ address: { [key]: text } });
   const textOf = (key: TextKey, next?: TextKey | AddressKey) => ({
     ...fields.propsOf(key, next),
     value: form[key],
@@ -28,7 +26,9 @@ export function ProfileFormScreen() {
     ...textOf(key, next),
     ...digits,
     optional: true,
-    onBlur: () => setForm(held => ({ ...held, proReferralLinkPath: held.proReferralLinkPath || held[key] })),
+    onBlur: () => {
+      if (!form.proReferralLinkPath && form[key]) change({ proReferralLinkPath: form[key] });
+    },
   });
   const addressOf = (key: AddressKey, next?: AddressKey) => ({
     ...fields.propsOf(key, next),

@@ -18,8 +18,8 @@ export type TextKey =
   | 'proReferralLinkPath';
 export type AddressKey = 'street1' | 'street2' | 'locality' | 'region' | 'postalCode';
 
-/** Absent: the profile never had one. null: it was removed. */
-export type ProfilePicture = (PickedFile & { isSaved?: true }) | null | undefined;
+/** null: it was removed. */
+export type ProfilePicture = PickedFile | null;
 
 /** What is absent is not sent, and stays as the backend has it. */
 export interface ProfileForm extends Partial<Record<TextKey, string>> {
@@ -28,6 +28,8 @@ export interface ProfileForm extends Partial<Record<TextKey, string>> {
   photo?: ProfilePicture;
   logo?: ProfilePicture;
 }
+/** What the user has entered in the form. */
+export type ProfileChanges = Partial<Omit<ProfileForm, 'email'>>;
 
 export const isProfessional = (profile: Profile) => !!profile.proReferralLinkPath;
 
@@ -50,9 +52,13 @@ export function formOf(profile: Profile): ProfileForm {
   };
 }
 
-function savedPicture(picture: Profile['personImage']): ProfilePicture {
+function savedPicture(picture: Profile['personImage']): PickedFile | undefined {
   const uri = picture?.link || picture?.imageLink;
-  return uri ? { uri, isSaved: true } : undefined;
+  return uri ? { uri } : undefined;
+}
+
+export function withChanges<F extends ProfileChanges>(form: F, { address, ...changes }: ProfileChanges): F {
+  return { ...form, ...changes, ...(address && { address: { ...form.address, ...address } }) };
 }
 
 /** In the order in which the user is led to them. */

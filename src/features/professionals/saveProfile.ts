@@ -2,7 +2,7 @@ import { RequestFailure, runMutation, upload } from '@/backend';
 import { addCrashBreadcrumb } from '@/device/crash';
 import { digitsOnly } from '@/lib/text';
 import { dispatch } from '@/store';
-import type { ProfileForm, ProfilePicture } from './profile';
+import type { ProfileChanges, ProfileForm, ProfilePicture } from './profile';
 
 /** Absent: the picture stays. null: it is removed. */
 interface PictureLinks {
@@ -11,14 +11,13 @@ interface PictureLinks {
 }
 
 /** Fails unless every new picture has arrived. */
-export async function uploadPictures({ photo, logo }: ProfileForm): Promise<PictureLinks> {
+export async function uploadPictures({ photo, logo }: ProfileChanges): Promise<PictureLinks> {
   const [personImageLink, companyImageLink] = await Promise.all([linkOf(photo), linkOf(logo)]);
   return { personImageLink, companyImageLink };
 }
 
-async function linkOf(picture: ProfilePicture): Promise<string | null | undefined> {
+async function linkOf(picture: ProfilePicture | undefined): Promise<string | null | undefined> {
   if (!picture) return picture;
-  if (picture.isSaved) return undefined;
   // As it is: made smaller it would be a JPEG, and a logo would lose its clear ground.
   const link = await upload(picture.uri, picture.name);
   if (!link) throw new RequestFailure('unanswered', 'The picture was not uploaded.');

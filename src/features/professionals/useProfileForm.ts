@@ -1,18 +1,29 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { replaceCurrentRoute, useIfOnTop } from '@/routes';
+import { certain } from '@/state/doubt';
 import { checkOnline } from '@/state/tellFailure';
 import { useSave } from '@/state/useSave';
-import { dispatch, useSub } from '@/store';
+import { dispatch, readSub, useSub } from '@/store';
 import type { FormFields } from '@/ui';
-import { formOf, isProfessional, type Mistakes, mistakesIn, type TextKey, withDefaultLink } from './profile';
+import {
+  formOf,
+  isProfessional,
+  type Mistakes,
+  mistakesIn,
+  type ProfileChanges,
+  type TextKey,
+  withChanges,
+  withDefaultLink,
+} from './profile';
 import { saveProfile, uploadPictures } from './saveProfile';
 
 /** What is typed into the profile's form, and how it is saved. */
 export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scrollTo'>) {
   const profile = useSub('pro-profile');
-  // Filled once: the user's record is fetched again now and then, also while they type.
-  const [form, setForm] = useState(() => formOf(profile));
+  const [changes, setChanges] = useState<ProfileChanges>({});
+  const form = withChanges(formOf(profile), changes);
+  const change = (more: ProfileChanges) => setChanges(now => withChanges(now, more));
   const [isUpdate] = useState(() => isProfessional(profile));
   const [mistakes, setMistakes] = useState<Mistakes>([]);
   const uploading = useSave('A picture could not be uploaded, so your profile was not saved.', 'account');
@@ -29,15 +40,18 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
     if (!checkOnline()) return;
     const found = mistakesIn(form);
     setMistakes(found);
-    setForm(withDefaultLink);
+    const { proReferralLinkPath } = withDefaultLink(form);
+    if (proReferralLinkPath !== form.proReferralLinkPath) change({ proReferralLinkPath });
     if (found[0]) {
       fields.focus(found[0][0]);
       return fields.scrollTo(found[0][0]);
     }
     uploading.save(async () => {
-      const links = await uploadPictures(form);
+      const links = await uploadPictures(changes);
       await saving.save(async () => {
-        if ((await saveProfile(form, links)) === 'link-taken')
+        await certain('initial-data');
+        const present = withChanges(formOf(readSub('pro-profile')), changes);
+        if ((await saveProfile(present, links)) === 'link-taken')
           return setMistakes([['proReferralLinkPath', 'Referral link already in use.']]);
         // A professional looks after the own homes too.
         dispatch(['refresh-selected-property']);
@@ -47,5 +61,5 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
     });
   };
 
-  return { form, setForm, isUpdate, mistakes, isSaving: uploading.isSaving, submit };
+  return { form, change, isUpdate, mistakes, isSaving: uploading.isSaving, submit };
 }

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { RequestFailure, runMutation, upload } from '@/backend';
 import type { Profile } from '@/features/session/subs';
 import { useSub } from '@/store';
-import { formOf, mistakesIn, type ProfileForm, withDefaultLink } from '../profile';
+import { formOf, mistakesIn, type ProfileForm, withChanges, withDefaultLink } from '../profile';
 import { saveProfile, uploadPictures } from '../saveProfile';
 import { useProfileForm } from '../useProfileForm';
 
@@ -59,8 +59,8 @@ test('a saved profile goes back as the backend takes it: a kept picture stays, a
     personImage: { link: 'https://pictures.test/pia' },
     companyImage: { link: 'https://pictures.test/pipes' },
   } as unknown as Profile;
-  const form = { ...formOf(saved), logo: null };
-  await saveProfile(form, await uploadPictures(form));
+  const changes = { logo: null };
+  await saveProfile(withChanges(formOf(saved), changes), await uploadPictures(changes));
   expect(jest.mocked(runMutation).mock.lastCall?.[1]).toEqual({
     email: sound.email,
     proReferralLinkPath: '3035550100',
@@ -84,7 +84,7 @@ test('what is being typed outlasts a refresh of the user', () => {
     jest.mocked(useSub).mockImplementation((id => id === 'pro-profile' && profile) as typeof useSub);
   userIs({ firstName: 'Pia' });
   const { result, rerender } = renderHook(() => useProfileForm({ focus: jest.fn(), scrollTo: jest.fn() }));
-  act(() => result.current.setForm(form => ({ ...form, firstName: 'Philippa' })));
+  act(() => result.current.change({ firstName: 'Philippa' }));
   userIs({ firstName: 'Pia', tagLine: 'At your service' });
   rerender({});
   expect(result.current.form.firstName).toBe('Philippa');
