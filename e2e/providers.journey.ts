@@ -26,7 +26,8 @@ journey('a provider is added, changed and deleted', { as: 'owner' }, async app =
   );
   assert.equal(await field(app, 'mobile-phone').inputValue(), '303-555-019');
   await field(app, 'first-name').fill('Ines');
-  await field(app, 'mobile-phone').fill('(303) 555 0199');
+  await field(app, 'company-name').fill('Pipeworks');
+  await field(app, 'mobile-phone').fill('');
 
   await app.goOffline();
   await app.see('You are offline');
@@ -37,11 +38,28 @@ journey('a provider is added, changed and deleted', { as: 'owner' }, async app =
   await app.trouble('lost', 'serviceProvider_create');
   await save(app);
   await app.dismiss(/^The service provider was not saved/);
+  await field(app, 'company-name').fill('');
+  await field(app, 'mobile-phone').fill('(303) 555 0199');
   await save(app);
 
   await app.openFromDrawer('Service Providers');
-  await app.see('Ines');
-  assert.equal(await app.page.getByText('303-555-0199').count(), 1);
+  await app.see('303-555-0199');
+  assert.equal(await app.page.getByText('Ines').count(), 1);
+  assert.equal(await app.page.getByText('Pipeworks').count(), 0);
+
+  // Left without an answer it is listed all the same, and what is entered next is another one.
+  await app.tap('service-provider-add-button');
+  await field(app, 'first-name').fill('Otto');
+  await app.trouble('lost', 'serviceProvider_create');
+  await save(app);
+  await app.dismiss(/^The service provider was not saved/);
+  await app.tap('nav-x-back-button');
+  await app.see('Otto');
+  await app.tap('service-provider-add-button');
+  await field(app, 'first-name').fill('Olga');
+  await save(app);
+  await app.see('Olga');
+  await app.see('Otto');
   await app.tapText('Ines');
   await app.tap('service-provider-button-edit');
   await field(app, 'last-name').fill('Moll');
@@ -56,9 +74,9 @@ journey('a provider is added, changed and deleted', { as: 'owner' }, async app =
   await app.tap('service-providers-button-done');
   await app.seeNoMore('Marcus Bell');
   await app.tap('service-providers-item-delete');
-  await app.see('Are you sure you want to delete Sam Lindgren?');
+  await app.see('Are you sure you want to delete Olga?');
   await app.tap('prompt-modal-button-submit');
-  await app.seeNoMore('Sam Lindgren');
+  await app.seeNoMore('Olga');
   await app.back();
   await app.at('/');
 });

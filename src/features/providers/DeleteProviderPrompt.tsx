@@ -14,7 +14,7 @@ interface DeleteProviderPromptProps {
 }
 
 export function DeleteProviderPrompt({ home, provider, onDeleted, onClose }: DeleteProviderPromptProps) {
-  const { isSaving, save } = useSave('The service provider was not deleted.');
+  const { isSaving, save } = useSave('The service provider was not deleted.', `provider-${provider.id}`);
   const remove = async () => {
     await save(async () => {
       await deleteProvider(home, provider.id);
