@@ -169,7 +169,7 @@ journey('a profile is refused for its link, saved, previewed and edited', { as: 
   await app.see('Referral link already in use.');
   await type('referral-link', '3035550199');
   await save();
-  await app.control('sponsor-image-view').locator('img').waitFor();
+  await app.control('sponsor-image-view').locator('img[src*="/files/"]').waitFor();
   await app.back();
   await app.see('DELETE ACCOUNT');
   assert.equal(await app.text('Learn More ›').count(), 0);
@@ -178,7 +178,7 @@ journey('a profile is refused for its link, saved, previewed and edited', { as: 
   await app.at('/pro-portal-post-registration');
   await app.page.reload();
   await app.see('Marlow Homes');
-  await app.control('sponsor-image-view').locator('img').waitFor();
+  await app.control('sponsor-image-view').locator('img[src*="/files/"]').waitFor();
   await app.tap('pro-portal-post-register-screen-next-btn');
   await app.see('Welcome, Ada Marlow\nYou are now a Abodely Pro!');
   await app.tap('pro-done-button');
