@@ -162,7 +162,7 @@ journey('a note is refused offline, saved, found by a word and edited', { as: 'o
   await openSearch(app);
   await app.tap('files-button-notes');
   await app.tap('asset-add-item-button');
-  await app.type('files-edit-input-title', 'Blanket');
+  await app.type('files-edit-input-title', 'Blankt');
   await app.type('files-edit-body', body);
   await app.tap('files-edit-dropdown-asset-group');
   await app.tapText('Laundry');
@@ -175,6 +175,7 @@ journey('a note is refused offline, saved, found by a word and edited', { as: 'o
   await app.trouble('lost', 'ContentCreate');
   await app.tap('files-edit-button-upload');
   await app.tapText('OK');
+  await app.type('files-edit-input-title', 'Blanket');
   await app.tap('files-edit-button-upload');
   await app.see('MY NOTES');
   await app.see('Blanket');
@@ -198,11 +199,16 @@ journey('a note is refused offline, saved, found by a word and edited', { as: 'o
   await app.tapText('Blanket');
   await app.tap('asset-edit-button');
   await app.type('edit-file-input-title', 'Throw');
+  await app.trouble('lost', 'content_update');
   await app.tap('files-update-button');
-  await app.see('GROUP');
+  await app.dismiss(/may have gone through/);
+  // What the screen was opened with has the old title.
   await app.page.reload();
+  await app.tap('asset-edit-button');
+  await app.type('edit-file-input-description', '60% silk');
+  await app.tap('files-update-button');
+  await app.see('60% silk');
   await app.see('Throw');
-  await app.see('50% silk, шёлк');
 });
 
 journey('a file of another home is found, and moves within that home', { as: 'owner' }, async app => {

@@ -205,6 +205,7 @@ const cases: [key: string, variables: (things: Things, previous: Previous) => ob
       link: content_create.content.link,
     }),
   ],
+  ['query/content', (_, { content_create }) => ({ id: content_create.content.uuid })],
   ['mutation/content-delete', (_, { content_create }) => ({ id: content_create.content.id })],
 
   [
@@ -258,7 +259,6 @@ test('every document is answered for the owner', async t => {
     'query/user-default-property',
     'query/sponsor',
     'query/search-tags',
-    'query/content',
     'query/nameplate-locator',
     'query/group-assets',
     'query/service-providers-count',

@@ -2,15 +2,17 @@
 import { type Enum, RequestFailure, runQuery, sessionNumber } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
 import type { Place } from '@/state/places';
+import { unlessGone } from '@/state/unlessGone';
 import { typeNames } from './file';
 
-/** Asks the backend afresh. `recursive` adds the files of what lies in the place. */
+/** Asks the backend afresh. `recursive` adds the files of what lies in the place; one that is gone has none. */
 export async function filesAt(
   { kind, uuid }: Pick<Place, 'kind' | 'uuid'>,
   filter: { category: Enum<'ContentCategory'>; recursive?: true },
 ) {
-  const { entity } = await runQuery('query/place-contents', { uuid, typeName: typeNames[kind], ...filter });
-  return entity?.contents ?? [];
+  const variables = { uuid, typeName: typeNames[kind], ...filter };
+  const answer = await unlessGone(runQuery('query/place-contents', variables));
+  return answer?.entity?.contents ?? [];
 }
 
 const pathOf = (link: string | null) => link?.replace(/^https?:\/\/[^/]*|\?.*$/g, '');

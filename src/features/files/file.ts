@@ -5,7 +5,11 @@ import type { Place } from '@/state/places';
 
 type Created = NonNullable<NonNullable<AnswerTo<'mutation/content-create'>['content_create']>['content']>;
 /** What the backend answers of a new file, and what the app knows besides. */
-export type AddedFile = Created & { createdAt: string; shareStatus: 'pending' | null };
+export type AddedFile = Created & {
+  createdAt: string;
+  shareStatus: 'pending' | null;
+  parent?: FileParent;
+};
 
 export const uuidOfFile = ({ id, uuid }: Pick<AnyFile, 'id' | 'uuid'>) => uuid ?? (id as Uuid);
 

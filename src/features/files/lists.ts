@@ -38,7 +38,14 @@ function copiesOf({ db, state }: Drafted, file: AnyFile, holdersIn: (state: Stat
 /** The opened tasks, for their instructions and parts. Wherever a file moves, it stays with them. */
 const taskHolders = (state: State): Holder[] => answersIn(state, 'task').map(slot => slot?.data?.lookupTask);
 
+/** The answer that is about this file alone, as a list of one. */
+function openedFile(state: State, file: AnyFile): Holder[] {
+  const opened = answerIn(state, ['content', uuidOfFile(file)])?.data?.entity;
+  return opened ? [{ contents: [opened] }] : [];
+}
+
 const everywhere = (file: AnyFile, place: Place | undefined) => (state: State) => [
+  ...openedFile(state, file),
   ...(place ? ownHolders(state, place) : []),
   ...wideHolders(state, file.category),
   ...taskHolders(state),

@@ -1,40 +1,35 @@
 import { useState } from 'react';
-import { type AnyFile, runMutation } from '@/backend';
+import type { AnyFile } from '@/backend';
 import { isEqual } from '@/lib/isEqual';
 import { useCloseScreen, useSetRouteParams } from '@/routes';
 import type { Place } from '@/state/places';
 import { useSave } from '@/state/useSave';
-import { dispatch } from '@/store';
 import { deleteFile } from '../deleteFile';
 import { useHandedOver } from '../editFile';
-import { type Draft, draftOf, errorsOf, fieldsToSend } from './rules';
+import { uuidOfFile } from '../file';
+import { type Draft, draftOf, errorsOf } from './rules';
+import { updateFile } from './updateFile';
 
 /** What is being changed of a file, and the two ways in which that ends at the backend. */
 export function useFileEditor(file: AnyFile, place: Place, onDone: () => void) {
-  const [draft, setDraft] = useState(draftOf(file));
+  const [changes, setChanges] = useState<Partial<Draft>>({});
   const [wasSubmitted, setSubmitted] = useState(false);
-  const [target, setTarget] = useState(place);
-  useHandedOver('place', setTarget);
-  const updating = useSave('Your changes were not saved.');
-  const deleting = useSave('The file was not deleted.');
+  const [chosen, choose] = useState<Place>();
+  useHandedOver('place', choose);
+  const uuid = uuidOfFile(file);
+  const updating = useSave('Your changes were not saved.', `update-file-${uuid}`);
+  const deleting = useSave('The file was not deleted.', `delete-file-${uuid}`);
   const setParams = useSetRouteParams<'files-detail'>();
   const closeScreen = useCloseScreen();
+  const draft = { ...draftOf(file), ...changes };
+  const target = chosen ?? place;
   const errors = errorsOf(file, draft);
-  const movedTo = target.uuid === place.uuid ? undefined : target;
 
   function update() {
     setSubmitted(true);
     if (Object.keys(errors).length > 0) return;
     updating.save(async () => {
-      const fields = fieldsToSend(file, draft);
-      const answer = await runMutation('mutation/content-update', {
-        ...fields,
-        id: file.id,
-        contentedId: target.uuid,
-      });
-      const saved = { ...file, ...fields, ...answer.content_update?.content, id: file.id };
-      dispatch(['file-changed', { file: saved, place, movedTo }]);
-      setParams({ data: saved, place: target });
+      setParams(await updateFile(file, place, changes, chosen));
       onDone();
     });
   }
@@ -49,11 +44,11 @@ export function useFileEditor(file: AnyFile, place: Place, onDone: () => void) {
     /** For the text field of this name. */
     field: (name: keyof Draft) => ({
       value: draft[name],
-      onChangeText: (text: string) => setDraft(before => ({ ...before, [name]: text })),
+      onChangeText: (text: string) => setChanges(before => ({ ...before, [name]: text })),
       error: wasSubmitted ? errors[name] : undefined,
     }),
     target,
-    isChanged: movedTo !== undefined || !isEqual(draft, draftOf(file)),
+    isChanged: target.uuid !== place.uuid || !isEqual(draft, draftOf(file)),
     update,
     isUpdating: updating.isSaving,
     remove,

@@ -1,19 +1,41 @@
 import { useEffect } from 'react';
-import { useRouteParams } from '@/routes';
+import { useCloseScreen, useRouteParams } from '@/routes';
 import { useAnswer } from '@/state/generic';
 import { isExamples } from '@/state/places';
+import { request } from '@/state/requests';
+import { useLoaded } from '@/state/useLoaded';
 import { dispatch, readSub, useSub } from '@/store';
 import { uuidOfFile } from '../file';
 
-/** The file of this screen, completed by what the list that it came from did not tell. */
+/** The file of this screen: at once as the list that it came from knew it, and soon as it is now. */
 export function useShownFile() {
-  const { data, place: named } = useRouteParams('files-detail');
+  const { data: opened, place: named, disableEdit } = useRouteParams('files-detail');
+  const uuid = uuidOfFile(opened);
+  const known = useAnswer(['content', uuid])?.data?.entity;
+  const data = { ...opened, ...known };
   const place = useSub('place-of-file', data.parent, named);
+  const closeScreen = useCloseScreen();
+  function load() {
+    // The catalogue's files are nobody's to change.
+    if (disableEdit) return;
+    dispatch(
+      request('query/content', {
+        key: ['content', uuid],
+        variables: { id: uuid },
+        error: ({ isNotFound }) => {
+          if (!isNotFound) return;
+          dispatch(['file-deleted', { file: data, place }]);
+          closeScreen();
+        },
+      }),
+    );
+  }
+  useLoaded(['content', uuid], load, { isAskedAnew: true });
 
   // Only an item's own answer says which of its files were offered to other owners.
   const item = place?.kind === 'item' && data.shareStatus === undefined ? place.uuid : undefined;
   const ofItem = useAnswer(['asset', item ?? ''])?.data?.asset?.contents;
-  const listed = ofItem?.find(({ uuid }) => uuid === uuidOfFile(data));
+  const listed = ofItem?.find(file => file.uuid === uuid);
   const isMissing = !listed;
   useEffect(() => {
     if (item && isMissing && !readSub('query', ['asset', item])?.loading)

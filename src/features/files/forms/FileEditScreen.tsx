@@ -39,6 +39,7 @@ export function FileEditScreen() {
       : files.length > 1
         ? 'Not all files were added.'
         : 'The file was not added.',
+    `${kind.header} ${params.place?.uuid}`,
   );
 
   const missing = missingFields(kind, { files, title, body });

@@ -4,10 +4,12 @@ import { addCrashBreadcrumb } from '@/device/crash';
 import type { PickedFile } from '@/device/pictures';
 import { createOnce, triesOf, type Visit } from '@/state/createOnce';
 import type { Place } from '@/state/places';
-import { dispatch } from '@/store';
+import { dispatch, getState } from '@/store';
 import { createFromUpload, filesAt } from '../createFromUpload';
-import type { AddedFile } from '../file';
+import { placeOfFile } from '../detail/placeOfFile';
+import { type AddedFile, parentOfPlace } from '../file';
 import { uploadFile } from '../uploadFile';
+
 export interface NewContent {
   category: Enum<'ContentCategory'>;
   title: string;
@@ -30,7 +32,7 @@ const ofNewFile = ({ share }: NewContent) =>
 /** Among these is what a try without an answer may have made. */
 async function filesLike(place: Place, content: NewContent): Promise<AddedFile[]> {
   const files = await filesAt(place, { category: content.category });
-  return files.map(file => ({ ...file, ...ofNewFile(content) }));
+  return files.map(file => ({ ...file, ...ofNewFile(content), parent: parentOfPlace(place) }));
 }
 
 /** It was made by an earlier try, perhaps in another place. */
@@ -38,7 +40,11 @@ async function correct(made: AddedFile, place: Place, content: NewContent, link:
   const { title, description = null } = content;
   const variables = { id: made.id, contentedId: place.uuid, title, description, link };
   await runMutation('mutation/content-update', variables);
-  return { ...made, title, description, link };
+  const file = { ...made, title, description, link };
+  // A load has brought it by now as it was.
+  const from = placeOfFile(getState(), made.parent);
+  dispatch(['file-changed', { file, place: from, movedTo: from?.uuid === place.uuid ? undefined : place }]);
+  return file;
 }
 
 /** A note or a web address: nothing is uploaded. */

@@ -30,7 +30,7 @@ function FileForm({ place }: { place: Place }) {
   const { files, pick, remove, title, setTitle } = useAttachments();
   const [wasSubmitted, setSubmitted] = useState(false);
   const [isSheetOpen, setSheetOpen] = useState(false);
-  const { isSaving, save } = useSave('The file was not added.');
+  const { isSaving, save } = useSave('The file was not added.', `share-file-${place.uuid}`);
   const closeForm = useCloseForm();
   const hasFile = files.length > 0;
   const lacksFile = wasSubmitted && !hasFile;

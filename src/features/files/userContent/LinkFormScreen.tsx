@@ -26,7 +26,7 @@ function LinkForm({ place, type }: { place: Place; type?: string }) {
   const [link, setLink] = useState('');
   const [missing, setMissing] = useState<'link' | 'title'>();
   const visit = useVisit();
-  const { isSaving, save } = useSave('The link was not added.');
+  const { isSaving, save } = useSave('The link was not added.', `share-link-${place.uuid}`);
   const closeForm = useCloseForm();
 
   function submit() {

@@ -23,7 +23,7 @@ function NoteForm({ place }: { place: Place }) {
   const [body, setBody] = useState('');
   const [wasSubmitted, setSubmitted] = useState(false);
   const visit = useVisit();
-  const { isSaving, save } = useSave('The note was not added.');
+  const { isSaving, save } = useSave('The note was not added.', `share-note-${place.uuid}`);
   const closeForm = useCloseForm();
 
   function submit() {
