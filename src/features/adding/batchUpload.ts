@@ -1,5 +1,5 @@
 /** Several label photos at once: each becomes an item of a new group. */
-import { runMutation, sessionNumber, upload, uploadMediaType } from '@/backend';
+import { runMutation, runQuery, sessionNumber, upload, uploadMediaType } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
 import { createFromUpload, filesAt } from '@/features/files/createFromUpload';
 import { uploadFile } from '@/features/files/uploadFile';
@@ -10,7 +10,7 @@ import { logger } from '@/lib/log';
 import { counted } from '@/lib/text';
 import { replaceSteps } from '@/routes';
 import type { Visit } from '@/state/createOnce';
-import { EVERYTHING_ELSE, surroundingsOf } from '@/state/places';
+import { EVERYTHING_ELSE } from '@/state/places';
 import { dispatch, type Events, type StorePart } from '@/store';
 
 const log = logger('abodely-mobile.redesign.events');
@@ -63,10 +63,7 @@ export const batchUploadEvents = {
     const propertyId = shownProperty(state)?.id;
     if (!propertyId || !state.forms.batchUpload?.images.length) return;
     db.session.toggled.batchUploadInProgress = true;
-    const { images, group } = state.forms.batchUpload;
-    // Another home may have been chosen since the last try.
-    const isHere = (surroundingsOf(state, group)?.home.id ?? propertyId) === propertyId;
-    return { 'upload-batch': { images, group: isHere ? group : undefined, propertyId } };
+    return { 'upload-batch': { ...state.forms.batchUpload, propertyId } };
   },
   'batch-loader-upload-ended': ({ db }, { group, failed }) => {
     db.session.toggled.batchUploadInProgress = false;
@@ -95,18 +92,27 @@ export const batchUploadEffects = {
       if (session === sessionNumber()) dispatch(['batch-loader-upload-ended', outcome]);
     };
     // The photos go up while the group is being made.
-    const target = group ? Promise.resolve(group) : createGroup(propertyId, EVERYTHING_ELSE, batch);
+    const target = groupOfBatch(propertyId, group);
     const [made, ...items] = await Promise.allSettled([
       target,
       ...images.map(image => createItem(target, image)),
     ]);
     for (const item of items) if (item.status === 'rejected') log.info('Asset create error: ', item.reason);
     end({
-      group: made.status === 'fulfilled' ? made.value : undefined,
+      group: made.status === 'fulfilled' ? made.value : group,
       failed: images.filter((_, i) => items[i]?.status === 'rejected'),
     });
   },
 } satisfies StorePart['effects'];
+
+/** Since the last try its group may have been deleted, or another home chosen. */
+async function groupOfBatch(propertyId: AnyId, group: Uuid | undefined): Promise<Uuid> {
+  if (group) {
+    const { property } = await runQuery('query/property-groups', { id: propertyId });
+    if (property?.assetGroups?.some(({ uuid }) => uuid === group)) return group;
+  }
+  return createGroup(propertyId, EVERYTHING_ELSE, batch);
+}
 
 /** A label is read best at its full size. Only kinds that the backend does not know, such as WebP, become JPEGs. */
 const uploadLabel = (image: PickedFile) =>
@@ -121,8 +127,11 @@ const createItem = (group: Promise<Uuid>, image: PickedFile) =>
       await runMutation('mutation/asset-create', { assetGroupId: await group, nameplateLink: link });
       return { link };
     },
-    candidates: async () =>
-      filesAt({ kind: 'group', uuid: await group }, { category: 'nameplate', recursive: true }),
+    candidates: async () => {
+      // Where no group was made, there is no item either.
+      const uuid = await group.catch(() => undefined);
+      return uuid ? filesAt({ kind: 'group', uuid }, { category: 'nameplate', recursive: true }) : [];
+    },
   });
 
 export const batchUploadSubs = {

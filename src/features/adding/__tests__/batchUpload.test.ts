@@ -7,9 +7,10 @@ import { dispatch, getState, type State, store } from '@/store';
 import { addingPart } from '..';
 
 jest.mock('@/routes', () => ({ replaceSteps: jest.fn() }));
+let mockGroups: { uuid: string; name: string }[];
 jest.mock('@/backend', () => ({
   ...jest.requireActual('@/backend'),
-  runQuery: async () => ({}),
+  runQuery: async () => ({ property: { assetGroups: mockGroups } }),
   runMutation: jest.fn(),
   upload: jest.fn(),
 }));
@@ -33,29 +34,36 @@ async function submit() {
   return [...seen];
 }
 
-test('photos that became no item stay in the list, and join the same group at the next try', async () => {
+beforeAll(() => {
   setLogLevel('fatal');
   store.register(addingPart);
   store.register({
     events: { 'get-asset-groups': note('reload'), modal: note('told') },
   });
+});
+
+test.each([
+  ['the same group', false],
+  ['a new one where that was deleted', true],
+])('photos that became no item stay in the list, and the next try adds them to %s', async (_, isDeleted) => {
+  mockGroups = [];
   store.reset({ ...initialState(), store: { selectedProperty: { id: 'home' } } } as State);
   for (const image of images) dispatch(['add-batch-loader-image', image]);
 
   (upload as jest.Mock).mockImplementation(async (uri: string) => uri.replace('file:', 'https:'));
   let isRefused = ({ nameplateLink }: { nameplateLink?: string }) => nameplateLink === 'https:b';
+  let group = 'first';
   (runMutation as jest.Mock).mockImplementation(async (document, variables) => {
     if (isRefused(variables)) throw new Error('refused');
     seen.push([document, variables]);
-    return { assetGroup_create: { assetGroup: { id: 'group' } } };
+    if (variables.name) mockGroups.push({ uuid: group, name: variables.name });
+    return { assetGroup_create: { assetGroup: { id: group } } };
   });
-  const added = (nameplateLink: string) => [
-    'mutation/asset-create',
-    { assetGroupId: 'group', nameplateLink },
-  ];
+  const made = ['mutation/asset-group-create', { propertyId: 'home', name: 'Everything Else' }];
+  const added = (nameplateLink: string) => ['mutation/asset-create', { assetGroupId: group, nameplateLink }];
 
   expect(await submit()).toEqual([
-    ['mutation/asset-group-create', { propertyId: 'home', name: 'Everything Else' }],
+    made,
     added('https:a'),
     added('https:c'),
     ['reload'],
@@ -64,13 +72,16 @@ test('photos that became no item stay in the list, and join the same group at th
   expect(getState().forms.batchUpload?.images).toEqual([images[1]]);
 
   isRefused = () => false;
-  expect(await submit()).toEqual([added('https:b'), ['reload']]);
+  if (isDeleted) [mockGroups, group] = [[], 'second'];
+  expect(await submit()).toEqual([...(isDeleted ? [made] : []), added('https:b'), ['reload']]);
   expect(replaceSteps).toHaveBeenCalledWith(['batch-uploader'], 'asset-group', {
-    data: { id: 'group', name: 'Everything Else' },
+    data: { id: group, name: 'Everything Else' },
   });
   expect(getState().forms.batchUpload).toBeUndefined();
+});
 
-  // The user signs out while a photo is on its way.
+test('a user who signs out while a photo is on its way is told nothing', async () => {
+  seen.length = 0;
   (upload as jest.Mock).mockImplementation(async () => emptyClient());
   dispatch(['add-batch-loader-image', images[0] as PickedFile]);
   dispatch(['send-batch-loader-upload']);
