@@ -141,6 +141,24 @@ journey('a warranty is saved as it shows, and cleared during its save', { as: 'o
   await app.control('purchase-data-add').waitFor();
 });
 
+journey('a purchase saved after a slow warranty takes nothing of it back', { as: 'owner' }, async app => {
+  await app.openItem('Kitchen', 'Dishwasher');
+  await app.tapText('MANUFACTURER WARRANTY');
+  await app.tap('warranty-basis-date-input');
+  await typeDate(app, '01152020');
+  await app.tapText('+');
+  await trouble(app, 'delay', 10_000);
+  await app.tap('manufacturer-warranty-done-button');
+  await app.tap('nav-back-button');
+  await app.tapText('INSTALLATION DATE');
+  await typeDate(app, '02202020');
+  await app.tap('purchase-data-main-submit-btn');
+  await app.see('FEBRUARY 20, 2020');
+  await app.page.reload();
+  for (const text of ['JANUARY 15, 2020', 'FEBRUARY 20, 2020', '2 YEARS (LIKELY EXPIRED)'])
+    await app.see(text);
+});
+
 journey('a warranty whose answer was lost can be cleared', { as: 'owner' }, async app => {
   await app.openItem('Kitchen', 'Dishwasher');
   await app.tapText('MANUFACTURER WARRANTY');

@@ -12,12 +12,17 @@ declare module '@/state' {
      * now, so a copy that has grown old is never sent back.
      */
     purchaseDataForm: Partial<Record<Uuid, PurchaseData>>;
+    /** By item, the changes that were sent last, until it is known what became of them. */
+    sentPurchaseData: Partial<Record<Uuid, PurchaseData>>;
   }
 }
 declare module '@/store' {
   interface Events {
     'change-purchase-data': [item: Uuid, changes: PurchaseData];
-    'clear-purchase-data-form': [item: Uuid];
+    /** The editor opens or closes. It goes on from what is still being saved, as that is what the user has seen. */
+    'reset-purchase-data-form': [item: Uuid];
+    'purchase-data-sent': [item: Uuid, changes: PurchaseData];
+    'purchase-data-settled': [item: Uuid, changes: PurchaseData];
     /** What was saved shows at once; when the warranties end comes with the loads that follow. */
     'purchase-data-saved': [item: Uuid, saved: PurchaseData];
   }
@@ -29,8 +34,15 @@ export const purchasePart = {
       const forms = state.forms.purchaseDataForm;
       db.forms.purchaseDataForm = { ...forms, [item]: withChanges(forms?.[item] ?? {}, changes) };
     },
-    'clear-purchase-data-form': ({ db }, item) => {
-      delete db.forms.purchaseDataForm?.[item];
+    'reset-purchase-data-form': ({ db, state }, item) => {
+      const { purchaseDataForm, sentPurchaseData } = state.forms;
+      db.forms.purchaseDataForm = { ...purchaseDataForm, [item]: sentPurchaseData?.[item] };
+    },
+    'purchase-data-sent': ({ db, state }, item, changes) => {
+      db.forms.sentPurchaseData = { ...state.forms.sentPurchaseData, [item]: changes };
+    },
+    'purchase-data-settled': ({ db, state }, item, changes) => {
+      if (state.forms.sentPurchaseData?.[item] === changes) delete db.forms.sentPurchaseData?.[item];
     },
     'purchase-data-saved': (context, id, saved) => {
       changeCopies(context, id, saved as Partial<Item>);

@@ -11,10 +11,10 @@ export const purchaseRoutes = {
     screen: () => PurchaseEditScreen,
     onEnter: ({ item }) => {
       logScreenView('Purchase Details');
-      const clear = () => dispatch(['clear-purchase-data-form', item]);
+      const reset = () => dispatch(['reset-purchase-data-form', item]);
       // A warranty's screen that was opened by its address leaves its changes behind.
-      clear();
-      return clear;
+      reset();
+      return reset;
     },
   },
   'manufacturer-warranty': { screen: () => ManufacturerWarrantyScreen },

@@ -1,9 +1,9 @@
 import { type Item, runMutation } from '@/backend';
-import { answerIn, useForm } from '@/state/generic';
-import { reloadIfUnanswered } from '@/state/reloadIfUnanswered';
+import { certainItem } from '@/features/items/certainItem';
+import { useForm } from '@/state/generic';
 import { checkOnline } from '@/state/tellFailure';
 import { inTurn, useSave } from '@/state/useSave';
-import { dispatchSync, getState } from '@/store';
+import { dispatch, dispatchSync, getState } from '@/store';
 import { type PurchaseData, partsToSave, withChanges } from './purchaseData';
 
 /** The one form that the editor, the two warranty screens and the provider picker share. */
@@ -16,23 +16,36 @@ export function usePurchaseForm(item: Item) {
     form,
     change,
     isSaving,
-    /** Sends the whole form, after a last change. Resolves to whether it was saved; if not, the user was told. */
+    /** Sends all that was changed, after a last change. Resolves to whether it was saved; if not, the user was told. */
     async save(changes: PurchaseData = {}): Promise<boolean> {
       change(changes);
-      // A warranty's DONE does not wait for its answer, and the next save must not overtake it.
-      return checkOnline() && save(() => inTurn(() => updatePurchaseData(item, withChanges(form, changes))));
+      return checkOnline() && save(() => sendChanges(item));
     },
   };
 }
 
-async function updatePurchaseData(item: Item, form: PurchaseData): Promise<void> {
-  // What there is to clear includes what the save before this one has added.
-  const parts = partsToSave(form, answerIn(getState(), ['asset', item.uuid])?.data?.asset ?? item);
+async function sendChanges(item: Item): Promise<void> {
+  // As it stands now: the editor may close before these have their turn.
+  const changes = getState().forms.purchaseDataForm?.[item.uuid] ?? {};
+  dispatchSync(['purchase-data-sent', item.uuid, changes]);
+  try {
+    // A warranty's DONE does not wait for its answer, and the next save must not overtake it.
+    await inTurn(() => updatePurchaseData(item, changes));
+  } finally {
+    const settle = () => dispatch(['purchase-data-settled', item.uuid, changes]);
+    certainItem(item).then(settle, settle);
+  }
+}
+
+async function updatePurchaseData(shown: Item, changes: PurchaseData): Promise<void> {
+  // With what the saves before this one have changed.
+  const item = await certainItem(shown);
+  const parts = partsToSave(withChanges(item, changes), item);
   const { installation } = parts;
   await runMutation('mutation/update-asset-purchase-data', {
     ...parts,
     id: item.uuid,
     installation: installation && { ...installation, installer: installation.installer?.uuid },
-  }).catch(reloadIfUnanswered(['get-asset', { id: item.uuid }]));
+  });
   dispatchSync(['purchase-data-saved', item.uuid, parts]);
 }
