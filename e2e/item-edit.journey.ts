@@ -70,7 +70,7 @@ journey('typed text outlives a photo, no connection and a failed save', { as: 'o
 
   await app.trouble('server-error', 'AssetUpdate', { times: 1 });
   await app.tapText('SEND');
-  await app.dismiss('Your changes were not saved. Please check your connection and try again.');
+  await app.dismiss(/^Your changes were not saved/);
   await app.see('REMOVE');
   assert.equal(await app.control('asset-clarify-comment').inputValue(), 'It hangs above the stove');
 

@@ -61,7 +61,8 @@ export function useItemScreen() {
     id,
     /** Absent until it is loaded. */
     item,
-    isLoading: !isReady || slot?.loading !== false,
+    // After a change without an answer it may take long until the item is there anew: the held one shows meanwhile.
+    isLoading: !isReady || (slot?.loading !== false && !(item && slot?.isInDoubt)),
     isExample: isExample ?? item?.parent?.sample === true,
     labelRequests,
     isClarificationDismissed,

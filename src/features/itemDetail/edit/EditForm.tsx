@@ -218,7 +218,7 @@ function ManufactureDate({ date, onChange }: ManufactureDateProps) {
             data={months}
             nameOf={month => monthNames[Number(month) - 1] ?? ''}
             value={date.month}
-            onChange={month => onChange({ ...date, month })}
+            onChange={month => onChange({ month })}
             isOnPanel
           />
         </View>
@@ -228,7 +228,7 @@ function ManufactureDate({ date, onChange }: ManufactureDateProps) {
             accessibilityLabel="edit-item-dropdown-manufacture-year"
             data={years}
             value={date.year}
-            onChange={year => onChange({ ...date, year })}
+            onChange={year => onChange({ year })}
             isOnPanel
           />
         </View>

@@ -6,7 +6,7 @@ import { useSub } from '@/store';
 import { CameraOrGallerySheet, Page } from '@/ui';
 import type { Editing, SectionProps } from '../types';
 import { ChangedProductPage } from './ChangedProductPage';
-import { changesIn, draftOf, mayBeOtherProduct } from './draft';
+import { changesIn, draftOf, type ItemDraft, mayBeOtherProduct, withChanges, without } from './draft';
 import { EditForm } from './EditForm';
 import { saveItem } from './save';
 
@@ -23,21 +23,20 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
   const [step, setStep] = useState<'form' | 'photo' | 'question' | 'failed'>();
   const [opened, setOpened] = useState<Editing>();
   const [field, setField] = useState<Editing['field']>();
-  // The item may be loaded again while the form is open.
-  const [began, setBegan] = useState(() => draftOf(item));
-  const [draft, setDraft] = useState(began);
+  // The item may be loaded again while the form is open: what the user has not touched follows.
+  const [changes, setChanges] = useState<Partial<ItemDraft>>({});
+  /** What is being saved stays in sight when the form is opened again. */
+  const [sent, setSent] = useState<Partial<ItemDraft>>({});
+  const saved = draftOf(item);
+  const draft = withChanges(saved, changes);
   const [isOtherProduct, setOtherProduct] = useState(true);
-  const { isSaving, save } = useSave('Your changes were not saved.');
+  const { isSaving, save } = useSave('Your changes were not saved.', `item-${item.uuid}`);
 
   if (editing && editing !== opened) {
     setOpened(editing);
     setField(editing.field);
     setStep('form');
-    // What is being saved stays in sight.
-    if (!isSaving) {
-      setBegan(draftOf(item));
-      setDraft(draftOf(item));
-    }
+    setChanges(sent);
   }
   // The backend's reason comes first: it would lie under the sheet.
   const isReasonShown = !!useSub('server-error');
@@ -52,18 +51,22 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
   const pickPhoto = async (pick: () => Promise<Picked>) => {
     actions.closeDialog('photo-source');
     const photo = await onePhotoFrom(pick);
-    if (photo) setDraft(now => ({ ...now, photo }));
+    if (photo) setChanges(now => ({ ...now, photo }));
     goTo('form');
   };
 
   const send = async (answer?: boolean) => {
     goTo(undefined);
-    const isSaved = await save(() => saveItem(item, { draft, began, isOtherProduct: answer }));
-    goTo(isSaved ? undefined : 'failed');
+    setSent(changes);
+    const isSaved = await save(() => saveItem(item, changes, answer));
+    setSent({});
+    if (!isSaved) return goTo('failed');
+    // Whoever has opened the form again meanwhile, and typed on, keeps that.
+    setChanges(now => without(now, changes));
   };
   const submit = () => {
     if (isSaving || !checkOnline()) return;
-    if (mayBeOtherProduct(draft, began)) goTo('question');
+    if (mayBeOtherProduct(draft, saved)) goTo('question');
     else send();
   };
 
@@ -74,7 +77,7 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
           <EditForm
             item={item}
             draft={draft}
-            onChange={fields => setDraft(now => ({ ...now, ...fields }))}
+            onChange={fields => setChanges(now => withChanges(now, fields))}
             isClarification={opened?.isClarification === true}
             field={field}
             isSaving={isSaving}
@@ -107,7 +110,7 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
     case 'question':
       return (
         <ChangedProductPage
-          changes={changesIn(draft, began)}
+          changes={changesIn(draft, saved)}
           isOtherProduct={isOtherProduct}
           onChoose={setOtherProduct}
           onConfirm={() => {

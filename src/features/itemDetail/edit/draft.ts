@@ -37,6 +37,24 @@ export const draftOf = (item: Corrected): ItemDraft => ({
   transcriptionComment: '',
 });
 
+/** `changes` laid over `draft`. The month and the year of manufacture change one by one. */
+export const withChanges = <Draft extends Partial<ItemDraft>>(
+  draft: Draft,
+  changes: Partial<ItemDraft>,
+): Draft => ({
+  ...draft,
+  ...changes,
+  ...(changes.manufactureDate && {
+    manufactureDate: { ...draft.manufactureDate, ...changes.manufactureDate },
+  }),
+});
+
+/** What was changed since `saved` was sent. */
+export const without = (changes: Partial<ItemDraft>, saved: Partial<ItemDraft>): Partial<ItemDraft> =>
+  Object.fromEntries(
+    Object.entries(changes).filter(([field, value]) => value !== saved[field as keyof ItemDraft]),
+  );
+
 /** A fact that tells one product from another, before and after. */
 export interface Change {
   label: string;

@@ -5,7 +5,6 @@ import { WithItem } from '@/features/items/WithItem';
 import { ParentPicker } from '@/features/properties/ParentPicker';
 import { useRouteParams } from '@/routes';
 import type { MoveGroup, MoveProperty } from '@/state/household';
-import { reloadIfUnanswered } from '@/state/reloadIfUnanswered';
 import { useSave } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
 import { absoluteFillStyle, ClosablePromptModal, colors } from '@/ui';
@@ -26,20 +25,13 @@ interface Move {
 function Mover({ item }: { item: Item }) {
   const from = useSub('surroundings', item.uuid)?.home;
   const [move, setMove] = useState<Move>();
-  const { isSaving, save } = useSave('The item was not moved.', `move-${item.uuid}`);
+  const { isSaving, save } = useSave('The item was not moved.', `item-${item.uuid}`);
   const current = item.parent?.id;
 
   async function carryOut(move: Move) {
     setMove({ ...move, step: 'waiting' });
     const isMoved = await save(async () => {
-      await runMutation('mutation/asset-update', { id: item.id, assetGroupId: move.group.uuid }).catch(
-        reloadIfUnanswered(
-          ['get-asset', { id: item.uuid }],
-          ['get-asset-group', { id: current }],
-          ['get-asset-groups'],
-          ['fetch-change-parent-screen-data'],
-        ),
-      );
+      await runMutation('mutation/asset-update', { id: item.id, assetGroupId: move.group.uuid });
       dispatch([
         'on-change-asset-parent-success',
         { asset: item, toGroup: move.group, toProperty: move.home },

@@ -24,7 +24,7 @@ const began = draftOf(kettle);
 const update = runMutation as jest.Mock;
 async function sentFor(fields: Partial<ItemDraft>, item = kettle, isOtherProduct?: boolean) {
   update.mockClear();
-  await saveItem(item, { draft: { ...began, ...fields }, began, isOtherProduct });
+  await saveItem(item, fields, isOtherProduct);
   return update.mock.calls[0][1];
 }
 beforeAll(() => {
