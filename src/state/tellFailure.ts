@@ -1,21 +1,24 @@
 import type { RequestFailure } from '@/backend';
 import { dispatch, readSub } from '@/store';
 
-/**
- * For the `error` of a request: tells the user what was not done, as far as anybody knows. The backend's own words
- * show already.
- */
+type Failure = Pick<RequestFailure, 'kind' | 'problems' | 'reason' | 'mayBeDone'>;
+
+/** What was not done, as far as anybody knows. Nothing where the backend's own words show already. */
+export function failureText(
+  what: string,
+  { kind, problems, reason = 'Please check your connection and try again.', mayBeDone }: Failure,
+): string | undefined {
+  if (kind === 'unsent' || problems.length > 0) return undefined;
+  const doubt = mayBeDone ? ' It may have gone through all the same.' : '';
+  return `${what} ${reason}${doubt}`;
+}
+
+/** For the `error` of a request: tells the user. */
 export const tellFailure =
   (what: string) =>
-  ({
-    kind,
-    problems,
-    reason = 'Please check your connection and try again.',
-    mayBeDone,
-  }: Pick<RequestFailure, 'kind' | 'problems' | 'reason' | 'mayBeDone'>): void => {
-    if (kind === 'unsent' || problems.length > 0) return;
-    const doubt = mayBeDone ? ' It may have gone through all the same.' : '';
-    dispatch(['modal', `${what} ${reason}${doubt}`]);
+  (failure: Failure): void => {
+    const text = failureText(what, failure);
+    if (text) dispatch(['modal', text]);
   };
 
 /** Tells the user when there is no connection to send a form over. */

@@ -6,7 +6,7 @@ import { answerIn } from '@/state/generic';
 import type { MoveGroup, MoveProperty } from '@/state/household';
 import { assetInGroupQuery, assetInGroupsCache, groupIn, openGroupIn } from '@/state/household';
 import { request } from '@/state/requests';
-import { tellFailure } from '@/state/tellFailure';
+import { failureText, tellFailure } from '@/state/tellFailure';
 import { type AnyEvent, dispatch, type StorePart } from '@/store';
 import { changeCopies, itemsByUuid, moveItem, moveOutOfHome, refreshCopies, removeItem } from './lists';
 import { assetDisplayName } from './names';
@@ -140,19 +140,16 @@ export const itemEvents = {
       }),
     ],
   }),
-  'delete-asset-failed': ({ db }, asset, { problems, isNotFound }) => {
+  'delete-asset-failed': ({ db }, asset, failure) => {
     // Deleted on another phone, or by a try whose answer was lost: that is no error to show.
-    if (isNotFound) {
+    if (failure.isNotFound) {
       db.session.serverError = null;
       const { id, uuid, parent } = asset;
       return { dispatch: ['handle-asset-delete-success', { groupId: parent?.id, id, uuid }] };
     }
     delete db.session.toggled.assetEditDeleteInProgress?.[asset.uuid];
-    // The backend's own words show already.
-    if (problems.length > 0) return;
-    const name = assetDisplayName(asset) || 'Your item';
-    const message = `${name} was not deleted. Please check your connection and try again.`;
-    return { dispatch: ['modal', message] };
+    const message = failureText(`${assetDisplayName(asset) || 'Your item'} was not deleted.`, failure);
+    if (message) return { dispatch: ['modal', message] };
   },
   'handle-asset-delete-success': (context, { response, groupId, id, uuid }) => {
     removeItem(context, uuid, groupId);
