@@ -2,7 +2,7 @@
 import { type AnswerTo, runMutation, runQuery, upload } from '@/backend';
 import { captureException } from '@/device/crash';
 import { resizeImageForUpload } from '@/device/pictures';
-import type { Id, Uuid } from '@/lib/ids';
+import type { AnyId, Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import type { NewItemAnswers } from '@/routes';
 import { createOnce, type Tries } from '@/state/createOnce';
@@ -94,6 +94,10 @@ async function equalItems({ group: target, answers }: ItemDraft): Promise<{ id: 
     )
     .map(({ uuid }) => ({ id: uuid }));
 }
+
+/** Whether there is such an item beside the older ones. */
+export const isCreated = async (draft: ItemDraft, older: readonly AnyId[]) =>
+  (await equalItems(draft)).some(({ id }) => !older.includes(id));
 
 /** Fails also when a chosen label photo could not be uploaded. */
 async function sendItem(draft: ItemDraft): Promise<NewItem> {

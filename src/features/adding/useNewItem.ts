@@ -9,7 +9,15 @@ import { clearForm, setFormField, useForm } from '@/state/generic';
 import { type Place, placeOfGroup } from '@/state/places';
 import { useSave } from '@/state/useSave';
 import { dispatch } from '@/store';
-import { createItem, findGroup, lookAtItem, type NewItem, type TargetGroup, updateItem } from './creation';
+import {
+  createItem,
+  findGroup,
+  isCreated,
+  lookAtItem,
+  type NewItem,
+  type TargetGroup,
+  updateItem,
+} from './creation';
 
 const log = logger('abodely-mobile.features.adding');
 
@@ -50,7 +58,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
   const place = useForm('newItem')?.place;
   const group: TargetGroup | undefined = place && { id: place.uuid, name: place.name };
   const creation = useSave('Your item was not added.');
-  const change = useSave('Your changes were not saved.');
+  const change = useSave('Your changes were not saved.', item && `item-${item.uuid}`);
   const setRouteParams = useSetRouteParams<'add-success'>();
   const isOpen = useRef(true);
 
@@ -65,7 +73,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
     setPhase('ready');
   }
 
-  async function create() {
+  async function create(isAsked: boolean) {
     const { firstTry } = flow;
     const chosen = group ?? (await findGroup(firstTry?.group ?? flow.parentId));
     if (!chosen) return setPhase('groupless');
@@ -78,7 +86,10 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
       keep: ([first]) => note({ firstTry: first && { group: id, older: first.older } }),
       end: () => note({ firstTry: undefined }),
     };
-    const { uuid, created } = await createItem({ group: { id }, name, answers }, tries);
+    const draft = { group: { id }, name, answers };
+    // The page was loaded again while the item was on its way: it may still arrive, and only RETRY sends another.
+    if (firstTry && !isAsked && !(await isCreated(draft, firstTry.older))) return setPhase('failed');
+    const { uuid, created } = await createItem(draft, tries);
     dispatch(['increment-app-opened-count']);
     dispatch(['get-asset-group', { id }]);
     note({ createdItem: uuid });
@@ -117,12 +128,14 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
     setPhase('failed');
   }
 
-  function start() {
+  function start(isAsked: boolean) {
     const { createdItem } = flow;
     setPhase('creating');
-    whenOnline(() => creation.save(() => (createdItem ? findCreated(createdItem) : create()).catch(fail)));
+    whenOnline(() =>
+      creation.save(() => (createdItem ? findCreated(createdItem) : create(isAsked)).catch(fail)),
+    );
   }
-  const onOpen = useEffectEvent(start);
+  const onOpen = useEffectEvent(() => start(false));
   useEffect(() => {
     isOpen.current = true;
     onOpen();
@@ -139,7 +152,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
     name,
     setName,
     answers,
-    retry: start,
+    retry: () => start(true),
     /** Saves name and group, then goes on, unless the user has left in the meantime. */
     saveThen: (goOn: (saved: NewItem, savedIn: TargetGroup | undefined) => void) => {
       if (!item) return;
