@@ -26,7 +26,7 @@ export function AskScreen() {
 function AskForm({ item, onAsked }: { item: Item; onAsked: () => void }) {
   const [typed, setTyped] = useState<NewQuestion>({ text: '', userName: '' });
   const [errors, setErrors] = useState<Partial<NewQuestion>>({});
-  const { isSaving, save } = useSave('Your question was not sent.');
+  const { isSaving, save } = useSave('Your question was not sent.', `ask-${item.uuid}`);
   const visit = useVisit();
   const wasTried = useRef(false);
 

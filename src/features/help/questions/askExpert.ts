@@ -13,26 +13,26 @@ export const errorsOfQuestion = ({ text, userName }: NewQuestion): Partial<NewQu
   userName: userName ? undefined : 'Name is required',
 });
 
-/** Sends the question once, though a reworded one may stand twice, and has the list loaded again: it also holds the user's own that still wait. */
-export async function askExpert(item: Item, question: NewQuestion, visit: Visit): Promise<void> {
-  const { text, userName } = question;
+/**
+ * Sends the question once, however often the person has to try, and has the list loaded again: it also holds the
+ * user's own that still wait. Nobody can edit a question, so a reworded one is another.
+ */
+export async function askExpert(item: Item, { text, userName }: NewQuestion, visit: Visit): Promise<void> {
   const modelUuid = item.model?.uuid;
-  const values = { item: item.uuid, ...question };
-  const identified = (asked: { questionID?: number | null; question?: string | null } | null) => ({
-    id: asId(String(asked?.questionID)),
-    text: asked?.question ?? text,
+  const identified = (question: { questionID?: number | null } | null) => ({
+    id: asId(String(question?.questionID)),
   });
-  await createOnce<{ id: Id; text: string }, typeof values>({
-    tries: triesOf(visit, 'question', values),
-    values,
+  await createOnce<{ id: Id }, null>({
+    tries: triesOf(visit, JSON.stringify(['question', item.uuid, text.trim()]), null),
+    values: null,
     findAll: async () => {
       if (!modelUuid) return [];
       const { searchForQuestionAnswers } = await runQuery('query/questions-and-answers', { modelUuid });
       return (searchForQuestionAnswers?.results ?? [])
-        .filter(({ askedByCurrentUser }) => askedByCurrentUser)
+        .filter(({ askedByCurrentUser, question }) => askedByCurrentUser && question?.trim() === text.trim())
         .map(identified);
     },
-    isLike: (asked, tried) => asked.text.trim() === tried.text.trim(),
+    isLike: () => true,
     create: async () => {
       const variables = { assetId: item.uuid, modelUuid, text, userName };
       return identified((await runMutation('mutation/ask-new-question', variables)).askNewQuestion);
