@@ -147,7 +147,7 @@ journey('a recorded video goes to an item, also when its form is left', { as: 'o
   await app.see('REMOVE');
   await app.tap('files-edit-button-upload');
   await app.see('The next one');
-  await app.page.locator('img[src*="/files/"]:visible').waitFor();
+  await app.page.locator('img[src*="/files/"]:visible').first().waitFor();
   await app.tapText('The drum');
   await app.page.route('**/files/*', route => route.abort(), { times: 1 });
   await app.tap('nav-share');
