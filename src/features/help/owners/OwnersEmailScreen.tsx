@@ -19,7 +19,7 @@ const notSent = 'Your question was not sent.';
 function EmailForm({ item, questionText }: { item: Item; questionText: string }) {
   const [email, setEmail] = useState(useSub('me')?.email || undefined);
   const [error, setError] = useState<string>();
-  const { isSaving, save } = useSave(notSent);
+  const { isSaving, save } = useSave(notSent, 'owners-email');
   const ifOnTop = useIfOnTop();
   const advice =
     email === undefined
