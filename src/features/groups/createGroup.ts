@@ -16,7 +16,8 @@ export async function createGroup(propertyId: AnyId, name: string, visit: Visit)
       const { property } = await runQuery('query/property-groups', { id: propertyId });
       return (property?.assetGroups ?? []).map(({ uuid, name }) => ({ id: uuid, name }));
     },
-    isLike: (group, tried) => group.name.trim() === tried.name.trim(),
+    // Another home may have been chosen since.
+    isLike: (group, tried) => tried.propertyId === propertyId && group.name.trim() === tried.name.trim(),
     create: async () => {
       const { assetGroup_create: created } = await runMutation('mutation/asset-group-create', values);
       if (!created?.assetGroup) throw new RequestFailure('refused', 'The answer names no group.');

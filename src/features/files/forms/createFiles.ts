@@ -59,8 +59,10 @@ export async function addLink(place: Place, content: NewContent, link: string, v
       const unique = places.filter(({ uuid }, i) => places.findIndex(other => other.uuid === uuid) === i);
       return (await Promise.all(unique.map(one => filesLike(one, content)))).flat();
     },
-    isLike: (other, tried) =>
-      other.link === tried.link && (other.title ?? '').trim() === tried.content.title.trim(),
+    isLike: ({ title, ...other }, tried) =>
+      other.parent?.uuid === tried.place.uuid &&
+      other.link === tried.link &&
+      (title ?? '').trim() === tried.content.title.trim(),
     create: () => create(place, content, link),
     update: made => correct(made, place, content, link),
   });
