@@ -254,8 +254,10 @@ journey("a task's screen outlasts a late and a lost answer, but not its item", {
   await app.type('Search', 'vacuum behind');
 
   // The backend's own delay would answer with the task as it is afterwards.
+  let isFirst = true;
   await app.page.route('**/graphql/**', async (route, request) => {
-    if (!asks(request, 'lookupTask')) return route.fallback();
+    if (!isFirst || !asks(request, 'lookupTask')) return route.fallback();
+    isFirst = false;
     const response = await route.fetch({ url: app.backendUrl + new URL(request.url()).pathname });
     await seeFact(app, 'LAST COMPLETED', /\d{4}/);
     await route.fulfill({ response });

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useRef } from 'react';
-import { RequestFailure, sessionNumber } from '@/backend';
+import { changeCount, RequestFailure, sessionNumber } from '@/backend';
 import type { AnyId } from '@/lib/ids';
 import { isEqual } from '@/lib/isEqual';
 
@@ -57,13 +57,14 @@ export async function createOnce<T extends { id: AnyId }, Values>({
     return made;
   }
   const others = all.filter(thing => thing !== made && isLike(thing, values));
-  tries.keep([...earlier, { values, older: others.map(({ id }) => id) }]);
+  const withThis = [...earlier, { values, older: others.map(({ id }) => id) }];
+  tries.keep(withThis);
   try {
     const done = await (made && update ? update(made) : create());
     tries.end();
     return done;
   } catch (error) {
-    if (wasNotDone(error)) tries.keep(earlier);
+    tries.keep(wasNotDone(error) ? earlier : withThis);
     throw error;
   }
 }
@@ -90,6 +91,8 @@ interface Remembered {
   session: number;
   /** In milliseconds. */
   lastUse: number;
+  /** See `changeCount`. */
+  changes: number;
   subject: string;
   list: readonly Try<unknown>[];
 }
@@ -100,8 +103,9 @@ const SOON_MS = 10 * 60_000;
 /**
  * What an open form has tried so far. `subject` is what it makes, and where.
  *
- * Who leaves a form without having seen it succeed, and soon enters the same again or more, means the same thing.
- * Whatever says anything else is another thing, and must not overwrite the first.
+ * Who leaves a form without having seen it succeed, and enters the same again or more as the next thing to save, means
+ * the same thing. Whatever says anything else is another one, and must not overwrite the first; nor what anybody has
+ * made of that since then.
  */
 export function triesOf<Values>(visit: Visit, subject: string, values: Values): Tries<Values> {
   remembered = remembered.filter(
@@ -110,21 +114,23 @@ export function triesOf<Values>(visit: Visit, subject: string, values: Values): 
   );
   const ofSubject = remembered.filter(one => one.subject === subject);
   const known: Remembered = ofSubject.find(one => one.visit === visit) ??
-    ofSubject.find(one => !one.visit.current && says(values, one.list.at(-1)?.values)) ?? {
-      ...{ visit, subject, session: sessionNumber(), lastUse: 0, list: [] },
-    };
+    ofSubject.find(
+      one => !one.visit.current && one.changes === changeCount() && says(values, one.list.at(-1)?.values),
+    ) ?? { visit, subject, session: sessionNumber(), lastUse: 0, changes: 0, list: [] };
   known.visit = visit;
   const forget = () => {
     remembered = remembered.filter(one => one !== known);
   };
+  const keep = (list: readonly Try<unknown>[]) => {
+    forget();
+    const use = { lastUse: Date.now(), changes: changeCount() };
+    if (list.length > 0) remembered.push(Object.assign(known, { list, ...use }));
+  };
   return {
     list: known.list as Try<Values>[],
-    keep: list => {
-      forget();
-      if (list.length > 0) remembered.push(Object.assign(known, { list, lastUse: Date.now() }));
-    },
+    keep,
     // Who has left the form does not know it yet.
-    end: () => visit.current && forget(),
+    end: () => (visit.current ? forget() : keep(known.list)),
   };
 }
 

@@ -1,7 +1,9 @@
 /** Ticking a task off, and taking that back. Neither can be repeated: a second completion would skip a turn. */
 import { type KnownTask, RequestFailure, runMutation, sessionNumber } from '@/backend';
 import { parseUtcDate } from '@/lib/dates';
+import { answerIn } from '@/state/generic';
 import type { Place } from '@/state/places';
+import { getState } from '@/store';
 import { scopeOf, tellChange } from './changes';
 import { loadTask } from './whereabouts';
 
@@ -20,6 +22,12 @@ const SAME_TURN_MS = 6 * 3_600_000;
 
 const lastDoneOf = ({ completed }: KnownTask) => parseUtcDate(completed)?.getTime() ?? 0;
 
+/** Until it was loaded, the task may be shown as it was before somebody ticked it off. */
+function isCertain({ uuid }: KnownTask): boolean {
+  const slot = answerIn(getState(), ['task', uuid]);
+  return slot?.loading === false && !slot.isInDoubt;
+}
+
 /** The next try looks first whether the last one was made after all. */
 async function takeOnce(
   turn: 'complete' | 'uncomplete',
@@ -33,7 +41,7 @@ async function takeOnce(
   const doubt = isSame ? known : undefined;
   const lastDone = doubt?.lastDone ?? lastDoneOf(task);
   try {
-    const now = doubt && (await loadTask(task.uuid, place));
+    const now = doubt || !isCertain(task) ? await loadTask(task.uuid, place) : undefined;
     const since = now ? lastDoneOf(now) - lastDone : 0;
     const isTaken = turn === 'complete' ? since > 0 : since < 0;
     tellChange(task.uuid, place, now && isTaken ? now : await send());

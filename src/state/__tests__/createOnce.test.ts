@@ -2,6 +2,9 @@ import { type FailureKind, RequestFailure } from '@/backend';
 import type { Id } from '@/lib/ids';
 import { createOnce, triesOf, type Visit } from '../createOnce';
 
+let mockChanges = 0;
+jest.mock('@/backend', () => ({ ...jest.requireActual('@/backend'), changeCount: () => mockChanges }));
+
 type Note = { title: string; text?: string };
 type Stored = Note & { id: Id };
 
@@ -89,4 +92,14 @@ test.each<[string, Note, Note[]]>([
     await save(visit(), again);
     expect(notes()).toEqual(expected);
   }
+});
+
+test('what was found in the list and changed since is not overwritten by another one of its name', async () => {
+  const left = visit();
+  await expect(save(left, paint, 'unanswered', true)).rejects.toThrow();
+  left.current = false;
+  held = held.map(note => (note.id === 'older' ? note : { ...note, text: 'red' }));
+  mockChanges += 1;
+  await save(visit(), { ...paint, text: 'blue' });
+  expect(notes()).toEqual([older, { ...paint, text: 'red' }, { ...paint, text: 'blue' }]);
 });
