@@ -177,7 +177,8 @@ async function receive<S>(
     failure.mayBeDone = true;
     app.doubtWhatIsLoaded();
   }
-  if (failure.kind !== 'unsent') captureException(failure, { extra: { type: `${kind}-error` } });
+  const isExpected = failure.kind === 'unsent' || (isQuiet && failure.isNotFound);
+  if (!isExpected) captureException(failure, { extra: { type: `${kind}-error` } });
   throw failure;
 }
 

@@ -94,6 +94,7 @@ interface Remembered {
   /** See `changeCount`. */
   changes: number;
   subject: string;
+  name?: string;
   list: readonly Try<unknown>[];
 }
 
@@ -101,13 +102,14 @@ let remembered: Remembered[] = [];
 const SOON_MS = 10 * 60_000;
 
 /**
- * What an open form has tried so far. `subject` is what it makes, and where.
+ * What an open form has tried so far. `subject` is what it makes; `name` tells one of these from others, where the
+ * values alone may not.
  *
  * Who leaves a form without having seen it succeed, and enters the same again or more as the next thing to save, means
  * the same thing. Whatever says anything else is another one, and must not overwrite the first; nor what anybody has
  * made of that since then.
  */
-export function triesOf<Values>(visit: Visit, subject: string, values: Values): Tries<Values> {
+export function triesOf<Values>(visit: Visit, subject: string, values: Values, name?: string): Tries<Values> {
   remembered = remembered.filter(
     ({ session, visit, lastUse }) =>
       session === sessionNumber() && (visit.current || Date.now() - lastUse < SOON_MS),
@@ -115,7 +117,11 @@ export function triesOf<Values>(visit: Visit, subject: string, values: Values): 
   const ofSubject = remembered.filter(one => one.subject === subject);
   const known: Remembered = ofSubject.find(one => one.visit === visit) ??
     ofSubject.find(
-      one => !one.visit.current && one.changes === changeCount() && says(values, one.list.at(-1)?.values),
+      one =>
+        !one.visit.current &&
+        one.changes === changeCount() &&
+        one.name === name &&
+        says(values, one.list.at(-1)?.values),
     ) ?? { visit, subject, session: sessionNumber(), lastUse: 0, changes: 0, list: [] };
   known.visit = visit;
   const forget = () => {
@@ -123,7 +129,7 @@ export function triesOf<Values>(visit: Visit, subject: string, values: Values): 
   };
   const keep = (list: readonly Try<unknown>[]) => {
     forget();
-    const use = { lastUse: Date.now(), changes: changeCount() };
+    const use = { name, lastUse: Date.now(), changes: changeCount() };
     if (list.length > 0) remembered.push(Object.assign(known, { list, ...use }));
   };
   return {

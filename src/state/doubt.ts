@@ -3,10 +3,11 @@
  * answer counts as doubtful until its question was answered once more. What the home needs is asked for by itself,
  * the rest when a screen shows it (`useFreshAnswer`). Whoever saves a whole record waits for it with `certain`.
  */
-import { RequestFailure, sessionNumber } from '@/backend';
-import { dispatch, getState, type StorePart, store } from '@/store';
+import { sessionNumber } from '@/backend';
+import { dispatch, getState, type StorePart } from '@/store';
 import { answerIn } from './generic';
 import type { AnswerOf, RequestKey } from './index';
+import { askAfresh } from './requests';
 
 declare module '@/store' {
   interface Events {
@@ -23,8 +24,10 @@ let round: ReturnType<typeof setTimeout> | undefined;
 
 export const doubtPart = {
   events: {
-    'change-unanswered': ({ db }) => {
-      for (const slot of Object.values(db.data.queries)) if (slot) slot.isInDoubt = true;
+    'change-unanswered': ({ db, now }) => {
+      db.session.unansweredSince = now;
+      for (const slot of Object.values(db.data.queries))
+        if (slot?.data || slot?.loading) slot.isInDoubt = true;
       return { 'reload-household-soon': true };
     },
   },
@@ -39,27 +42,12 @@ export const doubtPart = {
   },
 } satisfies StorePart;
 
-const LONGEST_WAIT_MS = 60_000;
-
 /**
- * The answer that a screen shows, once it is in no doubt. For a save that sends a whole record: what it lays its
- * changes over must be the record as it is now. Undefined when there is none (any more).
+ * The answer that a screen shows. For a save that sends a whole record: what it lays its changes over must be the record
+ * as it is now, so one in doubt is asked for first. Undefined when there is none.
  */
 export async function certain<const K extends RequestKey>(key: K): Promise<AnswerOf<K> | undefined> {
   const slot = () => answerIn(getState(), key);
-  if (slot()?.isInDoubt) {
-    await new Promise<void>((resolve, reject) => {
-      const end = (finish: () => void) => {
-        clearTimeout(timer);
-        stop();
-        finish();
-      };
-      const stop = store.subscribe(() => {
-        if (!slot()?.isInDoubt) end(resolve);
-      });
-      const unknown = new RequestFailure('unsent', 'It is not known what the change would overwrite.');
-      const timer = setTimeout(() => end(() => reject(unknown)), LONGEST_WAIT_MS);
-    });
-  }
+  if (slot()?.isInDoubt) await askAfresh(key);
   return slot()?.data;
 }

@@ -15,7 +15,7 @@ import {
   type QueryKey,
   queryDocuments,
   type Received,
-  type RequestFailure,
+  RequestFailure,
   resetClient,
   sendMutation,
   sendQuery,
@@ -32,6 +32,7 @@ import {
   type Events,
   getState,
   type StorePart,
+  store,
 } from '@/store';
 import { type RequestKey, slotName } from './index';
 import { endPauses, pause, pauseForAnswer, repeatable, repeatOpenTries, WAITING_MS } from './pauses';
@@ -79,6 +80,8 @@ declare module './index' {
   interface SessionState {
     /** A sign-in or refresh is under way; requests wait for it. */
     authRefreshInProgress?: boolean | null;
+    /** When the last change failed without an answer, in milliseconds. */
+    unansweredSince?: number;
   }
 }
 declare module '@/store' {
@@ -122,30 +125,33 @@ function deliver<T>(outcome: Outcome<T> | undefined, value: T, options: unknown)
   else if (outcome) dispatch([outcome, value, options] as unknown as EventOf<keyof Events>);
 }
 
+const ASKED_BY_ITSELF_MS = 3000;
 /** Milliseconds without an answer after which a slot says so. */
 const STALLED_AFTER_MS = 30_000;
 
-/** The query that each slot waits for. */
-const lastAsked = new Map<string, symbol>();
+/** The query that each slot waits for, or was answered by. */
+const lastAsked = new Map<string, { turn: symbol; document: DocumentKey; request: AnyRequest }>();
 
 async function send([document, request]: Effects['send-query'] | Effects['send-mutation']): Promise<void> {
   const isQuery = document in queryDocuments;
   const slot: Slot = { kind: isQuery ? 'queries' : 'mutations', name: slotName(request.key) };
   const session = sessionNumber();
   const turn = Symbol();
-  if (isQuery) lastAsked.set(slot.name, turn);
+  if (isQuery) lastAsked.set(slot.name, { turn, document, request });
   // An older query's answer would bring back what has changed since, or another home.
-  const isWanted = () => session === sessionNumber() && (!isQuery || lastAsked.get(slot.name) === turn);
+  const isWanted = () => session === sessionNumber() && (!isQuery || lastAsked.get(slot.name)?.turn === turn);
   const stall = () => {
     if (isQuery && isWanted()) dispatch(['request-stalled', slot]);
   };
 
   dispatch(['request-started', slot]);
-  const stalling = request.untilAnswered ? setTimeout(stall, STALLED_AFTER_MS) : undefined;
   const held = () => (isQuery ? getState().data.queries[slot.name] : undefined);
+  const isRepeated = () => request.untilAnswered === true || held()?.isInDoubt === true;
+  const stalling = isRepeated() ? setTimeout(stall, STALLED_AFTER_MS) : undefined;
   let [retries, unanswered] = [0, 0];
-  // Whether what was held is still there is just what is asked: that it is gone is no error to show.
-  let isQuiet = held()?.isInDoubt === true;
+  // Nobody but the app asks just after a change without an answer, and what is gone then is no error to show.
+  const { unansweredSince = 0 } = getState().session;
+  let isQuiet = held()?.isInDoubt === true && Date.now() - unansweredSince < ASKED_BY_ITSELF_MS;
   while (isWanted()) {
     if (getState().session.authRefreshInProgress) {
       await pause(WAITING_MS);
@@ -162,7 +168,9 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
     }
     log.info(`[${document} error]`, outcome);
     isQuiet ||= outcome.problems?.length > 0;
-    if ((request.untilAnswered || held()?.isInDoubt) && outcome.isNoAnswer) {
+    if (isRepeated() && outcome.isNoAnswer) {
+      // There is an older answer to go on with.
+      if (!request.untilAnswered) stall();
       await pauseForAnswer(++unanswered);
       continue;
     }
@@ -176,6 +184,28 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
     await pause(retryDelay(request, retries++));
   }
   clearTimeout(stalling);
+}
+
+/**
+ * Asks once more for what a slot holds, beside a question that may still be waiting, and keeps the answer. Fails
+ * without one; what is gone stays as it was.
+ */
+export async function askAfresh(key: RequestKey): Promise<void> {
+  const name = slotName(key);
+  const session = sessionNumber();
+  const asked = lastAsked.get(name);
+  while (asked && session === sessionNumber()) {
+    const earlierChanges = changeCount();
+    const outcome = await tryOnce(asked.document, asked.request, true);
+    if (outcome instanceof Error) {
+      if (outcome.isNotFound) return;
+      throw new RequestFailure('unanswered', outcome.message, { cause: outcome });
+    }
+    if (session !== sessionNumber() || earlierChanges !== changeCount()) continue;
+    lastAsked.set(name, { ...asked, turn: Symbol() });
+    succeed({ kind: 'queries', name }, asked.request, outcome);
+    return store.settled();
+  }
 }
 
 function tryOnce(document: DocumentKey, { variables, untilAnswered }: AnyRequest, isQuiet: boolean) {
@@ -254,7 +284,12 @@ export const requestsPart = {
       if (kind === 'mutations') db.data.mutations[name] = { loading: false };
       else {
         const slot = db.data.queries[name];
-        db.data.queries[name] = { loading: false, data: data ?? slot?.data, error };
+        const isStillInDoubt =
+          slot?.isInDoubt && !data && !(error instanceof RequestFailure && error.isNotFound);
+        db.data.queries[name] = {
+          ...{ loading: false, data: data ?? slot?.data, error },
+          ...(isStillInDoubt && { isInDoubt: true }),
+        };
       }
     },
     'requests-dropped': ({ db }) => {

@@ -95,7 +95,7 @@ export const batchUploadEffects = {
     const target = groupOfBatch(propertyId, group);
     const [made, ...items] = await Promise.allSettled([
       target,
-      ...images.map(image => createItem(target, image)),
+      ...images.map(image => createItem(propertyId, target, image)),
     ]);
     for (const item of items) if (item.status === 'rejected') log.info('Asset create error: ', item.reason);
     end({
@@ -119,7 +119,7 @@ const uploadLabel = (image: PickedFile) =>
   uploadMediaType(image.name, image.uri) === 'unknown' ? uploadFile(image) : upload(image.uri, image.name);
 
 /** An item is known by the photo of its label. */
-const createItem = (group: Promise<Uuid>, image: PickedFile) =>
+const createItem = (home: AnyId, group: Promise<Uuid>, image: PickedFile) =>
   createFromUpload<{ link: string | null }>(image, {
     upload: uploadLabel,
     create: async link => {
@@ -127,6 +127,7 @@ const createItem = (group: Promise<Uuid>, image: PickedFile) =>
       await runMutation('mutation/asset-create', { assetGroupId: await group, nameplateLink: link });
       return { link };
     },
+    place: home,
     candidates: async () => {
       // Where no group was made, there is no item either.
       const uuid = await group.catch(() => undefined);

@@ -1,6 +1,7 @@
 /** A picked file becomes one record, however often the person has to try. */
 import { type Enum, RequestFailure, runQuery, sessionNumber } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
+import type { AnyId } from '@/lib/ids';
 import type { Place } from '@/state/places';
 import { unlessGone } from '@/state/unlessGone';
 import { typeNames } from './file';
@@ -19,8 +20,8 @@ const pathOf = (link: string | null) => link?.replace(/^https?:\/\/[^/]*|\?.*$/g
 
 interface Upload {
   link: string;
-  /** For each try: where to look for what it may have made. */
-  candidates: (() => Promise<{ link: string | null }[]>)[];
+  /** By place: what the tries have made there, if anything, is among these. */
+  candidates: ReadonlyMap<AnyId, () => Promise<{ link: string | null }[]>>;
 }
 /** Files that were uploaded, but are not known to have their record. */
 const unfinished = new Map<string, Upload>();
@@ -28,7 +29,9 @@ const unfinished = new Map<string, Upload>();
 interface Steps<T> {
   upload: (file: PickedFile) => Promise<string | undefined>;
   create: (link: string) => Promise<T>;
-  /** What this `create` would be among. */
+  /** Where this `create` puts it. */
+  place: AnyId;
+  /** What it would be among there. */
   candidates: () => Promise<T[]>;
   /** Gives what an earlier try has made the values that count now. */
   update?: (made: T, link: string) => Promise<T>;
@@ -40,16 +43,16 @@ interface Steps<T> {
  */
 export async function createFromUpload<T extends { link: string | null }>(
   file: PickedFile,
-  { upload, create, candidates, update }: Steps<T>,
+  { upload, create, place, candidates, update }: Steps<T>,
 ): Promise<T> {
   const key = `${sessionNumber()} ${file.uri}`;
   const earlier = unfinished.get(key);
   const link = earlier?.link ?? (await upload(file));
   if (!link) throw new RequestFailure('failed', 'The file was not uploaded.');
-  const looks = earlier?.candidates ?? [];
-  const others = (await Promise.all(looks.map(look => look()))).flat() as T[];
+  const looks = [...(earlier?.candidates ?? [])];
+  const others = (await Promise.all(looks.map(([, look]) => look()))).flat() as T[];
   const made = others.find(other => pathOf(other.link) === pathOf(link));
-  unfinished.set(key, { link, candidates: [...looks, candidates] });
+  unfinished.set(key, { link, candidates: new Map([...looks, [place, candidates]]) });
   const record = made ? ((await update?.(made, link)) ?? made) : await create(link);
   unfinished.delete(key);
   return record;

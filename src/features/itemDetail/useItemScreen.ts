@@ -62,7 +62,7 @@ export function useItemScreen() {
     /** Absent until it is loaded. */
     item,
     // After a change without an answer it may take long until the item is there anew: the held one shows meanwhile.
-    isLoading: !isReady || (slot?.loading !== false && !(item && slot?.isInDoubt)),
+    isLoading: !isReady || (slot?.loading !== false && !slot?.isStalled && !(item && slot?.isInDoubt)),
     isExample: isExample ?? item?.parent?.sample === true,
     labelRequests,
     isClarificationDismissed,

@@ -47,7 +47,7 @@ const isSameText = (one: string | null | undefined, other: string | null | undef
 export function createProperty(property: NewProperty, visit: Visit): Promise<NamedProperty> {
   return createOnce<NamedProperty, NewProperty>({
     // Not the name that was made up from the city: who types one later still means the same home.
-    tries: triesOf(visit, 'property', property),
+    tries: triesOf(visit, 'property', property, property.street1?.trim() ?? ''),
     values: property,
     findAll: async () => homesOf((await runQuery('query/properties')).me),
     isLike: ({ nickname, address }, tried) =>

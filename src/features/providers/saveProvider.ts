@@ -20,7 +20,7 @@ export async function createProvider(
   const values = { ...provider, propertyId: home.id };
   let before: Id[] = [];
   const { id } = await createOnce<{ id: Id } & ProviderValues, typeof values>({
-    tries: triesOf(visit, 'provider', values),
+    tries: triesOf(visit, 'provider', values, nameOf(values)),
     values,
     findAll: async () => {
       const { property } = await runQuery('query/service-providers', { selectedPropertyId: home.uuid });

@@ -174,17 +174,18 @@ test('a change without an answer leaves all in doubt, until one load of each was
   setOnline(false);
   send.mockRejectedValue(failure('unanswered'));
   for (let failures = 0; failures < 3; failures += 1) dispatch(['change-unanswered']);
-  await seconds(0);
-  const answer = jest.fn();
-  certain('system-status').then(answer);
   await seconds(40);
-  expect([reload.mock.calls.length, send.mock.calls.length, answer.mock.calls.length]).toEqual([1, 2, 0]);
+  expect([reload.mock.calls.length, send.mock.calls.length]).toEqual([1, 2]);
+  await expect(certain('system-status')).rejects.toThrow('unanswered');
 
-  setOnline(true);
+  // A save that needs it does not wait for the next try.
   const now = { systemStatus: { message: 'now' } };
   send.mockResolvedValue({ data: now, problems: [] });
-  await seconds(2);
-  expect(answer).toHaveBeenCalledWith(now);
+  await expect(certain('system-status')).resolves.toBe(now);
+  setOnline(true);
+  await seconds(60);
+  expect(send).toHaveBeenCalledTimes(4);
+  expect(answerIn(getState(), 'system-status')).toEqual({ loading: false, data: now });
 
   dispatch(['change-unanswered']);
   await seconds(0);

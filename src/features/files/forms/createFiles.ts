@@ -81,6 +81,7 @@ export async function addFiles(
       createFromUpload(file, {
         upload: uploadFile,
         create: link => create(place, contentOf(file), link),
+        place: place.uuid,
         candidates: () => filesLike(place, contentOf(file)),
         update: (made, link) => correct(made, place, contentOf(file), link),
       }),

@@ -27,6 +27,8 @@ function Mover({ item }: { item: Item }) {
   const [move, setMove] = useState<Move>();
   const { isSaving, save } = useSave('The item was not moved.', `item-${item.uuid}`);
   const current = item.parent?.id;
+  // A move without an answer may have been made: then the place that shows can be chosen, too.
+  const [hasFailed, setFailed] = useState(false);
 
   async function carryOut(move: Move) {
     setMove({ ...move, step: 'waiting' });
@@ -39,7 +41,10 @@ function Mover({ item }: { item: Item }) {
     });
     // The tree shows the item in its new place for a moment.
     if (isMoved) setTimeout(() => setMove({ ...move, step: 'done' }), 1000);
-    else setMove(undefined);
+    else {
+      setMove(undefined);
+      setFailed(true);
+    }
   }
   function openDestination(move: Move) {
     setMove({ ...move, step: 'waiting' });
@@ -54,7 +59,7 @@ function Mover({ item }: { item: Item }) {
         current={current}
         levels={['group']}
         onChoose={(_, { home, group }) => {
-          if (group && group.uuid !== current) setMove({ step: 'asked', from, home, group });
+          if (group && (hasFailed || group.uuid !== current)) setMove({ step: 'asked', from, home, group });
         }}
       />
       {(isSaving || move?.step === 'waiting') && (

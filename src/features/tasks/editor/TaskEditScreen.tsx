@@ -37,7 +37,8 @@ export function TaskEditScreen() {
   const task = useShownTask(params.task);
   const home = useSub('shown-property');
   const slot = useAnswer(['task', task?.uuid ?? '']);
-  const isLoading = slot?.loading !== false || slot.isInDoubt === true;
+  // SAVE asks again anyway: where no answer comes, the held copy will do.
+  const isLoading = (slot?.loading !== false || slot.isInDoubt === true) && !slot?.isStalled;
   const [isStarted, setStarted] = useState(!task);
   const place = params.place ?? (home && placeOfHome(home));
   if (!place) return null;

@@ -6,16 +6,19 @@ import type { Place, Surroundings } from '@/state/places';
 import { useSub } from '@/store';
 import { ClosablePromptModal } from '@/ui';
 import { editTask, useTaskSave } from '../changes';
-import { placeTitle } from '../task';
+import { placeOfTask, placeTitle } from '../task';
 import { useShownTask } from '../useShownTask';
 
 /** Another home, group or item for a task: it moves there at once, or the editor takes the choice for its save. */
 export function TaskParentScreen() {
-  const { place, move, duplicate, ...params } = useRouteParams('task-edit-parent');
+  const { move, duplicate, ...params } = useRouteParams('task-edit-parent');
   const task = useShownTask(params.task);
+  // A move without an answer may have been made.
+  const place = (move && placeOfTask(task)) || params.place;
   const around = useSub('surroundings', place.uuid);
   const [candidate, setCandidate] = useState<{ place: Place; label: string }>();
-  const [checked, setChecked] = useState(place);
+  const [checked, setChecked] = useState<Place>();
+  const [hasFailed, setFailed] = useState(false);
   const { isSaving, save } = useTaskSave('The task was not moved.', task.uuid);
   const closeScreen = useCloseScreen();
 
@@ -23,8 +26,9 @@ export function TaskParentScreen() {
     setCandidate(undefined);
     setChecked(to);
     if (!move) setFormField('editTask', 'place', to);
-    if (!move || (await save(() => editTask(task, place, () => ({}), to)))) closeScreen();
-    else setChecked(place);
+    if (!move || (await save(() => editTask(task, place, () => ({}), to)))) return closeScreen();
+    setChecked(undefined);
+    setFailed(true);
   }
 
   const [verb, doing] = duplicate ? ['copy', 'Copying'] : ['move', 'Moving'];
@@ -32,9 +36,10 @@ export function TaskParentScreen() {
   return (
     <>
       <ParentPicker
-        current={checked.uuid}
+        current={(checked ?? place).uuid}
         onChoose={(to, aroundIt) => {
-          if (!isSaving && to.uuid !== place.uuid) setCandidate({ place: to, label: labelOf(to, aroundIt) });
+          if (!isSaving && (hasFailed || to.uuid !== place.uuid))
+            setCandidate({ place: to, label: labelOf(to, aroundIt) });
         }}
       />
       {candidate && (
