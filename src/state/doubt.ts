@@ -1,7 +1,7 @@
 /**
  * A change that got no answer may have been made all the same. So nothing that was loaded before is certain: each
  * answer counts as doubtful until its question was answered once more. What the home needs is asked for by itself,
- * the rest when a screen shows it (`useFreshAnswer`). Whoever saves a whole record waits for it with `certain`.
+ * the rest when a screen shows it (`useFreshAnswer`). Whoever saves a whole record asks for it with `certain`.
  */
 import { sessionNumber } from '@/backend';
 import { dispatch, getState, type StorePart } from '@/store';

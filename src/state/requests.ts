@@ -23,6 +23,7 @@ import {
   type VariablesFor,
 } from '@/backend';
 import { addCrashBreadcrumb, captureException } from '@/device/crash';
+import { isEqual } from '@/lib/isEqual';
 import { logger } from '@/lib/log';
 import {
   type AnyEvent,
@@ -125,6 +126,7 @@ function deliver<T>(outcome: Outcome<T> | undefined, value: T, options: unknown)
   else if (outcome) dispatch([outcome, value, options] as unknown as EventOf<keyof Events>);
 }
 
+/** For so long after a change without an answer, it is the app that asks again, and not the user. */
 const ASKED_BY_ITSELF_MS = 3000;
 /** Milliseconds without an answer after which a slot says so. */
 const STALLED_AFTER_MS = 30_000;
@@ -149,7 +151,7 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
   const isRepeated = () => request.untilAnswered === true || held()?.isInDoubt === true;
   const stalling = isRepeated() ? setTimeout(stall, STALLED_AFTER_MS) : undefined;
   let [retries, unanswered] = [0, 0];
-  // Nobody but the app asks just after a change without an answer, and what is gone then is no error to show.
+  // What the app finds gone when it looks how things stand is no error to show.
   const { unansweredSince = 0 } = getState().session;
   let isQuiet = held()?.isInDoubt === true && Date.now() - unansweredSince < ASKED_BY_ITSELF_MS;
   while (isWanted()) {
@@ -202,6 +204,8 @@ export async function askAfresh(key: RequestKey): Promise<void> {
       throw new RequestFailure('unanswered', outcome.message, { cause: outcome });
     }
     if (session !== sessionNumber() || earlierChanges !== changeCount()) continue;
+    // The slot may be another home's by now.
+    if (!isEqual(lastAsked.get(name)?.request.variables, asked.request.variables)) return;
     lastAsked.set(name, { ...asked, turn: Symbol() });
     succeed({ kind: 'queries', name }, asked.request, outcome);
     return store.settled();
