@@ -4,6 +4,7 @@ import { BaseHttpLink } from '@apollo/client/link/http';
 import { configValue } from '@/config';
 import { setSharedUserDefault } from '@/device/sharedDefaults';
 import { logger } from '@/lib/log';
+import { listsLink } from './lists';
 import { reportingLink } from './reportingLink';
 import type { introspection } from './schema-types';
 import { sessionLink } from './sessionLink';
@@ -49,6 +50,7 @@ function makeClient(): ApolloClient {
     link: ApolloLink.from([
       reportingLink,
       sessionLink,
+      listsLink,
       new BaseHttpLink({ uri: configValue('graphql-endpoint') }),
     ]),
     devtools: { enabled: false },

@@ -14,6 +14,7 @@ export {
 } from './failure';
 export { documentSource } from './graphql';
 export * from './http';
+export { fillLists } from './lists';
 export * from './registry';
 export { renewTokens } from './tokens';
 export type { Answer, Selection, Variables } from './types';

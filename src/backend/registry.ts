@@ -1,4 +1,5 @@
 /** The documents that can be asked for by key. A key gives the types of its variables and of its answer. */
+import type { AnyId, Uuid } from '@/lib/ids';
 import * as d from './documents';
 import type { Answer, Variables } from './types';
 
@@ -53,6 +54,7 @@ export const mutationDocuments = {
   'mutation/app-register-mutation': d.AppRegister,
   'mutation/app-update-device-token': d.AppUpdateDeviceToken,
   'mutation/ask-new-question': d.AskNewQuestion,
+  'mutation/asset-cancel-transcription': d.AssetCancelTranscription,
   'mutation/asset-create': d.AssetCreate,
   'mutation/asset-delete': d.AssetDelete,
   'mutation/asset-group-create': d.AssetGroupCreate,
@@ -95,9 +97,35 @@ export const mutationDocuments = {
   'mutation/user-referral-create': d.UserReferralCreate,
 };
 
+/**
+ * The variables that the schema calls `ID`, and for which the backend expects the uuid all the same, or takes either.
+ * All others must hold what the schema says: the backend may refuse anything else.
+ */
+interface OtherKinds {
+  'query/thumbtack-pros': { assetId: Uuid };
+  'mutation/asset-cancel-transcription': { id: Uuid };
+  'mutation/asset-create': { assetGroupId: Uuid };
+  'mutation/asset-group-delete-mutation': { id: Uuid };
+  'mutation/asset-group-update': { id: Uuid };
+  'mutation/asset-update': { id: Uuid; assetGroupId: Uuid };
+  'mutation/content-create': { contentedId: AnyId };
+  'mutation/content-delete': { id: AnyId };
+  'mutation/content-update': { id: AnyId; contentedId: AnyId };
+  'mutation/property-access-create': { propertyId: Uuid };
+  'mutation/property-access-edit': { propertyAccessId: Uuid };
+  'mutation/property-access-revoke': { propertyAccessId: Uuid };
+  'mutation/set-asset-primary-image': { assetId: Uuid };
+  'mutation/task-add': { products: Uuid; contents: Uuid };
+  'mutation/task-edit': { products: Uuid; contents: Uuid };
+  'mutation/update-asset-purchase-data': { id: Uuid };
+}
+
 export type QueryKey = keyof typeof queryDocuments;
 export type MutationKey = keyof typeof mutationDocuments;
 export type DocumentKey = QueryKey | MutationKey;
 type Documents = typeof queryDocuments & typeof mutationDocuments;
 export type AnswerTo<K extends DocumentKey> = Answer<Documents[K]>;
-export type VariablesFor<K extends DocumentKey> = Variables<Documents[K]>;
+export type VariablesFor<K extends DocumentKey> = Variables<
+  Documents[K],
+  K extends keyof OtherKinds ? OtherKinds[K] : object
+>;

@@ -1,5 +1,5 @@
 import type { ResultOf, VariablesOf } from 'gql.tada';
-import type { AnyId, Id, Uuid } from '@/lib/ids';
+import type { Id } from '@/lib/ids';
 
 type Scalar = string | number | boolean | null | undefined;
 type KeyOfAny<T> = T extends unknown ? keyof T : never;
@@ -9,12 +9,12 @@ type Flat<T> = { [K in keyof T]: T[K] };
 /**
  * An answer as one reads it. Where the schema has an interface, the exact type is a union over everything
  * that may stand there, most of it with no field selected; here it is one object whose fields may be absent.
+ * Lists are never null: see `fillLists`.
  */
 type Readable<T> = [T] extends [Scalar] ? T : ReadableValue<T>;
-type ReadableValue<T> =
-  | Extract<T, Scalar>
-  | ReadableList<Extract<T, readonly unknown[]>>
-  | ReadableObject<Exclude<T, Scalar | readonly unknown[]>>;
+type ReadableValue<T> = [Extract<T, readonly unknown[]>] extends [never]
+  ? Extract<T, Scalar> | ReadableObject<Exclude<T, Scalar>>
+  : ReadableList<Extract<T, readonly unknown[]>>;
 type ReadableList<T> = T extends readonly (infer E)[] ? Readable<E>[] : never;
 type ReadableObject<T> = [T] extends [never]
   ? never
@@ -39,16 +39,10 @@ export type Answer<D> = { [K in keyof ResultOf<D>]: Readable<Selected<ResultOf<D
 /** What a fragment selects. */
 export type Selection<F> = Readable<ResultOf<F>>;
 
-/** An argument that takes an id also takes a uuid. */
-type Sendable<T> = T extends Uuid
-  ? T
-  : T extends Id
-    ? AnyId
-    : T extends Scalar
-      ? T
-      : T extends readonly (infer E)[]
-        ? readonly Sendable<E>[]
-        : { [K in keyof T]: Sendable<T[K]> };
+/** The variables of a document. `Kinds` names those that the schema calls `ID`, and that hold something else. */
+export type Variables<D, Kinds = object> = Sendable<VariablesOf<D>, Kinds>;
 
-/** The variables of a document. */
-export type Variables<D> = { [K in keyof VariablesOf<D>]: Sendable<VariablesOf<D>[K]> };
+type Sendable<T, Kinds> = T extends Scalar
+  ? T
+  : { [K in keyof T]: K extends keyof Kinds ? Of<Kinds[K], T[K]> : Sendable<T[K], Kinds> };
+type Of<Kind, T> = T extends Id ? Kind : T extends Scalar ? T : { [K in keyof T]: Of<Kind, T[K]> };

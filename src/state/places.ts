@@ -2,7 +2,7 @@
 import type { Id, Uuid } from '@/lib/ids';
 import type { State, StorePart } from '@/store';
 import { answerIn } from './generic';
-import { groupsIn, type MoveGroup, type MoveProperty, outlineOfGroup } from './household';
+import { groupsIn, homesOf, type MoveGroup, type MoveProperty, outlineOfGroup } from './household';
 
 /** A home, a group or an item. Places are told apart by `uuid`: names repeat. */
 export interface Place {
@@ -45,6 +45,7 @@ export interface Surroundings {
 
 declare module '@/store' {
   interface Subs {
+    'home-id': (home: Uuid | undefined) => Id | undefined;
     surroundings: (place: Uuid | null | undefined) => Surroundings | undefined;
     /** Of any of the user's homes, also of one that is still on its way. */
     'groups-of-home': (home: Id | undefined) => MoveGroup[];
@@ -89,6 +90,14 @@ function groupsOfHome(state: State, id: Id | undefined): MoveGroup[] {
   return isLoaded ? groupsIn(state).map(group => outlineOfGroup(group)) : [];
 }
 
+/** The id of one of the user's homes, as soon as any answer has told it. */
+export function homeIdIn(state: State, uuid: Uuid | undefined): Id | undefined {
+  const shown = [state.session.comingProperty, state.store.selectedProperty];
+  const listed = homesOf(answerIn(state, 'properties')?.data?.me);
+  return [...shown, ...(state.moveTargets?.properties ?? []), ...listed].find(home => home?.uuid === uuid)
+    ?.id;
+}
+
 export const placesPart = {
-  subs: { surroundings: surroundingsOf, 'groups-of-home': groupsOfHome },
+  subs: { 'home-id': homeIdIn, surroundings: surroundingsOf, 'groups-of-home': groupsOfHome },
 } satisfies StorePart;

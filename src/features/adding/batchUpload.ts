@@ -5,7 +5,7 @@ import { createFromUpload, filesAt } from '@/features/files/createFromUpload';
 import { uploadFile } from '@/features/files/uploadFile';
 import { createGroup } from '@/features/groups/createGroup';
 import { shownProperty } from '@/features/properties/selection';
-import type { AnyId, Uuid } from '@/lib/ids';
+import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { counted } from '@/lib/text';
 import { replaceSteps } from '@/routes';
@@ -42,7 +42,7 @@ declare module '@/store' {
     'batch-loader-upload-ended': [{ group?: Uuid; failed: PickedFile[] }];
   }
   interface Effects {
-    'upload-batch': Batch & { propertyId: AnyId };
+    'upload-batch': Batch & { propertyId: Id };
     /** Opens the group of the new items, in place of the screen that sent them. */
     'show-batch': Uuid;
   }
@@ -106,7 +106,7 @@ export const batchUploadEffects = {
 } satisfies StorePart['effects'];
 
 /** Since the last try its group may have been deleted, or another home chosen. */
-async function groupOfBatch(propertyId: AnyId, group: Uuid | undefined): Promise<Uuid> {
+async function groupOfBatch(propertyId: Id, group: Uuid | undefined): Promise<Uuid> {
   if (group) {
     const { property } = await runQuery('query/property-groups', { id: propertyId });
     if (property?.assetGroups?.some(({ uuid }) => uuid === group)) return group;
@@ -119,7 +119,7 @@ const uploadLabel = (image: PickedFile) =>
   uploadMediaType(image.name, image.uri) === 'unknown' ? uploadFile(image) : upload(image.uri, image.name);
 
 /** An item is known by the photo of its label. */
-const createItem = (home: AnyId, group: Promise<Uuid>, image: PickedFile) =>
+const createItem = (home: Id, group: Promise<Uuid>, image: PickedFile) =>
   createFromUpload<{ link: string | null }>(image, {
     upload: uploadLabel,
     create: async link => {

@@ -125,7 +125,7 @@ async function sendItem(draft: ItemDraft): Promise<NewItem> {
   return item;
 }
 
-export async function updateItem(id: Id, draft: ItemDraft): Promise<void> {
+export async function updateItem(id: Uuid, draft: ItemDraft): Promise<void> {
   const variables = { ...variablesOf(draft), id };
   log.info('[create asset variables]', variables);
   await runMutation('mutation/asset-update', variables);

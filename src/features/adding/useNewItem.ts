@@ -158,7 +158,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
       if (!item) return;
       whenOnline(() =>
         change.save(async () => {
-          await updateItem(item.id, { group, name, answers });
+          await updateItem(item.uuid, { group, name, answers });
           // Its tasks and warnings were loaded before it had this name.
           if (name) dispatch(['items-changed']);
           if (isOpen.current) goOn(item, group);

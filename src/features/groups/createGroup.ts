@@ -1,5 +1,5 @@
 import { RequestFailure, runMutation, runQuery } from '@/backend';
-import type { AnyId, Uuid } from '@/lib/ids';
+import type { Id, Uuid } from '@/lib/ids';
 import { createOnce, triesOf, type Visit } from '@/state/createOnce';
 import { useSave } from '@/state/useSave';
 
@@ -7,7 +7,7 @@ import { useSave } from '@/state/useSave';
 export const useGroupCreation = () => useSave('The group was not created.', 'asset-group-create');
 
 /** Makes a group in a home, once, however often the person has to try. Fails with a `RequestFailure`. */
-export async function createGroup(propertyId: AnyId, name: string, visit: Visit): Promise<Uuid> {
+export async function createGroup(propertyId: Id, name: string, visit: Visit): Promise<Uuid> {
   const values = { propertyId, name };
   const { id } = await createOnce<{ id: Uuid; name: string }, typeof values>({
     tries: triesOf(visit, 'group', values),

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { AssetCancelTranscription, type Item, runMutation } from '@/backend';
+import { type Item, runMutation } from '@/backend';
 import { logAnalyticsEvent } from '@/device/analytics';
 import { assetAlertStatus } from '@/features/items/status';
 import { useRouteParams } from '@/routes';
@@ -10,7 +10,7 @@ import { dispatch } from '@/store';
 import { type DialogName, dialogs, type Editing, type ItemActions } from './types';
 
 async function cancelIdentification({ id, uuid, parent }: Item): Promise<void> {
-  await runMutation(AssetCancelTranscription, { id: uuid });
+  await runMutation('mutation/asset-cancel-transcription', { id: uuid });
   if (parent?.id) dispatch(['clear-asset-alert-status-locally', parent.id, uuid, id]);
   dispatch(['remove-asset-from-summary-section', { uuid, sectionKey: 'clarifications' }]);
   // From now on a correction asks for all of the item, not only for what tells what it is.

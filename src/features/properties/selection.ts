@@ -1,6 +1,6 @@
 /** Which home is selected, and what is loaded when it changes. */
 import type { ListedProperty, Property, RequestFailure } from '@/backend';
-import type { AnyId, Id, Uuid } from '@/lib/ids';
+import type { Id, Uuid } from '@/lib/ids';
 import type { QueryName } from '@/state';
 import { answerIn } from '@/state/generic';
 import { homesOf, meIn } from '@/state/household';
@@ -14,7 +14,7 @@ export type NamedProperty = Pick<Property, 'id' | 'uuid' | 'nickname' | 'address
 
 /** A home of which no more is known than who it is. */
 export interface PropertyRef {
-  id?: AnyId | null;
+  id?: Id | null;
   uuid?: Uuid | null;
 }
 

@@ -1,8 +1,9 @@
 /** Each home has its own list of providers. What a save answers lacks fields, so the list is loaded again after it. */
 import type { ServiceProvider } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
+import { homeIdIn } from '@/state/places';
 import { request } from '@/state/requests';
-import type { StorePart } from '@/store';
+import type { State, StorePart } from '@/store';
 import { changeProvider, providersIn, removeProvider } from './lists';
 
 declare module '@/store' {
@@ -20,24 +21,30 @@ declare module '@/store' {
   }
 }
 
-const load = (home: Uuid) =>
-  request('query/service-providers', {
-    key: ['service-providers', home],
-    variables: { selectedPropertyId: home },
-    untilAnswered: true,
-  });
+function load({ state }: { state: State }, home: Uuid) {
+  const selectedPropertyId = homeIdIn(state, home);
+  return (
+    selectedPropertyId && {
+      dispatch: request('query/service-providers', {
+        key: ['service-providers', home],
+        variables: { selectedPropertyId },
+        untilAnswered: true,
+      }),
+    }
+  );
+}
 
 export const providerEvents = {
-  'get-service-providers': ({ state }, { id = state.store.selectedProperty?.uuid } = {}) =>
-    id ? { dispatch: load(id) } : undefined,
-  'service-provider-created': (_, { home }) => ({ dispatch: load(home) }),
-  'handle-service-provider-edit-success': ({ db }, { home, data }) => {
-    changeProvider(db, home, data);
-    return { dispatch: load(home) };
+  'get-service-providers': (context, { id = context.state.store.selectedProperty?.uuid } = {}) =>
+    id && load(context, id),
+  'service-provider-created': (context, { home }) => load(context, home),
+  'handle-service-provider-edit-success': (context, { home, data }) => {
+    changeProvider(context.db, home, data);
+    return load(context, home);
   },
-  'service-provider-deleted': ({ db }, { home, id }) => {
-    removeProvider(db, home, id);
-    return { dispatch: load(home) };
+  'service-provider-deleted': (context, { home, id }) => {
+    removeProvider(context.db, home, id);
+    return load(context, home);
   },
 } satisfies StorePart['events'];
 

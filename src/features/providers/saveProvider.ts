@@ -23,7 +23,7 @@ export async function createProvider(
     tries: triesOf(visit, 'provider', values, nameOf(values)),
     values,
     findAll: async () => {
-      const { property } = await runQuery('query/service-providers', { selectedPropertyId: home.uuid });
+      const { property } = await runQuery('query/service-providers', { selectedPropertyId: home.id });
       const listed = property?.serviceProviders ?? [];
       before = listed.map(({ id }) => id);
       return listed;

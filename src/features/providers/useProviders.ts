@@ -1,9 +1,10 @@
 import type { Uuid } from '@/lib/ids';
 import { useLoaded } from '@/state/useLoaded';
-import { dispatch } from '@/store';
+import { dispatch, useSub } from '@/store';
 
 /** The providers of any of the user's homes, loaded where they are missing. Without a home it waits for one. */
-export function useProviders(home: Uuid | undefined) {
+export function useProviders(asked: Uuid | undefined) {
+  const home = useSub('home-id', asked) && asked;
   const load = () => {
     if (home) dispatch(['get-service-providers', { id: home }]);
   };

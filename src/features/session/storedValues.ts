@@ -1,4 +1,5 @@
 /** What the key-value store holds may be damaged, or written by another version of the app. */
+import { fillLists, PropertyBaseFragment } from '@/backend';
 import type { StoredState } from '@/state';
 
 type Check = (value: unknown) => boolean;
@@ -39,9 +40,12 @@ const checks: Record<keyof StoredState, Check> = {
 };
 
 /** The entries that the state has a field for, as far as they are of that field's kind. */
-export const soundValues = (stored: Record<string, unknown>): Partial<StoredState> =>
-  Object.fromEntries(
+export function soundValues(stored: Record<string, unknown>): Partial<StoredState> {
+  const sound: Partial<StoredState> = Object.fromEntries(
     Object.entries(checks).flatMap(([field, check]) =>
       check(stored[field]) ? [[field, stored[field]]] : [],
     ),
   );
+  fillLists(PropertyBaseFragment, sound.selectedProperty);
+  return sound;
+}

@@ -2,7 +2,7 @@
 import { type Enum, type KnownTask, runMutation, type VariablesFor } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { createOnce, triesOf, type Visit } from '@/state/createOnce';
-import type { Place } from '@/state/places';
+import { homeIdIn, type Place } from '@/state/places';
 import { unlessGone } from '@/state/unlessGone';
 import { useSave } from '@/state/useSave';
 import { dispatch, getState } from '@/store';
@@ -52,7 +52,7 @@ export async function createTask(task: TaskInput, place: Place, visit: Visit): P
 }
 const withId = (created: KnownTask) => ({ id: created.uuid, created });
 
-const homeIn = (place: Place) => homeOf(getState(), place);
+const homeIn = (place: Place) => homeIdIn(getState(), homeOf(getState(), place));
 
 interface Move {
   from: Place;

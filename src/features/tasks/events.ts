@@ -1,6 +1,6 @@
 /** The tasks of the selected home, the opened task, and how both follow what the user did. */
 import type { KnownTask, TimelineTask } from '@/backend';
-import type { AnyId, Uuid } from '@/lib/ids';
+import type { Id, Uuid } from '@/lib/ids';
 import { answerIn } from '@/state/generic';
 import type { Place } from '@/state/places';
 import { request } from '@/state/requests';
@@ -23,7 +23,7 @@ export type TimelineType = 'due' | 'next' | 'completed';
 declare module '@/store' {
   interface Events {
     'get-tasks': [];
-    'fetch-tasks-timeline': [property: AnyId];
+    'fetch-tasks-timeline': [property: Id];
     /** Loads all of a task. Meanwhile, and if that fails, what is given here counts. */
     'get-task': [{ task: KnownTask; place: Place }];
     'handle-task-create': [{ taskData: KnownTask; place: Place }];

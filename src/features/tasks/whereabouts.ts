@@ -1,6 +1,6 @@
 /** The backend finds a task at its place only, and another phone or a lost change may have moved it from there. */
 import { type KnownTask, RequestFailure, runQuery } from '@/backend';
-import type { AnyId, Uuid } from '@/lib/ids';
+import type { Id, Uuid } from '@/lib/ids';
 import { homesOf } from '@/state/household';
 import type { Place } from '@/state/places';
 import { placeOfTask } from './task';
@@ -13,7 +13,7 @@ export const taskAt = (task: Uuid, { kind, uuid }: Place) => ({
   scopeName: scopeNames[kind],
 });
 
-export async function tasksOfHome(id: AnyId): Promise<KnownTask[]> {
+export async function tasksOfHome(id: Id): Promise<KnownTask[]> {
   const { entity } = await runQuery('query/timeline', { id });
   return entity?.timeline ?? [];
 }

@@ -91,7 +91,7 @@ test('a photographed item is created once and looked at again; later buttons onl
   expect(getState().session.modal).toMatch('not saved');
   await press('new-add-success-add-more');
 
-  const change = { id: 'Asset-1', nickname: 'Washer', assetGroupId: 'garage' };
+  const change = { id: 'uuid-1', nickname: 'Washer', assetGroupId: 'garage' };
   expect(sent('mutation/asset-update')).toEqual([
     expect.objectContaining(change),
     expect.objectContaining(change),

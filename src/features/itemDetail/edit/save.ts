@@ -44,7 +44,7 @@ export async function saveItem(
   const item = await certainItem(shown);
   const isRejected = assetAlertStatus(item) === 'status/rejected';
   const answer = await runMutation('mutation/asset-update', {
-    id: item.id,
+    id: item.uuid,
     ...changedFields(item, changes),
     ...(nameplateLink && { nameplateLink }),
     ...(isOtherProduct !== undefined && { requestTranscription: isRejected || isOtherProduct }),

@@ -33,7 +33,7 @@ function Mover({ item }: { item: Item }) {
   async function carryOut(move: Move) {
     setMove({ ...move, step: 'waiting' });
     const isMoved = await save(async () => {
-      await runMutation('mutation/asset-update', { id: item.id, assetGroupId: move.group.uuid });
+      await runMutation('mutation/asset-update', { id: item.uuid, assetGroupId: move.group.uuid });
       dispatch([
         'on-change-asset-parent-success',
         { asset: item, toGroup: move.group, toProperty: move.home },

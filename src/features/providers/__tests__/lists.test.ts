@@ -14,9 +14,13 @@ const queries = {
   'all-content-for-property': { data: { entity: holding('Pat') } },
 };
 
+const moveTargets = { properties: [{ id: asId('Property-2'), uuid: cabin }], groupsByUuid: {} };
+
 const asked: unknown[] = [];
 store.register(providersPart);
-store.register({ events: { query: (_, _document, { key }) => void asked.push(key) } });
+store.register({
+  events: { query: (_, _document, { key, variables }) => void asked.push([key, variables]) },
+});
 
 test.each<[string, AnyEvent, string[]]>([
   [
@@ -28,7 +32,7 @@ test.each<[string, AnyEvent, string[]]>([
   ['new, which comes with the list', ['service-provider-created', { home: cabin, id: asId('Al') }], ['Pat']],
 ])('a provider of another home is %s', async (_, event, names) => {
   asked.length = 0;
-  store.reset({ ...initialState(), data: { queries, mutations: {} } } as State);
+  store.reset({ ...initialState(), moveTargets, data: { queries, mutations: {} } } as State);
   store.dispatch(event);
   await store.settled();
 
@@ -38,5 +42,5 @@ test.each<[string, AnyEvent, string[]]>([
     searchedHomesIn(getState())[0]?.serviceProviders,
   ];
   expect(lists.map(list => list?.map(({ firstName }) => firstName))).toEqual([['Jo'], names, names]);
-  expect(asked).toEqual([['service-providers', cabin]]);
+  expect(asked).toEqual([[['service-providers', cabin], { selectedPropertyId: 'Property-2' }]]);
 });

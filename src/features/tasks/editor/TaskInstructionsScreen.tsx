@@ -3,13 +3,13 @@ import { catalogueFiles } from '@/features/files/catalogue';
 import { ContentSection } from '@/features/files/sections/ContentSection';
 import { useFileAdded } from '@/features/files/useFileAdded';
 import { WithItem } from '@/features/items/WithItem';
-import type { Uuid } from '@/lib/ids';
+import type { Id } from '@/lib/ids';
 import { useRouteParams, useScreenFocus } from '@/routes';
 import { setFormField, useAnswer, useForm } from '@/state/generic';
 import type { Place } from '@/state/places';
 import { request } from '@/state/requests';
 import { useLoaded } from '@/state/useLoaded';
-import { dispatch } from '@/store';
+import { dispatch, useSub } from '@/store';
 import { Pending } from '@/ui';
 import type { PictureName } from '@/ui/pictures';
 import { isAmong, joined, toggled } from './form';
@@ -40,19 +40,20 @@ function OfGroup({ place }: { place: Place }) {
   return <Sections place={place} files={data.entity.contents} />;
 }
 
-const loadFilesOfHome = (id: Uuid) =>
-  dispatch(
-    request('query/property-content', {
-      key: ['property-content', id],
-      variables: { id },
-    }),
-  );
-
 /** It need not be the selected home, so its files are asked for here. */
 function OfHome({ place }: { place: Place }) {
-  const load = () => loadFilesOfHome(place.uuid);
+  const id = useSub('home-id', place.uuid);
+  const { loading } = useAnswer('change-parent-screen-query') ?? {};
+  if (id) return <FilesOfHome id={id} place={place} />;
+  const load = () => dispatch(['fetch-change-parent-screen-data']);
+  return <Pending isLoading={loading !== false} what="list" onRetry={load} />;
+}
+
+function FilesOfHome({ id, place }: { id: Id; place: Place }) {
+  const key = ['property-content', id] as const;
+  const load = () => dispatch(request('query/property-content', { key, variables: { id } }));
   useScreenFocus(load);
-  const slot = useAnswer(['property-content', place.uuid]);
+  const slot = useAnswer(key);
   const home = slot?.data?.property;
   if (!home) return <Pending isLoading={slot?.loading !== false} what="list" onRetry={load} />;
   return <Sections place={place} files={home.contents} />;

@@ -35,7 +35,7 @@ beforeAll(() => {
 test('only what the user changed is saved, whatever was loaded of the item meanwhile', async () => {
   const correctedElsewhere = { ...kettle, nickname: 'Tea kettle' };
   expect(await sentFor({ serialNumber: '', groupId: 'cellar' as Uuid }, correctedElsewhere)).toEqual({
-    id: 'Asset-1',
+    id: 'kettle',
     serialNumber: '',
     assetGroupId: 'cellar',
   });
