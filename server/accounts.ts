@@ -119,11 +119,13 @@ export function startSession(account: Account) {
   };
 }
 
-/** The used refresh token stays valid: a lost answer must not sign the user out. */
+/** The used refresh token stays valid: a lost answer must not sign the user out. Tells less of the user than a sign-in. */
 export function refreshSession(refreshToken: unknown) {
   const account = accountOfToken(refreshToken, 'refresh');
   if (!account) throw new Refusal(401, 'Please log in again.');
-  return startSession(account);
+  const session = startSession(account);
+  const { id, email, 'tracking-id': trackingId } = session.user;
+  return { ...session, user: { id, email, 'tracking-id': trackingId } };
 }
 
 // Signing in and up

@@ -10,6 +10,7 @@ import { answerPaper, answerPicture, answerStandIn } from './pages';
 import { geocode } from './places';
 import { Refusal } from './refusal';
 import { database } from './store';
+import { isFromApp } from './strict';
 import { answerSwitch } from './switchboard';
 import { hadTrouble } from './trouble';
 
@@ -51,7 +52,7 @@ async function answerGraphql(request: IncomingMessage, response: ServerResponse,
   const answered = await graphql.fetch(
     base + url,
     { method, headers: headers as Record<string, string>, body },
-    { account: account as NonNullable<typeof account>, base },
+    { account: account as NonNullable<typeof account>, base, isApp: isFromApp(request) },
   );
   response.writeHead(answered.status, Object.fromEntries(answered.headers));
   response.end(await answered.text());

@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { answerJson } from './http';
+import { errorForApp, isFromApp } from './strict';
 import { nextTrouble } from './switches';
 
 const message = 'This was ordered by a test.';
@@ -16,7 +17,7 @@ export async function hadTrouble(request: IncomingMessage, response: ServerRespo
     case 'delay':
       return false;
     case 'graphql-error':
-      answerJson(response, { data: null, errors: [{ message, data: { status: trouble.status } }] });
+      answerJson(response, { data: null, errors: [errorFor(request, trouble.status)] });
       return true;
     case 'server-error':
       answerJson(response, { message }, 500);
@@ -33,6 +34,11 @@ export async function hadTrouble(request: IncomingMessage, response: ServerRespo
     case 'silent':
       return true;
   }
+}
+
+function errorFor(request: IncomingMessage, status: number) {
+  const error = { message, data: { status } };
+  return isFromApp(request) ? errorForApp(error) : error;
 }
 
 /**

@@ -3,6 +3,8 @@ import type { Account } from '../store';
 
 export interface Context {
   account: Account;
+  /** Then `strict.ts` has a say. */
+  isApp: boolean;
   /** This backend as the caller addresses it, for links in answers. */
   base: string;
 }

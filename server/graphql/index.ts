@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { ExecutionResult } from 'graphql';
 import { createSchema, createYoga, type Plugin } from 'graphql-yoga';
+import { answerForApp, strictly } from '../strict';
 import { type Context, tellError } from './context';
 import { mutations } from './mutations';
 import { queries } from './queries';
@@ -10,16 +11,18 @@ import { types } from './types';
 
 const schema = createSchema<Context>({
   typeDefs: readFileSync(join(__dirname, '../schema.graphql'), 'utf8'),
-  resolvers: { ...scalars, Query: queries, Mutation: mutations, ...types },
+  resolvers: { ...scalars, Query: strictly(queries), Mutation: strictly(mutations), ...types },
 });
 
 /** Errors travel in the form the app reads, with an HTTP status of 200. */
-const errorsForApp: Plugin = {
-  onResultProcess({ result }) {
+const answersForApp: Plugin<object, Context> = {
+  onResultProcess({ result, serverContext: { isApp } }) {
     const answer = result as ExecutionResult & { stringify?: (result: ExecutionResult) => string };
-    if (!answer.errors) return;
-    answer.stringify = ({ data, errors = [] }) =>
-      JSON.stringify({ data: data ?? null, errors: errors.map(error => tellError(error)) });
+    if (!answer.errors && !isApp) return;
+    answer.stringify = ({ data = null, errors }) => {
+      const told = { data, errors: errors?.map(tellError) };
+      return isApp ? answerForApp(told) : JSON.stringify(told);
+    };
   },
 };
 
@@ -30,5 +33,5 @@ export const graphql = createYoga<Context>({
   landingPage: false,
   maskedErrors: false,
   logging: 'warn',
-  plugins: [errorsForApp],
+  plugins: [answersForApp],
 });

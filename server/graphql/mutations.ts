@@ -206,7 +206,7 @@ export const mutations = Object.fromEntries(
         // The account may have changed, or gone, since the request began.
         const account = db.accounts.get(context.account.uuid);
         if (!account) throw notFound();
-        return (run as Change)(args as never, { account, base: context.base });
+        return (run as Change)(args as never, { ...context, account });
       }),
   ]),
 );

@@ -1,4 +1,5 @@
 import { GraphQLScalarType } from 'graphql';
+import { isUuid } from '../store/nameUuid';
 
 const checked = (name: string, read: (value: unknown) => string | undefined) =>
   new GraphQLScalarType({
@@ -10,12 +11,8 @@ const checked = (name: string, read: (value: unknown) => string | undefined) =>
     },
   });
 
-const uuidForm = /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i;
-
 export const scalars = {
-  UUID: checked('UUID', value =>
-    typeof value === 'string' && uuidForm.test(value) ? value.toLowerCase() : undefined,
-  ),
+  UUID: checked('UUID', value => (isUuid(value) ? String(value).toLowerCase() : undefined)),
 
   DateTime: checked('DateTime', value => {
     const date = new Date(typeof value === 'string' ? value : Number.NaN);

@@ -1,5 +1,8 @@
 import { createHash } from 'node:crypto';
 
+export const isUuid = (value: unknown) =>
+  typeof value === 'string' && /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i.test(value);
+
 /** The same uuid for the same name, always: for things that are computed and not stored. */
 export function nameUuid(name: string) {
   const hex = createHash('sha1').update(name).digest('hex');

@@ -11,7 +11,7 @@ const {
 }: Record<string, Documents> = require('../../src/backend/registry');
 const { AssetCancelTranscription }: Documents = require('../../src/backend/documents');
 
-// Every document the app sends gets an answer without errors for the seeded owner.
+// Every document the app sends gets an answer without errors for the seeded owner, asked with these identities.
 
 let backend: TestBackend;
 let owner: Awaited<ReturnType<TestBackend['signIn']>>;
@@ -24,7 +24,7 @@ after(() => backend.stop());
 /** What stands in the seeded home, by the names that the variables below use. */
 async function findThings() {
   const { data } = await owner.ask(`{ me {
-    id uuid email
+    id uuid email notifications(limit: 1) { id }
     property {
       id uuid sponsors { email }
       serviceProviders { id readOnly }
@@ -94,7 +94,7 @@ const cases: [key: string, variables: (things: Things, previous: Previous) => ob
   ['mutation/app-update-device-token', () => ({ id: 'phone-1', deviceToken: 'two' })],
   ['mutation/app-delete-device-token', () => ({ id: 'phone-1', deviceToken: 'two' })],
   ['mutation/request-user-asset-export', () => ({})],
-  ['mutation/set-notification-read', () => ({ ids: [] })],
+  ['mutation/set-notification-read', ({ me }) => ({ ids: [me.notifications[0].id] })],
 
   ['mutation/property-create', () => ({ address, nickname: 'Garden house' })],
   [
@@ -143,7 +143,7 @@ const cases: [key: string, variables: (things: Things, previous: Previous) => ob
   ['mutation/asset-group-create', ({ home }) => ({ propertyId: home.id, name: 'Attic' })],
   [
     'mutation/asset-group-update',
-    (_, { assetGroup_create }) => ({ id: assetGroup_create.assetGroup.groupId, name: 'Loft', sortOrder: 0 }),
+    (_, { assetGroup_create }) => ({ id: assetGroup_create.assetGroup.id, name: 'Loft', sortOrder: 0 }),
   ],
   [
     'mutation/ignore-suggested-asset',
@@ -161,7 +161,7 @@ const cases: [key: string, variables: (things: Things, previous: Previous) => ob
   [
     'mutation/asset-update',
     ({ kitchen }, { asset_create }) => ({
-      id: asset_create.asset.id,
+      id: asset_create.asset.uuid,
       assetGroupId: kitchen.uuid,
       nickname: 'Spare fridge',
     }),
@@ -247,7 +247,7 @@ test('every document is answered for the owner', async t => {
     await t.test(key, async () => {
       const variables = variablesFor(things, previous);
       if ('referrerId' in variables) variables.referrerId = pro.data.me.uuid;
-      const { data, errors } = await owner.ask(print(byKey[key] as DocumentNode), variables);
+      const { data, errors } = await owner.askAsApp(print(byKey[key] as DocumentNode), variables);
       assert.deepEqual(errors ?? [], []);
       for (const [field, value] of Object.entries(data)) assert.notEqual(value, null, field);
       Object.assign(previous, data);

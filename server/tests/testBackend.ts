@@ -6,7 +6,7 @@ import { join } from 'node:path';
 export interface Answer {
   // biome-ignore lint/suspicious/noExplicitAny: tests look at whatever came
   data: any;
-  errors?: { message: string; data: { status: number } }[];
+  errors?: { message: string; data?: { status: number } }[];
 }
 
 /** A backend of its own with fresh data, on a free port. */
@@ -43,10 +43,14 @@ export async function startBackend(env: Record<string, string> = {}) {
       child.kill(signal);
     });
 
-  const send = (method: string, path: string, body?: unknown, token?: string) =>
+  const send = (method: string, path: string, body?: unknown, token?: string, more?: object) =>
     fetch(base + path, {
       method,
-      headers: { 'content-type': 'application/json', ...(token && { authorization: `Bearer ${token}` }) },
+      headers: {
+        'content-type': 'application/json',
+        ...(token && { authorization: `Bearer ${token}` }),
+        ...more,
+      },
       body: body === undefined ? undefined : JSON.stringify(body),
     });
 
@@ -56,11 +60,18 @@ export async function startBackend(env: Record<string, string> = {}) {
       result?: { 'auth-token': string; 'refresh-token': string };
     };
     const token = result?.['auth-token'] ?? '';
+    const asking =
+      (headers?: object) =>
+      async (query: string, variables?: object): Promise<Answer> => {
+        const answer = await send('POST', '/graphql/2022-06-06', { query, variables }, token, headers);
+        return answer.json() as Promise<Answer>;
+      };
     return {
       token,
       refreshToken: result?.['refresh-token'] ?? '',
-      ask: async (query: string, variables?: object): Promise<Answer> =>
-        (await send('POST', '/graphql/2022-06-06', { query, variables }, token)).json() as Promise<Answer>,
+      ask: asking(),
+      /** Strictly, as `strict.ts` has it. */
+      askAsApp: asking({ 'x-abodely-client-name': 'mobile' }),
     };
   };
 
@@ -87,4 +98,4 @@ export async function startBackend(env: Record<string, string> = {}) {
 export type TestBackend = Awaited<ReturnType<typeof startBackend>>;
 export type Caller = Awaited<ReturnType<TestBackend['signIn']>>;
 
-export const statusOf = ({ errors }: Answer) => errors?.[0]?.data.status ?? 200;
+export const statusOf = ({ errors }: Answer) => errors?.[0]?.data?.status ?? 200;
