@@ -1,156 +1,127 @@
-import { type RefObject, useEffect, useRef } from 'react';
-import { changeCount, RequestFailure, sessionNumber } from '@/backend';
+import { RequestFailure, sessionNumber } from '@/backend';
+import { changesSince } from '@/lib/changesSince';
 import type { AnyId } from '@/lib/ids';
-import { isEqual } from '@/lib/isEqual';
-
-/** What one try would have made, and the things that were like it before. */
-export interface Try<Values> {
-  values: Values;
-  older: readonly AnyId[];
-}
-
-/** The tries of which nobody knows what they have made. */
-export interface Tries<Values> {
-  list: readonly Try<Values>[];
-  keep: (list: readonly Try<Values>[]) => void;
-  /** The thing is there. */
-  end: () => void;
-}
+import type { Visit } from './visit';
 
 interface Creation<T, Values> {
-  /** See `triesOf`. */
-  tries: Tries<Values>;
-  /** What the form holds now. */
-  values: Values;
-  /** Asks the backend afresh for all that stands where the new thing goes. */
-  findAll: () => Promise<T[]>;
-  /** Whether a try with these values can have made this thing. */
-  isLike: (thing: T, values: Values) => boolean;
-  create: () => Promise<T>;
-  /** Gives what an earlier try has made the present values; what they leave empty is emptied. */
-  update?: (made: T) => Promise<T>;
-}
-
-/**
- * A creation whose answer is lost, or is an error status, may have been done all the same. So the person's next try
- * looks first: what is like an earlier try, and was not there before it, is the one. It gets the values that the form
- * holds by now. What cannot be changed is made anew when they differ.
- */
-export async function createOnce<T extends { id: AnyId }, Values>({
-  tries,
-  values,
-  findAll,
-  isLike,
-  create,
-  update,
-}: Creation<T, Values>): Promise<T> {
-  const earlier = tries.list;
-  const all = await findAll().catch(error => {
-    if (earlier.length > 0 && error instanceof RequestFailure) error.mayBeDone = true;
-    throw error;
-  });
-  const made = all.find(thing =>
-    earlier.some(one => isLike(thing, one.values) && !one.older.includes(thing.id)),
-  );
-  if (made && earlier.every(one => isEqual(one.values, values))) {
-    tries.end();
-    return made;
-  }
-  const others = all.filter(thing => thing !== made && isLike(thing, values));
-  const withThis = [...earlier, { values, older: others.map(({ id }) => id) }];
-  tries.keep(withThis);
-  try {
-    const done = await (made && update ? update(made) : create());
-    tries.end();
-    return done;
-  } catch (error) {
-    tries.keep(wasNotDone(error) ? earlier : withThis);
-    throw error;
-  }
-}
-
-const wasNotDone = (error: unknown) =>
-  !(error instanceof RequestFailure) || error.kind === 'unsent' || error.kind === 'refused';
-
-/** One opening of a form; true until it closes. */
-export type Visit = RefObject<boolean>;
-
-export function useVisit(): Visit {
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
-  return isOpen;
-}
-
-interface Remembered {
-  visit: Visit;
-  session: number;
-  /** In milliseconds. */
-  lastUse: number;
-  /** See `changeCount`. */
-  changes: number;
+  /** What is made, such as "task". */
   subject: string;
-  name?: string;
-  list: readonly Try<unknown>[];
+  visit: Visit;
+  /** All that the form says of the new thing. */
+  values: Values;
+  /** Asks the backend for everything that was made with these values, by whomever and whenever. */
+  findEqual: (values: Values) => Promise<T[]>;
+  create: () => Promise<T>;
+  /** Gives what an earlier try has made what was changed since, emptied fields too. Without it that stays, and another is made. */
+  update?: (made: T, changes: Partial<Values>) => Promise<T>;
 }
 
-let remembered: Remembered[] = [];
+/** A creation that is under way, or ended without an answer: nobody knows what it has made. */
+interface Try {
+  subject: string;
+  session: number;
+  visit: Visit;
+  values: object;
+  /** In milliseconds. */
+  startedAt: number;
+  underWay?: Promise<unknown>;
+  /** Its search is done, and the change itself has gone out. */
+  isSent?: true;
+  /** What was equal before. Absent while nobody knows: then nothing is taken for what this try has made. */
+  older?: readonly AnyId[];
+}
+
+let inDoubt: readonly Try[] = [];
 const SOON_MS = 10 * 60_000;
 
 /**
- * What an open form has tried so far. `subject` is what it makes; `name` tells one of these from others, where the
- * values alone may not.
- *
- * Who leaves a form without having seen it succeed, and enters the same again or more as the next thing to save, means
- * the same thing. Whatever says anything else is another one, and must not overwrite the first; nor what anybody has
- * made of that since then.
+ * A creation whose answer is lost, or is an error status, may have been done all the same. So the next try from the
+ * same form looks first, and changes what is there. Who has left the form and soon enters the very same thing again
+ * means that one, too. Anything else is another thing; and a success ends the matter: two equal things are two.
  */
-export function triesOf<Values>(visit: Visit, subject: string, values: Values, name?: string): Tries<Values> {
-  remembered = remembered.filter(
-    ({ session, visit, lastUse }) =>
-      session === sessionNumber() && (visit.current || Date.now() - lastUse < SOON_MS),
+export function createOnce<T extends { id: AnyId }, Values extends object>(
+  creation: Creation<T, Values>,
+): Promise<T> {
+  const { subject, visit, values } = creation;
+  const earlier = triesOf(creation);
+  const underWay = earlier.find(one => one.underWay)?.underWay as Promise<T> | undefined;
+  if (underWay) return underWay.catch(() => createOnce(creation));
+
+  const latest: Try = { subject, visit, values, session: sessionNumber(), startedAt: Date.now() };
+  const forget = (...ended: Try[]) => {
+    inDoubt = inDoubt.filter(one => !ended.includes(one));
+  };
+  const making = make(creation, latest, earlier).then(
+    made => {
+      forget(latest, ...earlier);
+      return made;
+    },
+    error => {
+      latest.underWay = undefined;
+      if (!latest.isSent || wasNotDone(error)) forget(latest);
+      throw error;
+    },
   );
-  const ofSubject = remembered.filter(one => one.subject === subject);
-  const known: Remembered = ofSubject.find(one => one.visit === visit) ??
-    ofSubject.find(
-      one =>
-        !one.visit.current &&
-        one.changes === changeCount() &&
-        one.name === name &&
-        says(values, one.list.at(-1)?.values),
-    ) ?? { visit, subject, session: sessionNumber(), lastUse: 0, changes: 0, list: [] };
-  known.visit = visit;
-  const forget = () => {
-    remembered = remembered.filter(one => one !== known);
-  };
-  const keep = (list: readonly Try<unknown>[]) => {
-    forget();
-    const use = { name, lastUse: Date.now(), changes: changeCount() };
-    if (list.length > 0) remembered.push(Object.assign(known, { list, ...use }));
-  };
-  return {
-    list: known.list as Try<Values>[],
-    keep,
-    // Who has left the form does not know it yet.
-    end: () => (visit.current ? forget() : keep(known.list)),
-  };
+  latest.underWay = making;
+  inDoubt = [...inDoubt, latest];
+  return making;
 }
 
-const isEmpty = (value: unknown) =>
-  value === undefined || value === null || value === '' || isEqual(value, []);
-
-/** Whether these values hold everything that was said earlier. */
-function says(now: unknown, earlier: unknown): boolean {
-  if (isEmpty(earlier) || isEqual(now, earlier)) return true;
-  const areFields = [now, earlier].every(one => typeof one === 'object' && one && !Array.isArray(one));
-  return (
-    areFields &&
-    Object.entries(earlier as object).every(([field, value]) =>
-      says((now as Record<string, unknown>)[field], value),
-    )
+/** The tries that this creation continues. */
+function triesOf({ subject, visit, values }: Pick<Try, 'subject' | 'visit' | 'values'>): readonly Try[] {
+  inDoubt = inDoubt.filter(
+    one =>
+      one.session === sessionNumber() &&
+      (one.visit.current || one.underWay || Date.now() - one.startedAt < SOON_MS),
   );
+  const ofSubject = inDoubt.filter(one => one.subject === subject);
+  const own = ofSubject.filter(one => one.visit === visit);
+  const isSame = (one: Try) => !one.visit.current && isUnchanged(values, [one.values]);
+  return own.length > 0 ? own : ofSubject.filter(isSame).slice(-1);
 }
+
+const isUnchanged = <Values extends object>(values: Values, earlier: readonly Values[]) =>
+  Object.keys(changesSince(values, earlier)).length === 0;
+
+async function make<T extends { id: AnyId }, Values extends object>(
+  { values, findEqual, create, update }: Creation<T, Values>,
+  latest: Try,
+  earlier: readonly Try[],
+): Promise<T> {
+  const find = (sought: object) => findEqual(sought as Values).catch(unlessRefused);
+  // What cannot be changed is only the same thing with the same values.
+  const tries = update ? earlier : earlier.filter(one => isUnchanged(values, [one.values as Values]));
+  try {
+    const made = await findMade(tries, find);
+    const changes = changesSince(
+      values,
+      tries.map(one => one.values as Values),
+    );
+    if (made && Object.keys(changes).length === 0) return made;
+    latest.older = (await find(values))?.map(({ id }) => id).filter(id => id !== made?.id);
+    latest.isSent = true;
+    return await (made && update ? update(made, changes) : create());
+  } catch (error) {
+    if (earlier.length > 0 && error instanceof RequestFailure && error.isNoAnswer) error.mayBeDone = true;
+    throw error;
+  }
+}
+
+async function findMade<T extends { id: AnyId }>(
+  tries: readonly Try[],
+  find: (values: object) => Promise<T[] | undefined>,
+): Promise<T | undefined> {
+  for (const { values, older } of [...tries].reverse()) {
+    const made = older && (await find(values))?.find(({ id }) => !older.includes(id));
+    if (made) return made;
+  }
+}
+
+/** A search that is refused tells nothing, and must keep nobody from saving. */
+export function unlessRefused(error: unknown): undefined {
+  if (!(error instanceof RequestFailure) || error.isNoAnswer || error.kind === 'unsent') throw error;
+}
+
+/** Whether a failed creation has certainly made nothing. */
+export const wasNotDone = (error: unknown) =>
+  !(error instanceof RequestFailure) || error.kind === 'unsent' || error.kind === 'refused';

@@ -3,7 +3,7 @@
  * answer counts as doubtful until its question was answered once more. What the home needs is asked for by itself,
  * the rest when a screen shows it (`useFreshAnswer`). Whoever saves a whole record asks for it with `certain`.
  */
-import { sessionNumber } from '@/backend';
+import { RequestFailure, sessionNumber } from '@/backend';
 import { dispatch, getState, type StorePart } from '@/store';
 import { answerIn } from './generic';
 import type { AnswerOf, RequestKey } from './index';
@@ -11,7 +11,8 @@ import { askAfresh } from './requests';
 
 declare module '@/store' {
   interface Events {
-    'change-unanswered': [];
+    /** Something was changed, and nobody knows what. */
+    'doubt-what-is-loaded': [];
   }
   interface Effects {
     'reload-household-soon': true;
@@ -24,8 +25,7 @@ let round: ReturnType<typeof setTimeout> | undefined;
 
 export const doubtPart = {
   events: {
-    'change-unanswered': ({ db, now }) => {
-      db.session.unansweredSince = now;
+    'doubt-what-is-loaded': ({ db }) => {
       for (const slot of Object.values(db.data.queries))
         if (slot?.data || slot?.loading) slot.isInDoubt = true;
       return { 'reload-household-soon': true };
@@ -43,11 +43,16 @@ export const doubtPart = {
 } satisfies StorePart;
 
 /**
- * The answer that a screen shows. For a save that sends a whole record: what it lays its changes over must be the record
- * as it is now, so one in doubt is asked for first. Undefined when there is none.
+ * What a save lays its changes over: the record as the backend has it now, which somebody else may have corrected. Ask
+ * once in each save, when its turn has come. Without an answer the save fails. If only the question is refused, the copy
+ * that is held will do, unless an earlier change has left it in doubt.
  */
 export async function certain<const K extends RequestKey>(key: K): Promise<AnswerOf<K> | undefined> {
   const slot = () => answerIn(getState(), key);
-  if (slot()?.isInDoubt) await askAfresh(key);
+  const wasInDoubt = slot()?.isInDoubt === true;
+  await askAfresh(key).catch((failure: RequestFailure) => {
+    const isRefused = failure.kind === 'refused' && (!wasInDoubt || failure.isNotFound);
+    if (!isRefused) throw new RequestFailure('unanswered', failure.message, { cause: failure });
+  });
   return slot()?.data;
 }

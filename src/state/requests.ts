@@ -59,6 +59,8 @@ export interface RequestOptions<Answer = unknown> {
    * an answer comes, and `retry` also holds for refusals. When nobody is signed in any more it ends without a word.
    */
   untilAnswered?: boolean;
+  /** A refusal opens no window: `error` or the slot's screen tells it. */
+  isQuiet?: boolean;
 }
 type WithVariables<K extends DocumentKey> =
   object extends VariablesFor<K> ? { variables?: VariablesFor<K> } : { variables: VariablesFor<K> };
@@ -81,8 +83,6 @@ declare module './index' {
   interface SessionState {
     /** A sign-in or refresh is under way; requests wait for it. */
     authRefreshInProgress?: boolean | null;
-    /** When the last change failed without an answer, in milliseconds. */
-    unansweredSince?: number;
   }
 }
 declare module '@/store' {
@@ -126,8 +126,6 @@ function deliver<T>(outcome: Outcome<T> | undefined, value: T, options: unknown)
   else if (outcome) dispatch([outcome, value, options] as unknown as EventOf<keyof Events>);
 }
 
-/** For so long after a change without an answer, it is the app that asks again, and not the user. */
-const ASKED_BY_ITSELF_MS = 3000;
 /** Milliseconds without an answer after which a slot says so. */
 const STALLED_AFTER_MS = 30_000;
 
@@ -151,20 +149,18 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
   const isRepeated = () => request.untilAnswered === true || held()?.isInDoubt === true;
   const stalling = isRepeated() ? setTimeout(stall, STALLED_AFTER_MS) : undefined;
   let [retries, unanswered] = [0, 0];
-  // What the app finds gone when it looks how things stand is no error to show.
-  const { unansweredSince = 0 } = getState().session;
-  let isQuiet = held()?.isInDoubt === true && Date.now() - unansweredSince < ASKED_BY_ITSELF_MS;
+  // What is found gone when the app looks how things stand is no error to show.
+  let isQuiet = request.isQuiet === true || held()?.isInDoubt === true;
   while (isWanted()) {
     if (getState().session.authRefreshInProgress) {
       await pause(WAITING_MS);
       continue;
     }
-    const earlierChanges = changeCount();
-    const outcome = await tryOnce(document, request, isQuiet);
+    // Where nothing is held yet, a change has nothing to lose.
+    const mustBeNew = () => isWanted() && !!(held()?.data || held()?.isInDoubt);
+    const outcome = await tryOnce(document, request, { isQuiet, mustBeNew });
     if (!isWanted()) break;
     if (!(outcome instanceof Error)) {
-      // A change was made meanwhile: this answer may tell of the time before, and would take it back.
-      if ((held()?.data || held()?.isInDoubt) && earlierChanges !== changeCount()) continue;
       succeed(slot, request, outcome);
       break;
     }
@@ -190,35 +186,50 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
 
 /**
  * Asks once more for what a slot holds, beside a question that may still be waiting, and keeps the answer. Fails
- * without one; what is gone stays as it was.
+ * without one.
  */
 export async function askAfresh(key: RequestKey): Promise<void> {
   const name = slotName(key);
   const session = sessionNumber();
   const asked = lastAsked.get(name);
-  while (asked && session === sessionNumber()) {
-    const earlierChanges = changeCount();
-    const outcome = await tryOnce(asked.document, asked.request, true);
-    if (outcome instanceof Error) {
-      if (outcome.isNotFound) return;
-      throw new RequestFailure('unanswered', outcome.message, { cause: outcome });
-    }
-    if (session !== sessionNumber() || earlierChanges !== changeCount()) continue;
-    // The slot may be another home's by now.
-    if (!isEqual(lastAsked.get(name)?.request.variables, asked.request.variables)) return;
-    lastAsked.set(name, { ...asked, turn: Symbol() });
-    succeed({ kind: 'queries', name }, asked.request, outcome);
-    return store.settled();
-  }
+  if (!asked) return;
+  const { document, request } = asked;
+  const outcome = await tryOnce(document, request, {
+    isQuiet: true,
+    mustBeNew: () => session === sessionNumber(),
+  });
+  if (outcome instanceof Error) throw outcome;
+  // The slot may be another home's by now.
+  const { variables } = lastAsked.get(name)?.request ?? {};
+  if (session !== sessionNumber() || !isEqual(variables, request.variables)) return;
+  lastAsked.set(name, { ...asked, turn: Symbol() });
+  succeed({ kind: 'queries', name }, request, outcome);
+  return store.settled();
 }
 
-function tryOnce(document: DocumentKey, { variables, untilAnswered }: AnyRequest, isQuiet: boolean) {
+interface TryOptions {
+  isQuiet: boolean;
+  /** Whether an answer that a change has overtaken is asked for once more: it may tell of the time before. */
+  mustBeNew: () => boolean;
+}
+
+async function tryOnce(
+  document: DocumentKey,
+  { variables, untilAnswered }: AnyRequest,
+  { isQuiet, mustBeNew }: TryOptions,
+): Promise<Received<DocumentKey> | RequestFailure> {
   const isQuery = document in queryDocuments;
   const attempt = (): Promise<Received<DocumentKey>> =>
     isQuery ? sendQuery(document, variables, { isQuiet }) : sendMutation(document, variables);
-  return (isQuery && untilAnswered ? repeatable(attempt) : attempt()).catch(
-    (failure: RequestFailure) => failure,
-  );
+  while (true) {
+    const earlierChanges = changeCount();
+    try {
+      const answer = await (isQuery && untilAnswered ? repeatable(attempt) : attempt());
+      if (earlierChanges === changeCount() || !mustBeNew()) return answer;
+    } catch (failure) {
+      return failure as RequestFailure;
+    }
+  }
 }
 
 function succeed(slot: Slot, request: AnyRequest, { data, problems }: Received<DocumentKey>): void {
@@ -325,5 +336,5 @@ export const connectRequests = () =>
   configureBackend({
     showError: problem => dispatch(['toggle-error-modal', problem]),
     showLoading: isLoading => dispatch(['assoc-in', ['session', 'contentLoading'], isLoading]),
-    doubtWhatIsLoaded: () => dispatch(['change-unanswered']),
+    doubtWhatIsLoaded: () => dispatch(['doubt-what-is-loaded']),
   });

@@ -3,6 +3,7 @@ import { RequestFailure, sessionNumber } from '@/backend';
 import { captureException } from '@/device/crash';
 import { dispatch, dispatchSync, readSub, type StorePart, useSub } from '@/store';
 import { tellFailure } from './tellFailure';
+import { useVisit } from './visit';
 
 declare module './index' {
   interface SessionState {
@@ -49,33 +50,50 @@ export const savesPart = {
 export function useSave(notDone: string, key?: string) {
   const ownKey = useId();
   const name = key ?? ownKey;
+  const visit = useVisit();
   return {
     isSaving: useSub('saving?', name),
-    /** Resolves to whether `send` ran to its end. */
-    save: (send: () => Promise<unknown>) => runSave(name, notDone, send),
+    /**
+     * Resolves to whether `send` ran to its end. `notDoneOf` tells a failure after the form was left, when another
+     * one may be open: it names what was not saved.
+     */
+    save: (send: () => Promise<unknown>, notDoneOf = notDone) =>
+      runSave(name, () => (visit.current ? notDone : notDoneOf), send),
   };
 }
 
-const line = { count: 0, last: Promise.resolve() };
+/** The last in each line. */
+const lines = new Map<string, Promise<void>>();
 
-/** For what may be sent in quick succession and must arrive in its order: each waits for those before it. */
-export function inTurn(send: () => Promise<unknown>): Promise<void> {
+/**
+ * For what may be sent in quick succession and must arrive in its order: each waits for those before it in its line,
+ * which is that of a record or a list.
+ */
+export function inTurn(line: string, send: () => Promise<unknown>): Promise<void> {
   const session = sessionNumber();
-  const turn = line.last.then(async () => {
+  const turn = (lines.get(line) ?? Promise.resolve()).then(async () => {
     if (session === sessionNumber()) await send();
   });
   // A failure is its own caller's.
-  line.last = turn.catch(() => {});
+  const end = turn.catch(() => {});
+  lines.set(line, end);
+  end.then(() => lines.get(line) === end && lines.delete(line));
   return turn;
 }
 
+let saveCount = 0;
+
 /** The same as a save of its own, where no form waits for it. */
-export function saveInTurn(notDone: string, send: () => Promise<unknown>): Promise<boolean> {
-  line.count += 1;
-  return runSave(`in-turn-${line.count}`, notDone, () => inTurn(send));
+export function saveInTurn(line: string, notDone: string, send: () => Promise<unknown>): Promise<boolean> {
+  saveCount += 1;
+  return runSave(
+    `in-turn-${saveCount}`,
+    () => notDone,
+    () => inTurn(line, send),
+  );
 }
 
-async function runSave(key: string, notDone: string, send: () => Promise<unknown>): Promise<boolean> {
+async function runSave(key: string, notDone: () => string, send: () => Promise<unknown>): Promise<boolean> {
   if (readSub('saving?', key)) return false;
   const session = sessionNumber();
   // At once: a second tap may come before the queue has moved.
@@ -85,7 +103,7 @@ async function runSave(key: string, notDone: string, send: () => Promise<unknown
     return true;
   } catch (error) {
     // Who signs in next is told nothing.
-    if (session === sessionNumber()) tell(notDone, error);
+    if (session === sessionNumber()) tell(notDone(), error);
     return false;
   } finally {
     dispatch(['save-ended', key]);

@@ -1,14 +1,15 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { createGroup, useGroupCreation } from '@/features/groups/createGroup';
+import { createGroup } from '@/features/groups/createGroup';
 import { placeOfHome } from '@/features/properties/names';
 import type { Uuid } from '@/lib/ids';
 import { isFoundIn } from '@/lib/text';
 import { goBack, useIfOnTop, useRouteParams } from '@/routes';
-import { useVisit } from '@/state/createOnce';
 import { setFormField } from '@/state/generic';
 import type { MoveGroup } from '@/state/household';
 import { type Place, placeOfGroup, withoutSamples } from '@/state/places';
+import { useSave } from '@/state/useSave';
+import { useVisit } from '@/state/visit';
 import { dispatch, readSub, useSub } from '@/store';
 import {
   colors,
@@ -47,7 +48,7 @@ export function AddToScreen() {
   const property = useSub('surroundings', chosen)?.home ?? shown;
   const groups = withoutSamples(useSub('groups-of-home', property?.id)).map(placeOf);
   const [search, setSearch] = useState('');
-  const { isSaving, save } = useGroupCreation();
+  const { isSaving, save } = useSave('The group was not created.');
   const visit = useVisit();
   const ifOnTop = useIfOnTop();
 

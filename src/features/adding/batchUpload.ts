@@ -9,8 +9,8 @@ import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { counted } from '@/lib/text';
 import { replaceSteps } from '@/routes';
-import type { Visit } from '@/state/createOnce';
 import { EVERYTHING_ELSE } from '@/state/places';
+import type { Visit } from '@/state/visit';
 import { dispatch, type Events, type StorePart } from '@/store';
 
 const log = logger('abodely-mobile.redesign.events');

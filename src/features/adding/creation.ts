@@ -2,10 +2,10 @@
 import { type AnswerTo, runMutation, runQuery, upload } from '@/backend';
 import { captureException } from '@/device/crash';
 import { resizeImageForUpload } from '@/device/pictures';
-import type { AnyId, Id, Uuid } from '@/lib/ids';
+import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
-import type { NewItemAnswers } from '@/routes';
-import { createOnce, type Tries } from '@/state/createOnce';
+import type { AddFlow, NewItemAnswers } from '@/routes';
+import { unlessRefused, wasNotDone } from '@/state/createOnce';
 import { answerIn } from '@/state/generic';
 import { openGroupIn } from '@/state/household';
 import { defaultGroup, withoutSamples } from '@/state/places';
@@ -59,19 +59,30 @@ const variablesOf = ({ group, name, answers }: ItemDraft) => ({
   ...(answers.barCodeData && { barCode: answers.barCodeData }),
 });
 
-/** `created` is absent when an earlier try had made the item. Fails when nobody knows of one. */
+/** What the first try has begun with; its answer may be lost. Kept in the route, so that a reload of the page knows it. */
+export type FirstTry = NonNullable<AddFlow['firstTry']>;
+
+/**
+ * Creates the item once, however often the person has to try. `created` is absent when an earlier try had made it. Fails
+ * when nobody knows of one.
+ */
 export async function createItem(
   draft: ItemDraft,
-  tries: Tries<null>,
+  firstTry: FirstTry | undefined,
+  note: (firstTry: FirstTry | undefined) => void,
 ): Promise<{ uuid: Uuid; created?: NewItem }> {
-  const { id: uuid, created } = await createOnce<{ id: Uuid; created?: NewItem }, null>({
-    tries,
-    // Whatever is changed later is saved by itself.
-    values: null,
-    findAll: () => equalItems(draft),
-    isLike: () => true,
-    create: () => sendItem(draft).then(item => ({ id: item.uuid, created: item })),
-  });
+  const group = draft.group?.id as Uuid;
+  const equal = await equalItems(draft).catch(unlessRefused);
+  const made = firstTry && equal?.find(uuid => !firstTry.older.includes(uuid));
+  if (!firstTry && equal) note({ group, older: equal });
+  const created = made
+    ? undefined
+    : await sendItem(draft).catch(error => {
+        if (!firstTry && wasNotDone(error)) note(undefined);
+        throw error;
+      });
+  note(undefined);
+  const uuid = created?.uuid ?? (made as Uuid);
   dispatch(['set-latest-created-asset', uuid]);
   if (!created) dispatch(['get-asset-groups']);
   dispatch(['items-changed']);
@@ -81,7 +92,7 @@ export async function createItem(
 const plain = (text: string | null | undefined) => text?.trim().toLowerCase();
 
 /** The catalogue respells what it knows, so one equal answer is enough; and a label can turn out to be anything. */
-async function equalItems({ group: target, answers }: ItemDraft): Promise<{ id: Uuid }[]> {
+async function equalItems({ group: target, answers }: ItemDraft): Promise<Uuid[]> {
   const { group } = await runQuery('query/group-assets', { uuid: target?.id as Uuid });
   const isSame = (said: string | undefined, held: string | null) => !!said && plain(said) === plain(held);
   return (group?.assets ?? [])
@@ -92,12 +103,12 @@ async function equalItems({ group: target, answers }: ItemDraft): Promise<{ id: 
         isSame(answers.brandName, item.manufacturerName) ||
         isSame(answers.tagName, item.tagName),
     )
-    .map(({ uuid }) => ({ id: uuid }));
+    .map(({ uuid }) => uuid);
 }
 
 /** Whether there is such an item beside the older ones. */
-export const isCreated = async (draft: ItemDraft, older: readonly AnyId[]) =>
-  (await equalItems(draft)).some(({ id }) => !older.includes(id));
+export const isCreated = async (draft: ItemDraft, { older }: FirstTry) =>
+  (await equalItems(draft)).some(uuid => !older.includes(uuid));
 
 /** Fails also when a chosen label photo could not be uploaded. */
 async function sendItem(draft: ItemDraft): Promise<NewItem> {

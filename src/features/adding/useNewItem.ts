@@ -4,7 +4,6 @@ import { isNetworkOnline } from '@/device/network';
 import type { Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { type AddFlow, type NewItemAnswers, resetToDrawer, useSetRouteParams } from '@/routes';
-import type { Tries } from '@/state/createOnce';
 import { clearForm, setFormField, useForm } from '@/state/generic';
 import { type Place, placeOfGroup } from '@/state/places';
 import { useSave } from '@/state/useSave';
@@ -81,15 +80,10 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
 
     // It may stand where the first try put it. A group that was chosen since is saved like any change.
     const id = firstTry?.group ?? chosen.id;
-    const tries: Tries<null> = {
-      list: firstTry ? [{ values: null, older: firstTry.older }] : [],
-      keep: ([first]) => note({ firstTry: first && { group: id, older: first.older } }),
-      end: () => note({ firstTry: undefined }),
-    };
     const draft = { group: { id }, name, answers };
     // The page was loaded again while the item was on its way: it may still arrive, and only RETRY sends another.
-    if (firstTry && !isAsked && !(await isCreated(draft, firstTry.older))) return setPhase('failed');
-    const { uuid, created } = await createItem(draft, tries);
+    if (firstTry && !isAsked && !(await isCreated(draft, firstTry))) return setPhase('failed');
+    const { uuid, created } = await createItem(draft, firstTry, begun => note({ firstTry: begun }));
     dispatch(['increment-app-opened-count']);
     dispatch(['get-asset-group', { id }]);
     note({ createdItem: uuid });

@@ -1,27 +1,26 @@
 import { RequestFailure, runMutation, runQuery } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
-import { createOnce, triesOf, type Visit } from '@/state/createOnce';
-import { useSave } from '@/state/useSave';
-
-/** One new group at a time, whichever form sends it, also when that was left and opened again. */
-export const useGroupCreation = () => useSave('The group was not created.', 'asset-group-create');
+import { createOnce } from '@/state/createOnce';
+import type { Visit } from '@/state/visit';
 
 /** Makes a group in a home, once, however often the person has to try. Fails with a `RequestFailure`. */
 export async function createGroup(propertyId: Id, name: string, visit: Visit): Promise<Uuid> {
-  const values = { propertyId, name };
-  const { id } = await createOnce<{ id: Uuid; name: string }, typeof values>({
-    tries: triesOf(visit, 'group', values),
-    values,
-    findAll: async () => {
+  const { id } = await createOnce<{ id: Uuid }, { name: string }>({
+    // A group cannot move to another home.
+    subject: `group of ${propertyId}`,
+    visit,
+    values: { name },
+    findEqual: async sought => {
       const { property } = await runQuery('query/property-groups', { id: propertyId });
-      return (property?.assetGroups ?? []).map(({ uuid, name }) => ({ id: uuid, name }));
+      return (property?.assetGroups ?? [])
+        .filter(group => group.name.trim() === sought.name.trim())
+        .map(({ uuid }) => ({ id: uuid }));
     },
-    // Another home may have been chosen since.
-    isLike: (group, tried) => tried.propertyId === propertyId && group.name.trim() === tried.name.trim(),
     create: async () => {
-      const { assetGroup_create: created } = await runMutation('mutation/asset-group-create', values);
-      if (!created?.assetGroup) throw new RequestFailure('refused', 'The answer names no group.');
-      return { id: created.assetGroup.id, name };
+      const answer = await runMutation('mutation/asset-group-create', { propertyId, name });
+      const created = answer.assetGroup_create?.assetGroup;
+      if (!created) throw new RequestFailure('refused', 'The answer names no group.');
+      return { id: created.id };
     },
     update: async group => {
       await runMutation('mutation/asset-group-update', { id: group.id, name });

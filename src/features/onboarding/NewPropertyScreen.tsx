@@ -2,9 +2,9 @@ import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { isPostalCode, regionCodes } from '@/features/properties/addresses';
 import { useIfOnTop, useRouteParams } from '@/routes';
-import { useVisit } from '@/state/createOnce';
 import { checkOnline } from '@/state/tellFailure';
 import { useSave } from '@/state/useSave';
+import { useVisit } from '@/state/visit';
 import { dispatch } from '@/store';
 import {
   colors,
@@ -28,7 +28,7 @@ export function NewPropertyScreen() {
     postalCode: data?.zipcode,
   });
   const [showsMissing, setShowsMissing] = useState(false);
-  const { isSaving, save } = useSave('Your property was not created.', 'property-create');
+  const { isSaving, save } = useSave('Your property was not created.');
   const visit = useVisit();
   const ifOnTop = useIfOnTop();
   const lookup = useCityLookup();

@@ -1,8 +1,9 @@
 import { RequestFailure, runMutation, runQuery } from '@/backend';
 import { countryOfRegion } from '@/features/properties/addresses';
 import type { NamedProperty } from '@/features/properties/selection';
-import { createOnce, triesOf, type Visit } from '@/state/createOnce';
+import { createOnce } from '@/state/createOnce';
 import { homesOf } from '@/state/household';
+import type { Visit } from '@/state/visit';
 import type { StorePart } from '@/store';
 
 export interface NewProperty {
@@ -46,14 +47,17 @@ const isSameText = (one: string | null | undefined, other: string | null | undef
 /** Makes the home once, however often the person has to try. Fails with a `RequestFailure`. */
 export function createProperty(property: NewProperty, visit: Visit): Promise<NamedProperty> {
   return createOnce<NamedProperty, NewProperty>({
-    // Not the name that was made up from the city: who types one later still means the same home.
-    tries: triesOf(visit, 'property', property, property.street1?.trim() ?? ''),
+    subject: 'property',
+    visit,
     values: property,
-    findAll: async () => homesOf((await runQuery('query/properties')).me),
-    isLike: ({ nickname, address }, tried) =>
-      isSameText(nickname, toCreate(tried).nickname) &&
-      isSameText(address?.street1, tried.street1) &&
-      isSameText(address?.postalCode, tried.postalCode),
+    findEqual: async sought => {
+      const { nickname, address } = toCreate(sought);
+      return homesOf((await runQuery('query/properties')).me).filter(
+        home =>
+          isSameText(home.nickname, nickname) &&
+          addressFields.every(field => isSameText(home.address?.[field], address[field])),
+      );
+    },
     create: async () => {
       const values = toCreate(property);
       const { property_create: created } = await runMutation('mutation/property-create', values);
@@ -68,6 +72,7 @@ export function createProperty(property: NewProperty, visit: Visit): Promise<Nam
     },
   });
 }
+const addressFields = ['street1', 'street2', 'locality', 'region', 'postalCode'] as const;
 
 const events = {
   'new-property-created': (_, property, isFirst) =>

@@ -84,7 +84,7 @@ function WithdrawButton({ home, disabled }: { home: ListedProperty; disabled: bo
       const answer = await unlessGone(runMutation('mutation/property-transfer-cancel-mutation', { id }));
       if (answer) dispatch(['handle-property-transfer', { propertyId: id }]);
       // Withdrawn before, or accepted: then the home has gone with it, perhaps the selected one.
-      else dispatch(['change-unanswered']);
+      else dispatch(['doubt-what-is-loaded']);
       closeScreen();
     });
   return (

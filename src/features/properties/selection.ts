@@ -209,6 +209,7 @@ export const selectionEvents = {
         key: 'property',
         variables: { id },
         untilAnswered: true,
+        isQuiet: true,
         success: ({ property }) => {
           if (property)
             dispatch(['handle-create-update-property', { propertyData: property, isUpdate: true }]);
@@ -254,11 +255,9 @@ export const selectionEvents = {
       }),
     };
   },
-  'reload-household': ({ db, state }) => {
+  'reload-household': ({ state }) => {
     // There is none yet. Should a first home turn up, it would close the form in which it is being entered.
     if (meIn(state)?.propertyCount === 0) return;
-    // The home may be what has gone: it must be asked for quietly, like all that is in doubt.
-    db.data.queries.property = { ...db.data.queries.property, isInDoubt: true };
     return {
       'dispatch-n': [
         ['get-initial-data'],

@@ -4,14 +4,15 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ListedProperty, ServiceProvider } from '@/backend';
 import { WithHome } from '@/features/properties/WithHome';
 import { replaceSteps, useCloseScreen, useIfOnTop, useRouteParams } from '@/routes';
-import { useVisit } from '@/state/createOnce';
 import { checkOnline } from '@/state/tellFailure';
+import { useEdits } from '@/state/useEdits';
 import { useSave } from '@/state/useSave';
+import { useVisit } from '@/state/visit';
 import { readSub } from '@/store';
 import { colors, FormScrollView, PrimaryButton, SecondaryButton, useFormFields } from '@/ui';
 import { DeleteProviderPrompt } from './DeleteProviderPrompt';
 import { ProviderFields } from './ProviderFields';
-import { messagesOf, type ProviderField, type ProviderTexts, withChanges } from './rules';
+import { messagesOf, type ProviderField, type ProviderMessages, textsOf, withChanges } from './rules';
 import { createProvider, updateProvider } from './saveProvider';
 import { WithProvider } from './WithProvider';
 
@@ -36,12 +37,12 @@ export function ProviderEditScreen() {
 }
 
 function ProviderForm({ home, provider }: { home: ListedProperty; provider?: ServiceProvider }) {
-  const [changes, setChanges] = useState<ProviderTexts>({});
-  const [messages, setMessages] = useState<ProviderTexts>({});
+  const { shown, edit, changesToSend } = useEdits(textsOf(provider));
+  const [messages, setMessages] = useState<ProviderMessages>({});
   const { pageRef, fields } = useFormFields<ProviderField>();
   const { isSaving, save } = useSave(
     'The service provider was not saved.',
-    `provider-${provider?.id ?? home.id}`,
+    provider && `provider-${provider.id}`,
   );
   const visit = useVisit();
   const closeScreen = useCloseScreen();
@@ -50,27 +51,24 @@ function ProviderForm({ home, provider }: { home: ListedProperty; provider?: Ser
   const submit = () => {
     Keyboard.dismiss();
     if (!checkOnline()) return;
-    const values = withChanges(provider, changes);
-    const found = messagesOf(values);
+    const found = messagesOf(shown);
     setMessages(found);
     const [firstWrong] = Object.keys(found) as ProviderField[];
     if (firstWrong) return fields.scrollTo(firstWrong);
+    const changes = changesToSend();
+    const name = shown.companyName || `${shown.firstName} ${shown.lastName}`.trim();
     save(async () => {
-      await (provider ? updateProvider(home.uuid, provider, changes) : createProvider(home, values, visit));
+      await (provider
+        ? updateProvider(home.uuid, provider, changes)
+        : createProvider(home, withChanges({}, changes), visit));
       closeScreen();
-    });
+    }, `The service provider "${name}" was not saved.`);
   };
 
   const [usualText, savingText] = provider ? ['UPDATE', 'UPDATING...'] : ['ADD', 'ADDING...'];
   return (
     <FormScrollView ref={pageRef} contentContainerStyle={[styles.content, { paddingBottom: 15 + bottom }]}>
-      <ProviderFields
-        provider={provider}
-        changes={changes}
-        messages={messages}
-        fields={fields}
-        onChange={change => setChanges(now => ({ ...now, ...change }))}
-      />
+      <ProviderFields texts={shown} messages={messages} fields={fields} onChange={edit} />
       <View style={styles.buttons}>
         <PrimaryButton
           content={isSaving ? savingText : usualText}

@@ -1,21 +1,20 @@
 import { Platform } from 'react-native';
 import { formatPhoneNumber } from '@/lib/phone';
 import { type FormFields, TextField } from '@/ui';
-import { type ProviderField, type ProviderTexts, type ProviderValues, phones } from './rules';
+import { type ProviderField, type ProviderMessages, type ProviderTexts, phones } from './rules';
 
 interface ProviderFieldsProps {
-  provider: ProviderValues | undefined;
-  changes: ProviderTexts;
-  messages: ProviderTexts;
+  texts: ProviderTexts;
+  messages: ProviderMessages;
   fields: FormFields<ProviderField>;
-  onChange: (change: ProviderTexts) => void;
+  onChange: (change: Partial<ProviderTexts>) => void;
 }
 
-export function ProviderFields({ provider, changes, messages, fields, onChange }: ProviderFieldsProps) {
+export function ProviderFields({ texts, messages, fields, onChange }: ProviderFieldsProps) {
   const fieldOf = (field: ProviderField, name: string, next?: ProviderField) => ({
     ...fields.propsOf(field, next),
     accessibilityLabel: `service-provider-edit-input-${name}`,
-    value: changes[field] ?? provider?.[field],
+    value: texts[field],
     error: messages[field],
     onChangeText: (text: string) => onChange({ [field]: text }),
   });
@@ -32,9 +31,9 @@ export function ProviderFields({ provider, changes, messages, fields, onChange }
           {...fieldOf(field, `${label.toLowerCase()}-phone`, 'email')}
           label={label}
           keyboardType="phone-pad"
-          value={changes[field] ?? formatPhoneNumber(provider?.[field])}
           onBlur={() => {
-            if (changes[field]) onChange({ [field]: formatPhoneNumber(changes[field]) });
+            const grouped = formatPhoneNumber(texts[field]);
+            if (grouped !== texts[field]) onChange({ [field]: grouped });
           }}
         />
       ))}

@@ -13,7 +13,7 @@ export const phones = [
   { field: 'otherPhone', label: 'Other' },
 ] as const;
 
-const fields = [
+export const providerFields = [
   'firstName',
   'lastName',
   'professionName',
@@ -24,22 +24,32 @@ const fields = [
   'note',
 ] as const;
 
-export type ProviderField = (typeof fields)[number];
+export type ProviderField = (typeof providerFields)[number];
 export type ProviderValues = Partial<Pick<ServiceProvider, ProviderField>>;
-/** The fields that the user has typed in, or the messages of those that are wrong. */
-export type ProviderTexts = Partial<Record<ProviderField, string>>;
+export type ProviderTexts = Record<ProviderField, string>;
+export type ProviderMessages = Partial<ProviderTexts>;
 
-/** A typed number is grouped as its field will show it once left. An untouched one stays as it is stored. */
-export function withChanges(provider: ProviderValues | undefined, changes: ProviderTexts): ProviderValues {
-  const values: ProviderValues = {};
-  for (const field of fields) values[field] = changes[field] ?? provider?.[field];
+/** What the form shows of a provider: phone numbers are grouped, however they are stored. */
+export function textsOf(provider: ProviderValues | undefined): ProviderTexts {
+  const texts = Object.fromEntries(providerFields.map(field => [field, provider?.[field] ?? '']));
+  for (const { field } of phones) texts[field] = formatPhoneNumber(texts[field]);
+  return texts as ProviderTexts;
+}
+
+/** Without what else the list says of a provider. */
+export const valuesOf = (provider: ProviderValues): ProviderValues => withChanges(provider, {});
+
+/** All that is sent of a provider. Phone numbers are stored as the form groups them once left. */
+export function withChanges(provider: ProviderValues, changes: Partial<ProviderTexts>): ProviderValues {
+  const entries = providerFields.map(field => [field, changes[field] ?? provider[field]]);
+  const values: ProviderValues = Object.fromEntries(entries);
   for (const { field } of phones) if (changes[field]) values[field] = formatPhoneNumber(changes[field]);
   return values;
 }
 
 /** The first of them is the one to scroll to. */
-export function messagesOf(values: ProviderValues): ProviderTexts {
-  const messages: ProviderTexts = {};
+export function messagesOf(values: ProviderTexts): ProviderMessages {
+  const messages: ProviderMessages = {};
   if (!values.firstName && !values.companyName)
     messages.firstName = 'First Name or Company name is required.';
   if (values.email && !isValidEmail(values.email)) messages.email = 'Please enter a valid email address.';

@@ -2,14 +2,12 @@
 import { RequestFailure, runMutation, runQuery, type ServiceProvider } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
 import { trimOrEmpty } from '@/lib/text';
-import { createOnce, triesOf, type Visit } from '@/state/createOnce';
+import { createOnce } from '@/state/createOnce';
 import { certain } from '@/state/doubt';
 import { unlessGone } from '@/state/unlessGone';
+import type { Visit } from '@/state/visit';
 import { dispatch } from '@/store';
-import { type ProviderTexts, type ProviderValues, withChanges } from './rules';
-
-const nameOf = ({ firstName, lastName, companyName }: ProviderValues) =>
-  JSON.stringify([firstName, lastName, companyName].map(trimOrEmpty));
+import { type ProviderTexts, type ProviderValues, providerFields, valuesOf, withChanges } from './rules';
 
 /** Once, however often the person has to try. */
 export async function createProvider(
@@ -17,36 +15,41 @@ export async function createProvider(
   provider: ProviderValues,
   visit: Visit,
 ): Promise<void> {
-  const values = { ...provider, propertyId: home.id };
   let before: Id[] = [];
-  const { id } = await createOnce<{ id: Id } & ProviderValues, typeof values>({
-    tries: triesOf(visit, 'provider', values, nameOf(values)),
-    values,
-    findAll: async () => {
+  const { id } = await createOnce<{ id: Id } & ProviderValues, ProviderValues & { propertyId: Id }>({
+    subject: 'provider',
+    visit,
+    values: { ...provider, propertyId: home.id },
+    findEqual: async sought => {
       const { property } = await runQuery('query/service-providers', { selectedPropertyId: home.id });
       const listed = property?.serviceProviders ?? [];
       before = listed.map(({ id }) => id);
-      return listed;
+      return listed.filter(one => isSame(one, sought));
     },
-    isLike: (listed, tried) => nameOf(listed) === nameOf(tried),
     create: async () => {
-      const answer = await runMutation('mutation/service-provider-create', values);
+      const answer = await runMutation('mutation/service-provider-create', {
+        ...provider,
+        propertyId: home.id,
+      });
       // The answer is the whole list, to which somebody else may have added just now.
       const listed = answer.serviceProvider_create?.property?.serviceProviders ?? [];
       const added = listed.filter(({ id }) => !before.includes(id));
-      const made = added.find(one => nameOf(one) === nameOf(values)) ?? added[0];
+      const made = added.find(one => isSame(one, provider)) ?? added[0];
       if (!made) throw new RequestFailure('refused', 'The answer holds no new provider.');
       return made;
     },
-    update: async made => {
-      await runMutation('mutation/service-provider-update', { ...provider, id: made.id });
+    update: async (made, { propertyId: _, ...changes }) => {
+      await runMutation('mutation/service-provider-update', { ...valuesOf(made), ...changes, id: made.id });
       return made;
     },
   });
   dispatch(['service-provider-created', { home: home.uuid, id }]);
 }
 
-export async function updateProvider(home: Uuid, shown: ServiceProvider, changes: ProviderTexts) {
+const isSame = (one: ProviderValues, other: ProviderValues) =>
+  providerFields.every(field => trimOrEmpty(one[field]) === trimOrEmpty(other[field]));
+
+export async function updateProvider(home: Uuid, shown: ServiceProvider, changes: Partial<ProviderTexts>) {
   const listed = (await certain(['service-providers', home]))?.property?.serviceProviders;
   const provider = listed?.find(({ id }) => id === shown.id) ?? shown;
   const data = { ...withChanges(provider, changes), id: provider.id };

@@ -30,7 +30,7 @@ async function sendChanges(item: Item): Promise<void> {
   dispatchSync(['purchase-data-sent', item.uuid, changes]);
   try {
     // A warranty's DONE does not wait for its answer, and the next save must not overtake it.
-    await inTurn(() => updatePurchaseData(item, changes));
+    await inTurn(`purchase ${item.uuid}`, () => updatePurchaseData(item, changes));
   } finally {
     const settle = () => dispatch(['purchase-data-settled', item.uuid, changes]);
     certainItem(item).then(settle, settle);

@@ -1,10 +1,11 @@
 /** What the user can do to a task. Each is sent, then told to the lists; run them inside `useTaskSave`. */
 import { type Enum, type KnownTask, runMutation, type VariablesFor } from '@/backend';
 import type { Uuid } from '@/lib/ids';
-import { createOnce, triesOf, type Visit } from '@/state/createOnce';
+import { createOnce } from '@/state/createOnce';
 import { homeIdIn, type Place } from '@/state/places';
 import { unlessGone } from '@/state/unlessGone';
 import { useSave } from '@/state/useSave';
+import type { Visit } from '@/state/visit';
 import { dispatch, getState } from '@/store';
 import { homeOf } from './lists';
 import { dueOnDay, placeOfTask } from './task';
@@ -12,8 +13,9 @@ import { loadTask, tasksOfHome } from './whereabouts';
 
 export type TaskInput = NonNullable<VariablesFor<'mutation/task-add'>['task']>;
 
-/** One change of a task at a time, from whichever screen, and one new task. */
-export const useTaskSave = (notDone: string, task: Uuid | 'new') => useSave(notDone, `task-${task}`);
+/** One change of a task at a time, from whichever screen. New tasks go beside each other. */
+export const useTaskSave = (notDone: string, task: Uuid | undefined) =>
+  useSave(notDone, task && `task-${task}`);
 
 const scopeKeys = { property: 'propertyId', group: 'groupId', item: 'assetId' } as const;
 const newScopeKeys = { property: 'newPropertyId', group: 'newGroupId', item: 'newAssetId' } as const;
@@ -25,26 +27,26 @@ export function tellChange(taskId: Uuid, place: Place, changes: Partial<KnownTas
 
 const clearable = ['description', 'due', 'repeat', 'duration', 'difficulty'] as const;
 
+/** Once, however often the person has to try. */
 export async function createTask(task: TaskInput, place: Place, visit: Visit): Promise<KnownTask> {
-  const values = { task, place };
-  const tries = triesOf(visit, 'task', values);
-  const { created } = await createOnce<{ id: Uuid; created: KnownTask }, typeof values>({
-    tries,
-    values,
-    findAll: async () => {
-      const homes = new Set([place, ...tries.list.map(tried => tried.values.place)].map(homeIn));
-      return (await Promise.all([...homes].map(id => (id ? tasksOfHome(id) : [])))).flat().map(withId);
+  const { created } = await createOnce({
+    subject: 'task',
+    visit,
+    values: { ...task, place },
+    findEqual: async sought => {
+      const home = homeIn(sought.place);
+      const tasks = home ? await tasksOfHome(home) : [];
+      return tasks.filter(other => isMadeOf(other, sought)).map(withId);
     },
-    isLike: ({ created: other }, tried) =>
-      other.title === tried.task.title && placeOfTask(other)?.uuid === tried.place.uuid,
     create: async () => {
       const answer = await runMutation('mutation/task-add', { ...scopeOf(place), task });
       return withId(answer.task_add as KnownTask);
     },
-    update: async ({ created: made }) => {
-      const emptied = Object.fromEntries(clearable.map(field => [field, null]));
+    update: async ({ created: made }, { place: to, ...changes }) => {
+      const emptied = clearable.filter(field => field in changes && !changes[field]);
+      const input = { ...changes, ...Object.fromEntries(emptied.map(field => [field, null])) };
       const from = placeOfTask(made) ?? place;
-      return withId(await sendEdit({ ...emptied, ...task, uuid: made.uuid }, { from, to: place }));
+      return withId(await sendEdit({ ...input, uuid: made.uuid }, { from, to: to ?? from }));
     },
   });
   dispatch(['handle-task-create', { taskData: created, place }]);
@@ -53,6 +55,10 @@ export async function createTask(task: TaskInput, place: Place, visit: Visit): P
 const withId = (created: KnownTask) => ({ id: created.uuid, created });
 
 const homeIn = (place: Place) => homeIdIn(getState(), homeOf(getState(), place));
+const isMadeOf = (task: KnownTask, { title, description, place }: TaskInput & { place: Place }) =>
+  task.title === title &&
+  (task.description ?? '') === (description ?? '') &&
+  placeOfTask(task)?.uuid === place.uuid;
 
 interface Move {
   from: Place;

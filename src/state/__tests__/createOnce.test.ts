@@ -1,9 +1,7 @@
 import { type FailureKind, RequestFailure } from '@/backend';
 import type { Id } from '@/lib/ids';
-import { createOnce, triesOf, type Visit } from '../createOnce';
-
-let mockChanges = 0;
-jest.mock('@/backend', () => ({ ...jest.requireActual('@/backend'), changeCount: () => mockChanges }));
+import { createOnce } from '../createOnce';
+import type { Visit } from '../visit';
 
 type Note = { title: string; text?: string };
 type Stored = Note & { id: Id };
@@ -12,23 +10,37 @@ let held: Stored[];
 const fail = (kind?: FailureKind) => {
   if (kind) throw new RequestFailure(kind, 'No.');
 };
+const seconds = (n: number) => jest.advanceTimersByTimeAsync(n * 1000);
 
-/** `ending`: how the request ends; `isDone`: whether the backend did it all the same. */
-function save(visit: Visit, values: Note, ending?: FailureKind, isDone = ending === undefined) {
+interface Course {
+  /** How the request ends. */
+  ending?: FailureKind;
+  /** Whether the backend did it all the same. */
+  isDone?: boolean;
+  /** Seconds until then. */
+  after?: number;
+  search?: FailureKind;
+}
+
+function save(visit: Visit, values: Note, { ending, isDone = !ending, after = 0, search }: Course = {}) {
   return createOnce<Stored, Note>({
-    tries: triesOf(visit, 'note', values),
+    subject: 'note',
+    visit,
     values,
-    findAll: async () => [...held],
-    isLike: (stored, { title }) => stored.title === title,
+    findEqual: async sought => {
+      fail(search);
+      return held.filter(one => one.title === sought.title && (one.text ?? '') === (sought.text ?? ''));
+    },
     create: async () => {
       const made = { ...values, id: `${held.length}` as Id };
       if (isDone) held.push(made);
+      if (after) await new Promise(resolve => setTimeout(resolve, after * 1000));
       fail(ending);
       return made;
     },
-    update: async ({ id }) => {
-      const changed = { ...values, id };
-      if (isDone) held = held.map(note => (note.id === id ? changed : note));
+    update: async (made, changes) => {
+      const changed = { ...made, ...changes };
+      if (isDone) held = held.map(note => (note.id === made.id ? changed : note));
       fail(ending);
       return changed;
     },
@@ -39,25 +51,36 @@ const visit = (): Visit => ({ current: true });
 
 const older = { title: 'Paint', text: 'older' };
 beforeEach(() => {
+  jest.useFakeTimers();
   held = [{ ...older, id: 'older' as Id }];
 });
 
 const paint = { title: 'Paint' };
-test.each<[string, first: [Note, FailureKind, isDone: boolean], second: Note, expected: Note[]]>([
-  ['was done, but the answer is lost', [paint, 'unanswered', true], paint, [paint]],
-  ['was done, but answered with an error status', [paint, 'failed', true], paint, [paint]],
-  ['never arrived: the equal older one does not count', [paint, 'unanswered', false], paint, [paint]],
+const lost: Course = { ending: 'unanswered', isDone: true };
+
+test.each<[string, Note, Course, second: Note, expected: Note[]]>([
+  ['was done, but the answer is lost', paint, lost, paint, [paint]],
+  ['was done, but answered with an error status', paint, { ...lost, ending: 'failed' }, paint, [paint]],
+  ['never arrived: the equal older one does not count', older, { ending: 'unanswered' }, older, [older]],
   [
-    'was refused: one that somebody else made does not count',
-    [paint, 'refused', true],
+    'was refused: an equal one of somebody else does not count',
+    paint,
+    { ...lost, ending: 'refused' },
     paint,
     [paint, paint],
   ],
-  ['had another title', [{ title: 'Pain' }, 'unanswered', true], paint, [paint]],
-  ['had a text that is emptied now', [{ ...paint, text: 'blue' }, 'unanswered', true], paint, [paint]],
-])('a second try after one that %s', async (_, [values, kind, isDone], second, expected) => {
+  ['had another title', { title: 'Pain' }, lost, paint, [paint]],
+  [
+    'had a text that is emptied now',
+    { ...paint, text: 'blue' },
+    lost,
+    paint,
+    [{ ...paint, text: undefined }],
+  ],
+  ['could not look around before', paint, { ...lost, search: 'refused' }, paint, [paint, paint]],
+])('a second try after one that %s', async (_, values, course, second, expected) => {
   const form = visit();
-  await expect(save(form, values, kind, isDone)).rejects.toThrow('No.');
+  await expect(save(form, values, course)).rejects.toThrow('No.');
   await save(form, second);
   expect(notes()).toEqual([older, ...expected]);
   // Nothing is in doubt any more: an equal one can be made on purpose.
@@ -67,39 +90,52 @@ test.each<[string, first: [Note, FailureKind, isDone: boolean], second: Note, ex
 
 test('a change of what was found may get lost as well', async () => {
   const form = visit();
-  for (const title of ['A', 'B']) await expect(save(form, { title }, 'unanswered', true)).rejects.toThrow();
+  for (const title of ['A', 'B']) await expect(save(form, { title }, lost)).rejects.toThrow();
   await save(form, { title: 'C' });
   expect(notes()).toEqual([older, { title: 'C' }]);
 });
 
-test.each<[string, Note, Note[]]>([
-  ['the same', { title: 'Key', text: 'red' }, [{ title: 'Key', text: 'red' }]],
-  [
-    'something else, which must not overwrite the first',
-    { title: 'Key', text: 'blue' },
-    [
-      { title: 'Key', text: 'red' },
-      { title: 'Key', text: 'blue' },
-    ],
-  ],
-])('who left the form meanwhile enters %s', async (_, again, expected) => {
-  for (const ending of [undefined, 'unanswered'] as const) {
-    held = [];
-    const left = visit();
-    const saving = save(left, { title: 'Key', text: 'red' }, ending, true).catch(() => {});
-    left.current = false;
-    await saving;
-    await save(visit(), again);
-    expect(notes()).toEqual(expected);
-  }
+test('the second try sends only what was changed since the first', async () => {
+  const form = visit();
+  await expect(save(form, { title: 'Key', text: 'red' }, lost)).rejects.toThrow();
+  const partner = { room: 'Hall' };
+  held = held.map(note => (note.title === 'Key' ? { ...note, ...partner } : note));
+  await save(form, { title: 'Keys', text: 'red' });
+  expect(notes()).toEqual([older, { title: 'Keys', text: 'red', ...partner }]);
 });
 
-test('what was found in the list and changed since is not overwritten by another one of its name', async () => {
+const key = { title: 'Key', text: 'red' };
+const blue = { title: 'Key', text: 'blue' };
+test.each<[string, Course, waited: number, again: Note, expected: Note[]]>([
+  ['was answered since', { after: 1 }, 2, key, [key, key]],
+  ['is still under way, with the same', { after: 20 }, 1, key, [key]],
+  [
+    'is still under way, with more',
+    { after: 20 },
+    1,
+    { ...key, title: 'Keys' },
+    [key, { ...key, title: 'Keys' }],
+  ],
+  ['is refused meanwhile', { after: 20, ending: 'refused' }, 1, key, [key]],
+  ['got no answer, with the same', lost, 1, key, [key]],
+  ['got no answer, with something else', lost, 1, blue, [key, blue]],
+  ['got no answer long ago', lost, 3600, key, [key, key]],
+])('who left a form whose save %s', async (_, course, waited, again, expected) => {
   const left = visit();
-  await expect(save(left, paint, 'unanswered', true)).rejects.toThrow();
+  const saving = save(left, key, course).catch(() => {});
   left.current = false;
-  held = held.map(note => (note.id === 'older' ? note : { ...note, text: 'red' }));
-  mockChanges += 1;
-  await save(visit(), { ...paint, text: 'blue' });
-  expect(notes()).toEqual([older, { ...paint, text: 'red' }, { ...paint, text: 'blue' }]);
+  await seconds(waited);
+  const next = save(visit(), again);
+  await seconds(20);
+  await Promise.all([saving, next]);
+  expect(notes()).toEqual([older, ...expected]);
+});
+
+test('one that waits for nothing equal goes beside it', async () => {
+  const left = visit();
+  save(left, key, { after: 60 });
+  left.current = false;
+  await seconds(1);
+  await save(visit(), blue);
+  expect(notes()).toEqual([older, key, blue]);
 });

@@ -173,7 +173,7 @@ test('a change without an answer leaves all in doubt, until one load of each was
 
   setOnline(false);
   send.mockRejectedValue(failure('unanswered'));
-  for (let failures = 0; failures < 3; failures += 1) dispatch(['change-unanswered']);
+  for (let failures = 0; failures < 3; failures += 1) dispatch(['doubt-what-is-loaded']);
   await seconds(40);
   expect([reload.mock.calls.length, send.mock.calls.length]).toEqual([1, 2]);
   await expect(certain('system-status')).rejects.toThrow('unanswered');
@@ -187,7 +187,7 @@ test('a change without an answer leaves all in doubt, until one load of each was
   expect(send).toHaveBeenCalledTimes(4);
   expect(answerIn(getState(), 'system-status')).toEqual({ loading: false, data: now });
 
-  dispatch(['change-unanswered']);
+  dispatch(['doubt-what-is-loaded']);
   await seconds(0);
   requestsPart.effects.apollo('empty!');
   await seconds(1);

@@ -2,8 +2,10 @@
 import { type Enum, RequestFailure, runMutation } from '@/backend';
 import { addCrashBreadcrumb } from '@/device/crash';
 import type { PickedFile } from '@/device/pictures';
-import { createOnce, triesOf, type Visit } from '@/state/createOnce';
+import { trimOrEmpty } from '@/lib/text';
+import { createOnce } from '@/state/createOnce';
 import type { Place } from '@/state/places';
+import type { Visit } from '@/state/visit';
 import { dispatch, getState } from '@/store';
 import { createFromUpload, filesAt } from '../createFromUpload';
 import { placeOfFile } from '../detail/placeOfFile';
@@ -49,20 +51,17 @@ async function correct(made: AddedFile, place: Place, content: NewContent, link:
 
 /** A note or a web address: nothing is uploaded. */
 export async function addLink(place: Place, content: NewContent, link: string, visit: Visit): Promise<void> {
-  const values = { place, content, link };
-  const tries = triesOf(visit, 'link', values);
-  const file = await createOnce<AddedFile, typeof values>({
-    tries,
-    values,
-    findAll: async () => {
-      const places = [place, ...tries.list.map(tried => tried.values.place)];
-      const unique = places.filter(({ uuid }, i) => places.findIndex(other => other.uuid === uuid) === i);
-      return (await Promise.all(unique.map(one => filesLike(one, content)))).flat();
-    },
-    isLike: ({ title, ...other }, tried) =>
-      other.parent?.uuid === tried.place.uuid &&
-      other.link === tried.link &&
-      (title ?? '').trim() === tried.content.title.trim(),
+  const file = await createOnce<AddedFile, NewContent & { place: Place; link: string }>({
+    subject: 'link',
+    visit,
+    values: { ...content, place, link },
+    findEqual: async sought =>
+      (await filesLike(sought.place, sought)).filter(
+        file =>
+          file.link === sought.link &&
+          trimOrEmpty(file.title) === trimOrEmpty(sought.title) &&
+          trimOrEmpty(file.description) === trimOrEmpty(sought.description),
+      ),
     create: () => create(place, content, link),
     update: made => correct(made, place, content, link),
   });

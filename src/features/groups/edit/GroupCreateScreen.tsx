@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { replaceCurrentRoute, resetToDrawer, useIfOnTop } from '@/routes';
-import { useVisit } from '@/state/createOnce';
 import { checkOnline } from '@/state/tellFailure';
+import { useSave } from '@/state/useSave';
+import { useVisit } from '@/state/visit';
 import { dispatch, useSub } from '@/store';
 import { CloseButton, colors, FormScrollView, PrimaryButton, ScreenHeader, TextField } from '@/ui';
-import { createGroup, useGroupCreation } from '../createGroup';
+import { createGroup } from '../createGroup';
 import { nameError } from './rules';
 
 /** Makes a group in the home that is shown, and gives way to it. */
@@ -13,7 +14,7 @@ export function GroupCreateScreen() {
   const home = useSub('shown-property');
   const [name, setName] = useState('');
   const [error, setError] = useState<string>();
-  const { isSaving, save } = useGroupCreation();
+  const { isSaving, save } = useSave('The group was not created.');
   const visit = useVisit();
   const ifOnTop = useIfOnTop();
 

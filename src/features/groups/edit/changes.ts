@@ -10,9 +10,12 @@ import { inTurn, saveInTurn } from '@/state/useSave';
 import { dispatch, dispatchSync, getState } from '@/store';
 import type { CardMove } from '@/ui';
 
-/** Where nothing was typed, the group keeps the name that it has by now. In turn, as a moved card sends its name too. */
+/** A moved card sends its group's name too, so a new name waits for it. */
+const ORDER = 'groups';
+
+/** Where nothing was typed, the group keeps the name that it has by now. */
 export const renameGroup = (id: Uuid, typed: string | undefined): Promise<void> =>
-  inTurn(async () => {
+  inTurn(ORDER, async () => {
     const name = typed ?? (await certain(['asset-group', id]))?.entity?.name;
     const answer = name && (await unlessGone(runMutation('mutation/asset-group-update', { id, name })));
     if (!answer) return dispatch(['asset-group-not-found', id]);
@@ -41,7 +44,7 @@ export async function deleteGroup(id: Uuid): Promise<void> {
  * it is by that time, as the backend does, and at once: the grid lets go of the card when this resolves.
  */
 async function saveMove(send: () => Promise<void>): Promise<void> {
-  if (checkOnline()) await saveInTurn('The new order was not saved.', send);
+  if (checkOnline()) await saveInTurn(ORDER, 'The new order was not saved.', send);
 }
 
 const idsOf = (list: readonly { id: Uuid }[] | null | undefined) => (list ?? []).map(({ id }) => id);

@@ -1,6 +1,7 @@
 import { type Item, runMutation, runQuery } from '@/backend';
-import { asId, type Id } from '@/lib/ids';
-import { createOnce, triesOf, type Visit } from '@/state/createOnce';
+import { asId, type Id, type Uuid } from '@/lib/ids';
+import { createOnce } from '@/state/createOnce';
+import type { Visit } from '@/state/visit';
 import { dispatch } from '@/store';
 
 export interface NewQuestion {
@@ -22,17 +23,17 @@ export async function askExpert(item: Item, { text, userName }: NewQuestion, vis
   const identified = (question: { questionID?: number | null } | null) => ({
     id: asId(String(question?.questionID)),
   });
-  await createOnce<{ id: Id }, null>({
-    tries: triesOf(visit, JSON.stringify(['question', item.uuid, text.trim()]), null),
-    values: null,
-    findAll: async () => {
+  await createOnce<{ id: Id }, { item: Uuid; text: string }>({
+    subject: 'question',
+    visit,
+    values: { item: item.uuid, text: text.trim() },
+    findEqual: async () => {
       if (!modelUuid) return [];
       const { searchForQuestionAnswers } = await runQuery('query/questions-and-answers', { modelUuid });
       return (searchForQuestionAnswers?.results ?? [])
         .filter(({ askedByCurrentUser, question }) => askedByCurrentUser && question?.trim() === text.trim())
         .map(identified);
     },
-    isLike: () => true,
     create: async () => {
       const variables = { assetId: item.uuid, modelUuid, text, userName };
       return identified((await runMutation('mutation/ask-new-question', variables)).askNewQuestion);

@@ -1,4 +1,4 @@
-import { messagesOf, type ProviderTexts, type ProviderValues, withChanges } from '../rules';
+import { messagesOf, type ProviderTexts, type ProviderValues, textsOf, withChanges } from '../rules';
 
 const unnamed = ['firstName', 'First Name or Company name is required.'];
 const noAddress = ['email', 'Please enter a valid email address.'];
@@ -6,7 +6,7 @@ const tooLong = (field: string) => [field, 'Phone number is too long (requires 1
 const tooShort = (field: string) => [field, 'Phone number is too short (requires 10 digits)'];
 const ann = { firstName: 'Ann' };
 
-test.each<[string, stored: ProviderValues | undefined, typed: ProviderTexts, messages: string[][]]>([
+test.each<[string, stored: ProviderValues | undefined, typed: Partial<ProviderTexts>, messages: string[][]]>([
   ['a last name alone', undefined, { lastName: 'Lee' }, [unnamed]],
   ['a company alone', undefined, { companyName: 'Pipes' }, []],
   ['a first name of blanks', undefined, { firstName: ' ' }, []],
@@ -23,7 +23,7 @@ test.each<[string, stored: ProviderValues | undefined, typed: ProviderTexts, mes
     [unnamed, noAddress, tooShort('iphonePhone'), tooLong('mobilePhone')],
   ],
 ])('%s', (_, stored, typed, messages) => {
-  expect(Object.entries(messagesOf(withChanges(stored, typed)))).toEqual(messages);
+  expect(Object.entries(messagesOf({ ...textsOf(stored), ...typed }))).toEqual(messages);
 });
 
 test('typed numbers are sent grouped, all else as it is stored or typed', () => {

@@ -11,9 +11,9 @@ import {
   useIfOnTop,
   useRouteParams,
 } from '@/routes';
-import { useVisit } from '@/state/createOnce';
 import { clearForm, useAnswer, useForm } from '@/state/generic';
 import type { Place } from '@/state/places';
+import { useVisit } from '@/state/visit';
 import { dispatch, useSub } from '@/store';
 import {
   colors,
@@ -62,7 +62,7 @@ function Editor({ task: shown, place }: { task: KnownTask | undefined; place: Pl
   const [titleError, setTitleError] = useState<string>();
   const [isAskingToDelete, setAskingToDelete] = useState(false);
   const { fields } = useFormFields<'title' | 'description'>();
-  const { isSaving, save } = useTaskSave('The task was not saved.', edited?.uuid ?? 'new');
+  const { isSaving, save } = useTaskSave('The task was not saved.', edited?.uuid);
   const visit = useVisit();
   const closeScreen = useCloseScreen();
   const ifOnTop = useIfOnTop();
