@@ -9,6 +9,7 @@ import { setFormField } from '@/state/generic';
 import type { MoveGroup } from '@/state/household';
 import { type Place, placeOfGroup, withoutSamples } from '@/state/places';
 import { useSave } from '@/state/useSave';
+import { useSurroundings } from '@/state/useSurroundings';
 import { useVisit } from '@/state/visit';
 import { dispatch, readSub, useSub } from '@/store';
 import {
@@ -16,6 +17,7 @@ import {
   formWidthStyle,
   IconButton,
   isSmallScreen,
+  Pending,
   Picture,
   PrimaryButton,
   SearchField,
@@ -45,8 +47,10 @@ const placeOf = ({ uuid, name, assets }: MoveGroup): ListedPlace => ({
 export function AddToScreen() {
   const { chosen, formKey, showHierarchy } = useRouteParams('add-to');
   const shown = useSub('shown-property');
-  const property = useSub('surroundings', chosen)?.home ?? shown;
-  const groups = withoutSamples(useSub('groups-of-home', property?.id)).map(placeOf);
+  const { home: own, isLoading, load } = useSurroundings(chosen);
+  const property = chosen ? own : shown;
+  const known = useSub('groups-of-home', property?.id);
+  const groups = withoutSamples(known).map(placeOf);
   const [search, setSearch] = useState('');
   const { isSaving, save } = useSave('The group was not created.');
   const visit = useVisit();
@@ -82,7 +86,8 @@ export function AddToScreen() {
     <View style={styles.page}>
       <View style={styles.content}>
         <SearchField value={search} onChangeText={setSearch} isOnGround style={styles.search} />
-        {matches.length === 0 && !showHierarchy && (
+        {!known && <Pending isLoading={isLoading || !chosen} what="list" onRetry={load} />}
+        {known && matches.length === 0 && !showHierarchy && (
           <PrimaryButton
             content="CREATE GROUP"
             disabled={!search.trim() || isSaving}

@@ -6,7 +6,6 @@ import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import type { AddFlow, NewItemAnswers } from '@/routes';
 import { unlessRefused, wasNotDone } from '@/state/createOnce';
-import { answerIn } from '@/state/generic';
 import { openGroupIn } from '@/state/household';
 import { defaultGroup, withoutSamples } from '@/state/places';
 import { dispatch, getState, readSub } from '@/store';
@@ -128,11 +127,7 @@ async function sendItem(draft: ItemDraft): Promise<NewItem> {
   const answer = await runMutation('mutation/asset-create', variables);
   const item = answer.asset_create?.asset;
   if (!item) throw new Error('The answer holds no item.');
-  const loadedHome = answerIn(getState(), 'asset-groups')?.data?.property;
-  // Of other homes only the outline is held.
-  if (loadedHome?.id === answer.asset_create?.property?.id)
-    dispatch(['asset-groups-updated', answer.asset_create?.property?.assetGroups]);
-  else dispatch(['fetch-change-parent-screen-data']);
+  dispatch(['asset-groups-updated', answer.asset_create?.property?.assetGroups, draft.group?.id]);
   return item;
 }
 
