@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { createGroup } from '@/features/groups/createGroup';
 import { placeOfHome } from '@/features/properties/names';
+import { unlessLost } from '@/features/properties/unlessLost';
 import type { Uuid } from '@/lib/ids';
 import { isFoundIn } from '@/lib/text';
 import { goBack, useIfOnTop, useRouteParams } from '@/routes';
@@ -73,7 +74,7 @@ export function AddToScreen() {
     property &&
     save(async () => {
       const name = search.trim();
-      const id = await createGroup(property.id, name, visit);
+      const id = await unlessLost(placeOfHome(property), property, createGroup(property.id, name, visit));
       dispatch(
         readSub('selected-property')?.id === property.id
           ? ['get-asset-groups']
