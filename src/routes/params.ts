@@ -29,6 +29,8 @@ export interface NewItemAnswers {
 
 /** What the add flow knows so far. Each of its screens hands on all it was given, with its own additions. */
 export interface AddFlow {
+  /** The home that the flow was started for. */
+  home?: { id: Id; uuid: Uuid; nickname?: string | null };
   /** The group whose screen the flow started from. */
   groupId?: Uuid;
   /** The group the new item is meant for. */

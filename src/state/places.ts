@@ -47,8 +47,8 @@ declare module '@/store' {
   interface Subs {
     'home-id': (home: Uuid | undefined) => Id | undefined;
     surroundings: (place: Uuid | null | undefined) => Surroundings | undefined;
-    /** Of any of the user's homes, also of one that is still on its way. */
-    'groups-of-home': (home: Id | undefined) => MoveGroup[];
+    /** Of any of the user's homes, also of one that is still on its way. Undefined until they are loaded. */
+    'groups-of-home': (home: Id | undefined) => MoveGroup[] | undefined;
   }
 }
 
@@ -71,8 +71,8 @@ function indexOf(outline: Outline): Map<Uuid, Surroundings> {
 }
 
 /**
- * Finds a home, group or item in any of the user's homes; undefined until their outline is loaded. Worked out
- * once for each outline: pass the state, not a draft.
+ * Finds a home, group or item in any of the user's homes; undefined where their outline does not know it. Worked out
+ * once for each outline: pass the state, not a draft. A screen reads it with `useSurroundings`, which asks then.
  */
 export function surroundingsOf(state: State, place: Uuid | null | undefined): Surroundings | undefined {
   if (!place || !state.moveTargets) return undefined;
@@ -82,12 +82,12 @@ export function surroundingsOf(state: State, place: Uuid | null | undefined): Su
   return index.get(place) ?? (group ? index.get(group) : undefined);
 }
 
-function groupsOfHome(state: State, id: Id | undefined): MoveGroup[] {
+function groupsOfHome(state: State, id: Id | undefined): MoveGroup[] | undefined {
   const outline = state.moveTargets;
   const home = outline?.properties.find(other => other.id === id);
   if (home) return home.assetGroups.flatMap(uuid => outline?.groupsByUuid[uuid] ?? []);
   const isLoaded = answerIn(state, 'asset-groups')?.data?.property?.id === id;
-  return isLoaded ? groupsIn(state).map(group => outlineOfGroup(group)) : [];
+  return isLoaded ? groupsIn(state).map(group => outlineOfGroup(group)) : undefined;
 }
 
 /** The id of one of the user's homes, as soon as any answer has told it. */

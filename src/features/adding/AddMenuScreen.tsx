@@ -3,7 +3,8 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { buildLink, offers } from '@/config';
 import type { AddingContent } from '@/features/files/adding';
 import type { FileSectionKey } from '@/features/files/fileSections';
-import { placeOfHome } from '@/features/properties/names';
+import { placeOfHome, propertyDisplayName } from '@/features/properties/names';
+import { useHomeOfForm } from '@/features/properties/useHomeOfForm';
 import {
   type Destination,
   goBack,
@@ -50,8 +51,14 @@ export function AddMenuScreen() {
   };
   useHardwareBack(back);
 
+  const home = useHomeOfForm(params.groupId ?? params.parentId);
   const describe = (route: 'camera' | 'add-item', addMode: 'nameplate' | 'manual') =>
-    replaceCurrentRoute(route, { parentId: params.groupId, ...params, addMode });
+    replaceCurrentRoute(route, {
+      parentId: params.groupId,
+      ...params,
+      home: home && { id: home.id, uuid: home.uuid, nickname: propertyDisplayName(home) },
+      addMode,
+    });
   const help = buildLink('nameplate-help');
 
   return (
@@ -85,8 +92,8 @@ export function AddMenuScreen() {
 
 function OtherThings() {
   const { groupId, parentId } = useRouteParams('add');
-  const home = useSub('shown-property');
   const uuid = groupId ?? parentId;
+  const home = useHomeOfForm(uuid);
   const name = useSub('surroundings', uuid)?.group?.name;
   const place = uuid ? placeOfGroup({ id: uuid, name }) : home ? placeOfHome(home) : undefined;
 

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { createGroup } from '@/features/groups/createGroup';
 import { placeOfHome } from '@/features/properties/names';
+import { unlessLost } from '@/features/properties/unlessLost';
 import type { Uuid } from '@/lib/ids';
 import { isFoundIn } from '@/lib/text';
 import { goBack, useIfOnTop, useRouteParams } from '@/routes';
@@ -9,6 +10,7 @@ import { setFormField } from '@/state/generic';
 import type { MoveGroup } from '@/state/household';
 import { type Place, placeOfGroup, withoutSamples } from '@/state/places';
 import { useSave } from '@/state/useSave';
+import { useSurroundings } from '@/state/useSurroundings';
 import { useVisit } from '@/state/visit';
 import { dispatch, readSub, useSub } from '@/store';
 import {
@@ -16,6 +18,7 @@ import {
   formWidthStyle,
   IconButton,
   isSmallScreen,
+  Pending,
   Picture,
   PrimaryButton,
   SearchField,
@@ -45,8 +48,10 @@ const placeOf = ({ uuid, name, assets }: MoveGroup): ListedPlace => ({
 export function AddToScreen() {
   const { chosen, formKey, showHierarchy } = useRouteParams('add-to');
   const shown = useSub('shown-property');
-  const property = useSub('surroundings', chosen)?.home ?? shown;
-  const groups = withoutSamples(useSub('groups-of-home', property?.id)).map(placeOf);
+  const { home: own, isLoading, load } = useSurroundings(chosen);
+  const property = chosen ? own : shown;
+  const known = useSub('groups-of-home', property?.id);
+  const groups = withoutSamples(known).map(placeOf);
   const [search, setSearch] = useState('');
   const { isSaving, save } = useSave('The group was not created.');
   const visit = useVisit();
@@ -69,7 +74,7 @@ export function AddToScreen() {
     property &&
     save(async () => {
       const name = search.trim();
-      const id = await createGroup(property.id, name, visit);
+      const id = await unlessLost(placeOfHome(property), property, createGroup(property.id, name, visit));
       dispatch(
         readSub('selected-property')?.id === property.id
           ? ['get-asset-groups']
@@ -82,7 +87,8 @@ export function AddToScreen() {
     <View style={styles.page}>
       <View style={styles.content}>
         <SearchField value={search} onChangeText={setSearch} isOnGround style={styles.search} />
-        {matches.length === 0 && !showHierarchy && (
+        {!known && <Pending isLoading={isLoading || !chosen} what="list" onRetry={load} />}
+        {known && matches.length === 0 && !showHierarchy && (
           <PrimaryButton
             content="CREATE GROUP"
             disabled={!search.trim() || isSaving}

@@ -1,12 +1,14 @@
 /** Creates the item that the add flow has described, and saves what the user changes on it afterwards. */
-import { type AnswerTo, runMutation, runQuery, upload } from '@/backend';
+import { type AnswerTo, RequestFailure, runMutation, runQuery, upload } from '@/backend';
 import { captureException } from '@/device/crash';
 import { resizeImageForUpload } from '@/device/pictures';
+import { propertyDisplayName } from '@/features/properties/names';
+import { unlessLost } from '@/features/properties/unlessLost';
 import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import type { AddFlow, NewItemAnswers } from '@/routes';
 import { unlessRefused, wasNotDone } from '@/state/createOnce';
-import { answerIn } from '@/state/generic';
+import { certain } from '@/state/doubt';
 import { openGroupIn } from '@/state/household';
 import { defaultGroup, withoutSamples } from '@/state/places';
 import { dispatch, getState, readSub } from '@/store';
@@ -35,19 +37,34 @@ export interface ItemDraft {
 }
 
 /**
- * The group that the flow was started for, in whichever home it lies; else the shown home's one for everything
- * else. Undefined when that home has no group.
+ * The group that the flow was started for, else the one for everything else, always of the flow's own home. Undefined
+ * when that has no group. Fails with a `reason` when it has gone meanwhile.
  */
-export async function findGroup(asked: Uuid | undefined): Promise<TargetGroup | undefined> {
-  const homeOfAsked = readSub('surroundings', asked)?.home;
+export async function findGroup(
+  asked: Uuid | undefined,
+  home: AddFlow['home'],
+): Promise<TargetGroup | undefined> {
+  const own = home ?? (await homeOf(asked));
   // A group that is newer than the outline of the homes is known from its own screen.
-  const opened = asked && !homeOfAsked && openGroupIn(getState(), asked);
+  const opened = asked && !own && openGroupIn(getState(), asked);
   if (opened && withoutSamples([opened]).length > 0) return { id: asked, name: opened.name };
+  if (!own) return undefined;
 
-  const id = (homeOfAsked ?? readSub('shown-property'))?.id as Id;
-  const { property } = await runQuery('query/property-groups', { id });
-  const groups = withoutSamples(property?.assetGroups).map(({ uuid, name }) => ({ id: uuid, name }));
+  const place = { uuid: own.uuid, name: propertyDisplayName(own) };
+  const groups = await unlessLost(place, own, groupsOf(own.id));
   return groups.find(group => group.id === asked) ?? defaultGroup(groups);
+}
+
+async function homeOf(asked: Uuid | undefined): Promise<AddFlow['home']> {
+  if (!asked) return readSub('shown-property') ?? undefined;
+  if (!readSub('surroundings', asked)) await certain('change-parent-screen-query');
+  return readSub('surroundings', asked)?.home;
+}
+
+async function groupsOf(id: Id): Promise<TargetGroup[]> {
+  const { property } = await runQuery('query/property-groups', { id });
+  if (!property) throw new RequestFailure('refused', 'The answer holds no home.');
+  return withoutSamples(property.assetGroups).map(({ uuid, name }) => ({ id: uuid, name }));
 }
 
 const variablesOf = ({ group, name, answers }: ItemDraft) => ({
@@ -128,11 +145,7 @@ async function sendItem(draft: ItemDraft): Promise<NewItem> {
   const answer = await runMutation('mutation/asset-create', variables);
   const item = answer.asset_create?.asset;
   if (!item) throw new Error('The answer holds no item.');
-  const loadedHome = answerIn(getState(), 'asset-groups')?.data?.property;
-  // Of other homes only the outline is held.
-  if (loadedHome?.id === answer.asset_create?.property?.id)
-    dispatch(['asset-groups-updated', answer.asset_create?.property?.assetGroups]);
-  else dispatch(['fetch-change-parent-screen-data']);
+  dispatch(['asset-groups-updated', answer.asset_create?.property?.assetGroups, draft.group?.id]);
   return item;
 }
 

@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { RequestFailure } from '@/backend';
 import { captureException } from '@/device/crash';
 import { isNetworkOnline } from '@/device/network';
+import { unlessLost } from '@/features/properties/unlessLost';
 import type { Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { type AddFlow, type NewItemAnswers, resetToDrawer, useSetRouteParams } from '@/routes';
@@ -74,7 +76,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
 
   async function create(isAsked: boolean) {
     const { firstTry } = flow;
-    const chosen = group ?? (await findGroup(firstTry?.group ?? flow.parentId));
+    const chosen = group ?? (await findGroup(firstTry?.group ?? flow.parentId, flow.home));
     if (!chosen) return setPhase('groupless');
     if (isOpen.current) chooseGroup(chosen);
 
@@ -83,7 +85,11 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
     const draft = { group: { id }, name, answers };
     // The page was loaded again while the item was on its way: it may still arrive, and only RETRY sends another.
     if (firstTry && !isAsked && !(await isCreated(draft, firstTry))) return setPhase('failed');
-    const { uuid, created } = await createItem(draft, firstTry, begun => note({ firstTry: begun }));
+    const { uuid, created } = await unlessLost(
+      { uuid: id, name: chosen.name ?? '' },
+      flow.home,
+      createItem(draft, firstTry, begun => note({ firstTry: begun })),
+    );
     dispatch(['increment-app-opened-count']);
     dispatch(['get-asset-group', { id }]);
     note({ createdItem: uuid });
@@ -118,6 +124,13 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
     log.warn('[ERROR] Asset create error', error);
     // The screen says it itself; who has left it is told.
     if (!isOpen.current) throw error;
+    const reason = error instanceof RequestFailure && error.reason;
+    if (reason) {
+      // Its home or group has gone: the user chooses another one.
+      chooseGroup(undefined);
+      dispatch(['modal', reason]);
+      return setPhase('groupless');
+    }
     captureException(error);
     setPhase('failed');
   }

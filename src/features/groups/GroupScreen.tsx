@@ -1,15 +1,16 @@
 import { StyleSheet, View } from 'react-native';
+import { PropertyTitle } from '@/features/properties/PropertyTitle';
 import { useRouteParams, useSetRouteParams } from '@/routes';
-import { useAnswer } from '@/state/generic';
-import { colors } from '@/ui';
+import { colors, DrawerHeader } from '@/ui';
 import { GroupBody } from './GroupBody';
 import { GroupTabBar } from './GroupTabBar';
+import { useHomeOfGroup } from './useHomeOfGroup';
 
-/** A group of the home, under tabs that lead to the others. */
+/** A group, under tabs that lead to the others of its home. */
 export function GroupScreen() {
   const { data: active } = useRouteParams('asset-group');
   const setParams = useSetRouteParams<'asset-group'>();
-  const groups = useAnswer('asset-groups')?.data?.property?.assetGroups ?? [];
+  const { groups } = useHomeOfGroup(active.id);
   return (
     <View style={styles.screen}>
       <GroupTabBar
@@ -20,6 +21,13 @@ export function GroupScreen() {
       <GroupBody key={active.id} id={active.id} name={active.name} />
     </View>
   );
+}
+
+/** The bar above it names the group's own home. */
+export function GroupHeader() {
+  const { data } = useRouteParams('asset-group');
+  const { home } = useHomeOfGroup(data.id);
+  return <DrawerHeader title={home && <PropertyTitle home={home} />} />;
 }
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.ground } });

@@ -5,10 +5,12 @@ import type { Uuid } from '@/lib/ids';
 import { useIsScreenInFront } from '@/routes';
 import { colors, Text, Touchable, windowHeight } from '@/ui';
 
+type Tab = Pick<Group, 'id' | 'name'>;
+
 export interface GroupTabBarProps {
-  groups: readonly Group[];
+  groups: readonly Tab[];
   activeId: Uuid;
-  onSelect: (group: Group) => void;
+  onSelect: (group: Tab) => void;
 }
 
 /** One tab for each group of the home. */

@@ -7,6 +7,7 @@ import { logger } from '@/lib/log';
 import { inOrder } from '@/lib/order';
 import { answerIn } from '@/state/generic';
 import { groupIn, groupsIn, openGroupIn, outlineOfGroup } from '@/state/household';
+import { surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
 import { type AnyEvent, type Drafted, dispatch, type State, type StorePart } from '@/store';
 
@@ -25,8 +26,8 @@ declare module '@/store' {
     'get-asset-group': [{ id?: Uuid | null }];
     /** It was deleted, perhaps on another phone, or all of its home is out of reach: the groups tell which. */
     'asset-group-not-found': [Uuid];
-    /** The groups of a home, as a mutation answers them. */
-    'asset-groups-updated': [groups: Group[] | null | undefined];
+    /** The groups of the home that `place` lies in, as a mutation answers them. */
+    'asset-groups-updated': [groups: Group[] | null | undefined, place: Uuid | undefined];
     /** Groups whose uuid is not given follow the others. */
     'update-groups-order': [{ newOrder: readonly Uuid[] }];
     'update-group-name': [{ id: Uuid; newName: string }];
@@ -90,10 +91,6 @@ function reloadsOfOvertaken(state: State): AnyEvent[] {
   return reloads;
 }
 
-/** An item can be opened, and changed, while another home is selected. */
-const areOfAnotherHome = (groups: readonly Group[], known: readonly Group[]) =>
-  groups.length > 0 && known.length > 0 && !groups.some(group => known.some(({ id }) => id === group.id));
-
 const uuidsIn = (groups: readonly Group[]): ReadonlySet<Uuid> =>
   new Set(groups.flatMap(({ id, assets }) => [id, ...assets.map(({ uuid }) => uuid)]));
 
@@ -147,10 +144,15 @@ export const groupEvents = {
     if (groupIn(state, id)) return { 'dispatch-n': [['get-asset-groups'], ['items-changed']] };
   },
 
-  'asset-groups-updated': (context, groups) => {
-    const known = groupsIn(context.state);
+  'asset-groups-updated': (context, groups, place) => {
     // A refused mutation answers none.
-    if (!groups || areOfAnotherHome(groups, known)) return;
+    if (!groups) return;
+    const known = groupsIn(context.state);
+    const shown = answerIn(context.state, 'asset-groups')?.data?.property?.id;
+    const home = known.some(({ id }) => id === place) ? shown : surroundingsOf(context.state, place)?.home.id;
+    // An item can be opened, and changed, while another home is selected. Of other homes only the outline is held.
+    if (!home || home !== shown)
+      return { 'dispatch-n': [['get-asset-groups'], ['fetch-change-parent-screen-data']] };
     replaceGroups(context, groups);
     const left = uuidsIn(groups);
     const gone = new Set([...uuidsIn(known)].filter(uuid => !left.has(uuid)));

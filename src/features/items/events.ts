@@ -1,10 +1,12 @@
 /** What happens to an item: the lists, counts and cards that show it follow. */
 import type { AnswerTo, Enum, Item, RequestFailure } from '@/backend';
+import { offers } from '@/config';
 import type { Id, Uuid } from '@/lib/ids';
 import { openScreens, replaceSteps, resetToRoutes } from '@/routes';
 import { answerIn } from '@/state/generic';
 import type { MoveGroup, MoveProperty } from '@/state/household';
 import { assetInGroupQuery, assetInGroupsCache, groupIn, openGroupIn } from '@/state/household';
+import { surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
 import { failureText, tellFailure } from '@/state/tellFailure';
 import { type AnyEvent, dispatch, type StorePart } from '@/store';
@@ -29,7 +31,7 @@ declare module '@/store' {
     /** The answer shows at once: the loads that follow may fail. */
     'asset-saved': [before: MovedItem, answer: AnswerTo<'mutation/asset-update'>];
     'on-change-asset-parent-success': [{ asset: MovedItem; toGroup: MoveGroup; toProperty: MoveProperty }];
-    /** Selects the home that the item is in now, and opens the group. */
+    /** Selects the home that the item is in now, where one can choose among several, and opens the group. */
     'asset-navigate-to-new-parent': [{ group: MoveGroup; property: MoveProperty }];
     /** Leads to the item's group at once. There the item goes, or the user is told why it stays. */
     'delete-asset': [DeletedItem];
@@ -70,9 +72,20 @@ export const itemEvents = {
     if (!asset) return;
     const listed = itemsByUuid(context.state)[asset.uuid];
     refreshCopies(context, asset);
+    // Another phone has moved it.
+    const known = surroundingsOf(context.state, asset.uuid)?.group?.uuid;
+    const group = asset.parent;
+    if (known && group?.id && known !== group.id)
+      moveItem(context, asset.uuid, known, { uuid: group.id, name: group.name ?? '' });
     // Its label was read meanwhile, or refused.
-    if (listed && listed.alertStatus !== asset.alertStatus)
-      return { 'dispatch-n': [['get-asset-groups'], ['items-changed']] };
+    const isRead = listed && listed.alertStatus !== asset.alertStatus;
+    const isPlaced = !context.state.moveTargets || surroundingsOf(context.state, group?.id);
+    return {
+      'dispatch-n': [
+        ...(isRead ? ([['get-asset-groups'], ['items-changed']] satisfies AnyEvent[]) : []),
+        ...(isPlaced ? [] : ([['fetch-change-parent-screen-data']] satisfies AnyEvent[])),
+      ],
+    };
   },
   'asset-not-found': ({ db, state }, uuid) => {
     delete answerIn(db, ['asset', uuid])?.data;
@@ -113,6 +126,8 @@ export const itemEvents = {
     return {
       'dispatch-n': [
         ['get-asset-groups'],
+        // Who installed it is a provider of the other home by now.
+        ['get-asset', { id: asset.uuid }] satisfies AnyEvent,
         // Its tasks and warnings come with it.
         ...(isNewHere ? [['refetch-selected-property-data'] satisfies AnyEvent] : []),
         ...loaded.map(id => ['get-asset-group', { id }] satisfies AnyEvent),
@@ -121,8 +136,10 @@ export const itemEvents = {
   },
   'asset-navigate-to-new-parent': (_, { group, property }) => ({
     'open-group-later': group,
-    // What is known of the home shows at once; the rest of it follows.
-    'dispatch-n': [['select-property', property, false], ['refetch-selected-property-data']],
+    // What is known of the home shows at once; the rest of it follows. Without a list of homes none leads back.
+    ...(offers.severalHomes && {
+      'dispatch-n': [['select-property', property, false], ['refetch-selected-property-data']],
+    }),
   }),
 
   'delete-asset': (_, asset) => ({
@@ -156,7 +173,7 @@ export const itemEvents = {
     return {
       'dispatch-n': [
         response
-          ? ['asset-groups-updated', response.asset_delete?.property?.assetGroups]
+          ? ['asset-groups-updated', response.asset_delete?.property?.assetGroups, groupId]
           : ['get-asset-groups'],
         ['toggle', ['assetEditDeleteInProgress', uuid], false],
         ['get-asset-group', { id: groupId }],

@@ -1,10 +1,14 @@
 import { StyleSheet } from 'react-native';
 import { useSub } from '@/store';
 import { onGradientTextStyle, Text } from '@/ui';
+import type { NamedProperty } from './selection';
 
-/** The home's name in a coloured header. */
-export function HomeTitle() {
-  const home = useSub('shown-property');
+type TitledHome = Pick<NamedProperty, 'nickname' | 'address'>;
+
+/** The home's name in a coloured header: of the one that is shown, or of another. */
+export function HomeTitle({ home: other }: { home?: TitledHome }) {
+  const shown = useSub('shown-property');
+  const home = other ?? shown;
   return (
     <Text
       kind="displaySemiboldText"

@@ -3,6 +3,7 @@ import { FlatList, RefreshControl, StyleSheet, useWindowDimensions, View } from 
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Uuid } from '@/lib/ids';
 import type { Place, Surroundings } from '@/state/places';
+import { useSurroundings } from '@/state/useSurroundings';
 import { dispatch, useSub } from '@/store';
 import {
   CountBubble,
@@ -31,14 +32,14 @@ export function ParentPicker({ current, levels = allLevels, onChoose }: ParentPi
   const { loading, properties, groups } = useSub('change-parent-screen-data');
   const [search, setSearch] = useState('');
   const [start] = useState(current);
-  const way = useSub('surroundings', start);
+  const way = useSurroundings(start);
   const [toggled, setToggled] = useState<Partial<Record<Uuid, boolean>>>({});
   const rows = parentRows({
     homes: sortAndFilterProperties(properties, search),
     groups,
     levels,
-    thisHome: way?.home.uuid,
-    isOpen: uuid => toggled[uuid] ?? (uuid === way?.home.uuid || uuid === way?.group?.uuid),
+    thisHome: way.home?.uuid,
+    isOpen: uuid => toggled[uuid] ?? (uuid === way.home?.uuid || uuid === way.group?.uuid),
   });
 
   const { height } = useWindowDimensions();
@@ -59,7 +60,9 @@ export function ParentPicker({ current, levels = allLevels, onChoose }: ParentPi
         isOnGround
         style={styles.search}
       />
-      {properties.length === 0 && <Pending isLoading={loading} what="list" onRetry={load} />}
+      {(properties.length === 0 || way.isLoading) && (
+        <Pending isLoading={loading || way.isLoading} what="list" onRetry={load} />
+      )}
       <FlatList
         data={rows}
         keyExtractor={row => row.place.uuid}

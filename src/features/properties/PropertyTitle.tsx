@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
 import { offers } from '@/config';
 import { navigateToRoute } from '@/routes';
@@ -5,13 +6,13 @@ import { Touchable } from '@/ui';
 import { HomeTitle } from './HomeTitle';
 
 /** For a `DrawerHeader`: where there are several homes, its name leads to the others. */
-export const PropertyTitle = () =>
+export const PropertyTitle = (props: ComponentProps<typeof HomeTitle>) =>
   offers.severalHomes ? (
     <Touchable onPress={() => navigateToRoute('properties')} style={styles.title}>
-      <HomeTitle />
+      <HomeTitle {...props} />
     </Touchable>
   ) : (
-    <HomeTitle />
+    <HomeTitle {...props} />
   );
 
 // A long name must not cover the buttons beside it.

@@ -2,7 +2,7 @@
 import type { AnswerTo, ListedProperty, Property, Sponsor } from '@/backend';
 import type { AnyId, Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
-import { answerIn } from '@/state/generic';
+import { answerIn, answersIn } from '@/state/generic';
 import type { MoveGroup, MoveProperty } from '@/state/household';
 import { homesOf } from '@/state/household';
 import { request } from '@/state/requests';
@@ -65,9 +65,14 @@ export const propertyListEvents = {
       }),
     };
   },
-  // Flows wait for these.
+  // Flows wait for these two.
   'get-initial-data-success': () => {},
-  'get-properties-success': () => {},
+  'get-properties-success': ({ state }) => {
+    const outlined = state.moveTargets?.properties;
+    // Somebody has shared a home, or made one on another phone.
+    const hasNew = listedProperties(state).some(home => !outlined?.some(({ id }) => id === home.id));
+    if (outlined && hasNew) return { dispatch: ['fetch-change-parent-screen-data'] };
+  },
 
   'fetch-change-parent-screen-data': () => ({
     dispatch: request('query/change-parent-screen-query', {
@@ -80,6 +85,12 @@ export const propertyListEvents = {
     const properties = homesOf(answer.me);
     if (properties.length === 0) return;
     const groups = properties.flatMap(property => property.assetGroups ?? []);
+    // Of an item that was moved meanwhile this is the newer answer.
+    for (const slot of answersIn(db, 'asset')) {
+      const item = slot?.data?.asset;
+      const group = groups.find(({ assets }) => assets.some(({ uuid }) => uuid === item?.uuid));
+      if (item?.parent && group) Object.assign(item.parent, { id: group.uuid, name: group.name });
+    }
     db.moveTargets = {
       properties: properties.map(property => ({
         ...property,

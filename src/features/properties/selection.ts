@@ -73,6 +73,8 @@ const selectedPropertyLoads: readonly AnyEvent[] = [
   ['property-fetch-asset-summary-status'],
 ];
 
+const outlineLoad: AnyEvent = ['fetch-change-parent-screen-data'];
+
 /** Loads something, and goes on when it is there, unless the user has left by then. */
 const afterLoad = (id: string, load: AnyEvent, loaded: keyof Events, next: AnyEvent): Flow => ({
   id,
@@ -140,7 +142,7 @@ export const selectionEvents = {
     if (force) return { dispatch: ['fetch-property-data-and-select', property] };
     db.store.selectedProperty = property;
     return {
-      'dispatch-n': selectedPropertyLoads,
+      'dispatch-n': [...selectedPropertyLoads, ...(isAnother && state.moveTargets ? [outlineLoad] : [])],
       'store-to-async-storage': { selectedProperty: property },
     };
   },

@@ -6,27 +6,22 @@ import { serviceProviderName } from '@/features/providers/names';
 import { useProviders } from '@/features/providers/useProviders';
 import type { Uuid } from '@/lib/ids';
 import { navigateToRoute, useCloseScreen, useRouteParams } from '@/routes';
-import { dispatch, useSub } from '@/store';
+import { useSurroundings } from '@/state/useSurroundings';
 import { ButtonBar, colors, Pending, Picture, PrimaryButton, shadowCardStyle, Text, Touchable } from '@/ui';
 import { usePurchaseForm } from './usePurchaseForm';
 
 /** Who installed the item: one of the providers of its own home. The editor below saves the choice. */
 export function ProviderPickerScreen() {
   const { item } = useRouteParams('pick-service-provider');
-  const home = useSub('surroundings', item)?.home.uuid;
-  const { loading } = useSub('change-parent-screen-data');
+  const { home, isLoading, load } = useSurroundings(item);
   return (
     <View style={styles.screen}>
       <WithItem uuid={item}>
         {item =>
           home ? (
-            <Picker item={item} home={home} />
+            <Picker key={home.uuid} item={item} home={home.uuid} />
           ) : (
-            <Pending
-              isLoading={loading}
-              what="list"
-              onRetry={() => dispatch(['fetch-change-parent-screen-data'])}
-            />
+            <Pending isLoading={isLoading} what="list" onRetry={load} />
           )
         }
       </WithItem>

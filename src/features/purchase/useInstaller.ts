@@ -1,12 +1,12 @@
 import { useProviders } from '@/features/providers/useProviders';
 import type { Uuid } from '@/lib/ids';
-import { useSub } from '@/store';
+import { useSurroundings } from '@/state/useSurroundings';
 import type { PurchaseData } from './purchaseData';
 
 /** Who installed an item, from the list of the item's own home, which need not be the selected one. */
 export function useInstaller(item: Uuid, { installation }: PurchaseData) {
   const id = installation?.installer?.id;
-  const home = useSub('surroundings', item)?.home.uuid;
+  const home = useSurroundings(id ? item : undefined).home?.uuid;
   const { providers } = useProviders(id ? home : undefined);
   return {
     installer: providers?.find(provider => provider.id === id),

@@ -4,6 +4,7 @@ import type { OpenGroup } from '@/backend';
 import { fileSections, filesOfSection } from '@/features/files/fileSections';
 import { AssetCard } from '@/features/items/cards/AssetCard';
 import { assetDisplayName } from '@/features/items/names';
+import { propertyDisplayName } from '@/features/properties/names';
 import type { Uuid } from '@/lib/ids';
 import { resetToDrawer, useCloseScreen, useIfOnTop, useRouteParams, useUntilGone } from '@/routes';
 import { useLoaded } from '@/state/useLoaded';
@@ -22,6 +23,7 @@ import {
   Text,
   TextField,
 } from '@/ui';
+import { useHomeOfGroup } from '../useHomeOfGroup';
 import { deleteGroup, moveItem, renameGroup } from './changes';
 import { EditPage, FileCards, pageMargin } from './pieces';
 import { nameError } from './rules';
@@ -38,7 +40,7 @@ export function GroupEditScreen() {
         <Editor id={id} group={group} />
       ) : (
         <>
-          <ScreenHeader title={<Title name="" />} />
+          <ScreenHeader title={<Title id={id} name="" />} />
           <Pending isLoading={isLoading} what="group" onRetry={load} />
         </>
       )}
@@ -65,7 +67,7 @@ function Editor({ id, group }: { id: Uuid; group: OpenGroup }) {
   return (
     <>
       <ScreenHeader
-        title={<Title name={name} />}
+        title={<Title id={id} name={name} />}
         left={hasFailed || !isOnline ? <BackButton /> : null}
         right={
           <IconButton
@@ -92,14 +94,14 @@ function Editor({ id, group }: { id: Uuid; group: OpenGroup }) {
             files={filesOfSection(section, group.contents)}
           />
         ))}
-        <DeleteGroup id={id} />
+        <DeleteGroup id={id} name={group.name} />
       </EditPage>
     </>
   );
 }
 
-function Title({ name }: { name: string }) {
-  const home = useSub('shown-property');
+function Title({ id, name }: { id: Uuid; name: string }) {
+  const { home } = useHomeOfGroup(id);
   return (
     <>
       <Text kind="displaySemiboldText" size={9} numberOfLines={1}>
@@ -122,7 +124,8 @@ const Items = ({ id, items }: { id: Uuid; items: OpenGroup['assets'] }) => (
   />
 );
 
-function DeleteGroup({ id }: { id: Uuid }) {
+function DeleteGroup({ id, name }: { id: Uuid; name: string }) {
+  const { home, isOfShown } = useHomeOfGroup(id);
   const [isAsking, setAsking] = useState(false);
   const { isSaving, save } = useSave('The group was not deleted.');
   const ifOnTop = useIfOnTop();
@@ -144,6 +147,8 @@ function DeleteGroup({ id }: { id: Uuid }) {
       <ClosablePromptModal
         isOpen={isAsking}
         title="Are you sure you want to delete entire group?"
+        // Each home begins with the same names.
+        subtitle={isOfShown ? undefined : `${propertyDisplayName(home).toUpperCase()} / ${name}`}
         submitText="DELETE"
         disableButtons={isSaving}
         onSubmit={remove}

@@ -30,11 +30,8 @@ export async function deleteGroup(id: Uuid): Promise<void> {
   const answer = await unlessGone(runMutation('mutation/asset-group-delete-mutation', { id }));
   // The updates about its items and tasks have gone with it.
   dispatch(['fetch-notifications']);
-  // A link can open a group of another home.
-  if (!groupIn(getState(), id)) return dispatch(['fetch-change-parent-screen-data']);
-  const assetGroups =
-    answer?.assetGroup_delete?.property?.assetGroups ?? groupsIn(getState()).filter(group => group.id !== id);
-  dispatch(['asset-groups-updated', assetGroups]);
+  const left = groupsIn(getState()).filter(group => group.id !== id);
+  dispatch(['asset-groups-updated', answer?.assetGroup_delete?.property?.assetGroups ?? left, id]);
   // The items that were suggested for it go, too.
   dispatch(['get-asset-groups']);
 }

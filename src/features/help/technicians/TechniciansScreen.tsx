@@ -7,7 +7,8 @@ import { WithItem } from '@/features/items/WithItem';
 import { useRouteParams } from '@/routes';
 import { request } from '@/state/requests';
 import { useLoaded } from '@/state/useLoaded';
-import { dispatch, useSub } from '@/store';
+import { useSurroundings } from '@/state/useSurroundings';
+import { dispatch } from '@/store';
 import { Pending, PrimaryButton, Text, TextField } from '@/ui';
 import { CountAndOrder, ItemHeading, SearchedCards } from '../pieces';
 import { isWholeZipCode, sortTechnicians, type TechnicianOrder, technicianOrders } from './rules';
@@ -16,13 +17,9 @@ import { TechnicianCard } from './TechnicianCard';
 /** Who repairs such an item near its home, or near any other ZIP code. */
 export function TechniciansScreen() {
   const { item: uuid } = useRouteParams('asset-help-center-thumbtack');
-  const loadHomes = () => dispatch(['fetch-change-parent-screen-data']);
-  const homes = useLoaded('change-parent-screen-query', loadHomes);
-  const ownHome = useSub('surroundings', uuid)?.home;
-  const shownHome = useSub('shown-property');
-  if (!ownHome && !homes.data && homes.isLoading)
-    return <Pending isLoading what="list" onRetry={loadHomes} />;
-  const homeZip = (ownHome ?? shownHome)?.address?.postalCode ?? '';
+  const { home, isLoading, load } = useSurroundings(uuid);
+  if (isLoading) return <Pending isLoading what="list" onRetry={load} />;
+  const homeZip = home?.address?.postalCode ?? '';
   return (
     <WithItem uuid={uuid}>{item => <Technicians key={homeZip} item={item} homeZip={homeZip} />}</WithItem>
   );

@@ -5,7 +5,9 @@ import type { Item } from '@/backend';
 import { offers } from '@/config';
 import { searchBrands, searchKinds, searchModels } from '@/features/items/catalogueSearch';
 import { monthNames, today } from '@/lib/dates';
-import { useAnswer, useFlag } from '@/state/generic';
+import { useFlag } from '@/state/generic';
+import { useSurroundings } from '@/state/useSurroundings';
+import { useSub } from '@/store';
 import {
   AutocompleteField,
   colors,
@@ -134,7 +136,7 @@ export function EditForm({ item, draft, onChange, isClarification, field, isSavi
           />
         </View>
       ) : (
-        <GroupField groupId={draft.groupId} onChange={groupId => onChange({ groupId })} />
+        <GroupField item={item} groupId={draft.groupId} onChange={groupId => onChange({ groupId })} />
       )}
       <View style={styles.buttons}>
         <PrimaryButton
@@ -238,11 +240,16 @@ function ManufactureDate({ date, onChange }: ManufactureDateProps) {
 }
 
 interface GroupFieldProps {
+  item: Item;
   groupId: ItemDraft['groupId'];
   onChange: (groupId: ItemDraft['groupId']) => void;
 }
-function GroupField({ groupId, onChange }: GroupFieldProps) {
-  const groups = useAnswer('asset-groups')?.data?.property?.assetGroups ?? [];
+/** The groups of the item's own home. Until they are there, only its present one. */
+function GroupField({ item, groupId, onChange }: GroupFieldProps) {
+  const { home } = useSurroundings(item.uuid);
+  const ofHome = useSub('groups-of-home', home?.id)?.map(({ uuid, name }) => ({ id: uuid, name }));
+  const { id, name } = item.parent ?? {};
+  const groups = ofHome ?? (id ? [{ id, name }] : []);
   return (
     <DropdownField
       label="Group"

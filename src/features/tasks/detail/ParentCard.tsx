@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import type { KnownTask } from '@/backend';
+import { offers } from '@/config';
 import { navigateToAsset, navigateToRoute, resetToDrawer } from '@/routes';
 import type { Place } from '@/state/places';
-import { dispatch, readSub } from '@/store';
+import { dispatch, readSub, useSub } from '@/store';
 import { colors, RemoteImage, shadowCardStyle, Text, Touchable } from '@/ui';
 import { groupPicture, homePicture, taskParentImage } from '../pictures';
 import { placeTitle } from '../task';
@@ -12,10 +13,13 @@ export function ParentCard({ task, place }: { task: KnownTask; place: Place }) {
   const picture = { item: taskParentImage(task), group: groupPicture(place.name), property: homePicture() }[
     place.kind
   ];
+  const shown = useSub('shown-property');
+  // Without a list of homes nothing would lead back from another one.
+  const canOpen = place.kind !== 'property' || offers.severalHomes || place.uuid === shown?.uuid;
   return (
     <View>
       <Caption text="TASK DUE FOR" />
-      <Touchable onPress={() => open(place)} style={styles.card}>
+      <Touchable disabled={!canOpen} onPress={() => open(place)} style={styles.card}>
         <View style={styles.picture}>
           {picture ? <RemoteImage source={picture} width={52} height={52} /> : null}
         </View>
@@ -38,9 +42,10 @@ function open({ kind, uuid, name }: Place): void {
     navigateToAsset(uuid);
     return;
   }
-  // The task can be another home's: found by the search, or just moved. A group shows under its home's name and tabs.
+  // The task can be another home's: found by the search, or just moved.
   const home = readSub('surroundings', uuid)?.home ?? (kind === 'property' ? { uuid } : undefined);
-  if (home && home.uuid !== readSub('shown-property')?.uuid) dispatch(['select-property', home, true]);
+  const isElsewhere = home && home.uuid !== readSub('shown-property')?.uuid;
+  if (isElsewhere && offers.severalHomes) dispatch(['select-property', home, true]);
   if (kind === 'group') navigateToRoute('asset-group', { data: { id: uuid, name } });
   else resetToDrawer();
 }
