@@ -4,8 +4,9 @@ import type { Id, Uuid } from '@/lib/ids';
 import { trimOrEmpty } from '@/lib/text';
 import { createOnce, triesOf, type Visit } from '@/state/createOnce';
 import { certain } from '@/state/doubt';
+import { homeIdIn } from '@/state/places';
 import { unlessGone } from '@/state/unlessGone';
-import { dispatch } from '@/store';
+import { dispatch, getState } from '@/store';
 import { type ProviderTexts, type ProviderValues, withChanges } from './rules';
 
 const nameOf = ({ firstName, lastName, companyName }: ProviderValues) =>
@@ -55,6 +56,12 @@ export async function updateProvider(home: Uuid, shown: ServiceProvider, changes
 }
 
 export async function deleteProvider(home: Uuid, id: Id): Promise<void> {
-  await unlessGone(runMutation('mutation/service-provider-delete', { id }));
+  await unlessGone(runMutation('mutation/service-provider-delete', { id }), async () => {
+    const selectedPropertyId = homeIdIn(getState(), home);
+    if (!selectedPropertyId) return false;
+    const options = { isQuiet: true, isWhole: true };
+    const { property } = await runQuery('query/service-providers', { selectedPropertyId }, options);
+    return !property?.serviceProviders?.some(provider => provider.id === id);
+  });
   dispatch(['service-provider-deleted', { home, id }]);
 }
