@@ -1,6 +1,7 @@
 import type { ApolloClient } from '@apollo/client';
 import type { DocumentNode } from 'graphql';
 import { addCrashBreadcrumb, captureException } from '@/device/crash';
+import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { graphqlClient, sessionNumber } from './client';
 import { app } from './configure';
@@ -32,6 +33,8 @@ type Arguments<S, Options> =
 export interface QueryOptions {
   /** The backend's errors open no window: the user has seen them at an earlier try. */
   isQuiet?: boolean;
+  /** Fails unless the answer is free of errors: for who concludes something from what it lacks. */
+  isWhole?: boolean;
 }
 export interface MutationOptions {
   /** Sends it under this token: for what is left to do when the user has signed out. */
@@ -56,6 +59,27 @@ const changelessMutations: ReadonlySet<unknown> = new Set([
   mutationDocuments['mutation/generate-form-data-upload'],
 ]);
 
+/** Nobody reads what these answer, and it may be nothing. Any other save counts only when its answer tells of it. */
+const unreadAnswers: ReadonlySet<unknown> = new Set([
+  mutationDocuments['mutation/answer-vote-up'],
+  mutationDocuments['mutation/app-delete-device-token'],
+  mutationDocuments['mutation/app-register-mutation'],
+  mutationDocuments['mutation/app-update-device-token'],
+  mutationDocuments['mutation/asset-cancel-transcription'],
+  mutationDocuments['mutation/content-delete'],
+  mutationDocuments['mutation/ignore-suggested-asset'],
+  mutationDocuments['mutation/property-delete'],
+  mutationDocuments['mutation/recall-status-update'],
+  mutationDocuments['mutation/service-provider-delete'],
+  mutationDocuments['mutation/service-provider-update'],
+  mutationDocuments['mutation/set-asset-primary-image'],
+  mutationDocuments['mutation/set-notification-read'],
+  mutationDocuments['mutation/task-delete'],
+  mutationDocuments['mutation/update-asset-purchase-data'],
+  mutationDocuments['mutation/user-question-create'],
+  mutationDocuments['mutation/user-referral-create'],
+]);
+
 let changes = 0;
 /** Grows with each change that was made, or may have been: what was asked for before may tell of an earlier time. */
 export const changeCount = () => changes;
@@ -73,7 +97,7 @@ export interface Received<S> {
 export async function sendQuery<S extends Source>(
   source: S,
   variables: object = {},
-  { isQuiet }: QueryOptions = {},
+  options: QueryOptions = {},
 ): Promise<Received<S>> {
   const query = typeof source === 'string' ? queryDocuments[source as keyof typeof queryDocuments] : source;
   if (!query) throw new Error('No query found for');
@@ -81,7 +105,7 @@ export async function sendQuery<S extends Source>(
   log.debug('[query]', documentSource(document), variables);
   note('Querying', { query: documentSource(document), variables });
   const isKept = keptQueries.has(document);
-  return receive(document, variables, { kind: 'query', isQuiet }, client =>
+  return receive(document, variables, { kind: 'query', ...options }, client =>
     withGrowingLimit(document, timeLimit =>
       client.query({
         query: document,
@@ -138,7 +162,7 @@ const note = (message: string, data: Record<string, unknown>) =>
 async function receive<S>(
   document: DocumentNode,
   variables: object,
-  { kind, isQuiet }: QueryOptions & { kind: 'query' | 'mutation' },
+  { kind, isQuiet, isWhole }: QueryOptions & { kind: 'query' | 'mutation' },
   send: (client: ApolloClient) => Promise<{ data?: unknown; error?: unknown }>,
 ): Promise<Received<S>> {
   if (!areRequiredVariablesPresent(document, variables as Record<string, unknown>)) {
@@ -159,10 +183,13 @@ async function receive<S>(
     if (!isQuiet) app.showError(problems[0]);
   }
   const fields = Object.values(data ?? {});
+  const isFull = fields.length > 0 && fields.every(field => field !== null);
+  const lookup = kind === 'query' ? lookupOf(document) : undefined;
+  const isNotFound = lookup !== undefined && !error && !!data && !isFull;
   const isAnswered =
     kind === 'query'
-      ? data && !(error && isEmpty(data))
-      : fields.length > 0 && fields.every(field => field !== null);
+      ? data && !isNotFound && !(error && (isWhole || isEmpty(data)))
+      : isFull || (data && !error && unreadAnswers.has(document));
   const isChange = kind === 'mutation' && !changelessMutations.has(document);
   if (isAnswered) {
     if (isChange) changes += 1;
@@ -171,7 +198,12 @@ async function receive<S>(
 
   const failure = error
     ? failureOf(error)
-    : new RequestFailure('refused', 'The answer lacks what was asked for.');
+    : new RequestFailure('refused', 'The answer lacks what was asked for.', { isNotFound });
+  // The backend need not say why it refuses a home. These ask for it by their only variable.
+  if (lookup === 'entity' && failure.kind === 'refused' && !failure.isNotFound) {
+    failure.isNotFound = await isHomeGone(Object.values(variables)[0]).catch(() => false);
+    if (session !== sessionNumber()) throw signedOut();
+  }
   if (isChange && failure.isNoAnswer) {
     changes += 1;
     failure.mayBeDone = true;
@@ -185,8 +217,33 @@ async function receive<S>(
 /** Whether nothing of what was asked for is there, however deep it would stand. */
 function isEmpty(value: unknown): boolean {
   if (value === null || typeof value !== 'object') return value === null;
-  return (
-    !Array.isArray(value) &&
-    Object.entries(value).every(([name, field]) => name === '__typename' || isEmpty(field))
-  );
+  return Object.entries(value).every(([name, field]) => name === '__typename' || isEmpty(field));
+}
+
+/** The field by which a query looks up one thing. It answers null where there is none. */
+function lookupOf({ definitions: [operation] }: DocumentNode): string | undefined {
+  const field = operation?.kind === 'OperationDefinition' ? operation.selectionSet.selections[0] : undefined;
+  const name = field?.kind === 'Field' ? field.name.value : '';
+  return ['entity', 'lookupEntity', 'lookupTask'].includes(name) ? name : undefined;
+}
+
+/** Whether the user has no such home any more. Fails when nobody knows. */
+export async function isHomeGone(id: Id): Promise<boolean> {
+  const { me } = await runQuery('query/homes', {}, { isQuiet: true, isWhole: true });
+  if (!me) throw new RequestFailure('refused', 'The answer lacks the user.');
+  return !me.propertyRights.some(({ property }) => property?.id === id);
+}
+
+/** Whether the backend has no such thing for this user. Fails when nobody knows. */
+export async function isGone(
+  typeName: 'Asset' | 'AssetGroup' | 'Content' | 'Property',
+  uuid: Uuid,
+): Promise<boolean> {
+  try {
+    await runQuery('query/existence', { uuid, typeName }, { isQuiet: true, isWhole: true });
+    return false;
+  } catch (error) {
+    if (error instanceof RequestFailure && error.isNotFound) return true;
+    throw error;
+  }
 }

@@ -25,6 +25,8 @@ export class RequestFailure extends Error {
   readonly reason?: string;
   /** A change of which nobody knows whether it was made. */
   mayBeDone = false;
+  /** What was asked for does not exist, or not for this user: asking again changes nothing. */
+  isNotFound: boolean;
 
   constructor(
     readonly kind: FailureKind,
@@ -33,6 +35,7 @@ export class RequestFailure extends Error {
       status?: number;
       reason?: string;
       problems?: readonly RequestProblem[];
+      isNotFound?: boolean;
       cause?: unknown;
     } = {},
   ) {
@@ -40,17 +43,13 @@ export class RequestFailure extends Error {
     this.status = details.status;
     this.reason = details.reason;
     this.problems = details.problems ?? [];
+    this.isNotFound = details.isNotFound ?? this.problems.some(({ status }) => status === 404);
   }
 
   /** The backend is out of reach, down or busy: it has said nothing about what was asked. */
   get isNoAnswer(): boolean {
     const status = this.status ?? 0;
     return this.kind === 'unanswered' || status >= 500 || status === 429;
-  }
-
-  /** What was asked for does not exist, or not for this user: asking again changes nothing. */
-  get isNotFound(): boolean {
-    return this.problems.some(({ status }) => status === 404);
   }
 }
 

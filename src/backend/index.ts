@@ -16,6 +16,5 @@ export { documentSource } from './graphql';
 export * from './http';
 export { fillLists } from './lists';
 export * from './registry';
-export { renewTokens } from './tokens';
 export type { Answer, Selection, Variables } from './types';
 export { upload, uploadMediaType } from './upload';

@@ -5,6 +5,8 @@ import type { Answer, Variables } from './types';
 
 export const queryDocuments = {
   'query/properties': d.PropertiesQuery,
+  'query/homes': d.HomesQuery,
+  'query/existence': d.ExistenceQuery,
   'query/property': d.PropertyQuery,
   'query/property-by-uuid': d.PropertyByUuid,
   'query/user-default-property': d.UserDefaultPropertyQuery,

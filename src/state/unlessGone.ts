@@ -1,15 +1,26 @@
-import { RequestFailure } from '@/backend';
+import { RequestFailure, sessionNumber } from '@/backend';
 import { dispatch } from '@/store';
 
+/** For a refusal that says this or nothing: `look` tells whether the thing is gone, and fails when nobody knows. */
+export async function isRefusedAsGone(failure: unknown, look: () => Promise<boolean>): Promise<boolean> {
+  if (!(failure instanceof RequestFailure)) return false;
+  if (failure.isNotFound || failure.kind !== 'refused') return failure.isNotFound;
+  return look().catch(() => false);
+}
+
 /**
- * For a request that removes something, or looks into it. Where that is gone already, by another phone or by a try
- * whose answer was lost, it is no error: there is just no answer.
+ * For a request that removes something, or changes it. Where that is gone already, by another phone or by a try whose
+ * answer was lost, it is no error: there is just no answer.
  */
-export async function unlessGone<T>(request: Promise<T>): Promise<T | undefined> {
+export async function unlessGone<T>(
+  request: Promise<T>,
+  look: () => Promise<boolean>,
+): Promise<T | undefined> {
+  const session = sessionNumber();
   try {
     return await request;
   } catch (error) {
-    if (!(error instanceof RequestFailure && error.isNotFound)) throw error;
-    dispatch(['toggle-error-modal', null]);
+    if (!(await isRefusedAsGone(error, look))) throw error;
+    if (session === sessionNumber()) dispatch(['toggle-error-modal', null]);
   }
 }

@@ -150,6 +150,43 @@ test('no request waits for ever, a query gets twice the time at its next try, an
   jest.useRealTimers();
 });
 
+describe('an answer without a code', () => {
+  const refused = { data: { property: null }, errors: [{ message: 'No' }] };
+  const homes = (...ids: string[]) => ({
+    data: {
+      me: {
+        __typename: 'User',
+        propertyRights: ids.map(id => ({ property: { id, __typename: 'Property' } })),
+      },
+    },
+  });
+  const [uuid, id] = [asUuid('a'), asId('cabin')];
+  const item = () => runQuery('query/asset', { id: uuid });
+  const groups = () => runQuery('query/asset-groups', { propertyId: id });
+
+  test.each<[string, () => Promise<unknown>, object, object, boolean]>([
+    ['a lookup that finds nothing', item, { data: { asset: null } }, {}, true],
+    ['a lookup that is refused', item, { data: { asset: null }, errors: refused.errors }, {}, false],
+    ['a refused home that the user has', groups, refused, homes('house', 'cabin'), false],
+    ['a refused home that the user has no more', groups, refused, homes('house'), true],
+    ['a refused home, when nobody knows', groups, refused, { ...homes(), errors: refused.errors }, false],
+    ['a refused home, when nobody is known', groups, refused, { data: { me: null } }, false],
+  ])('tells whether a thing is gone: %s', async (_, ask, first, list, isNotFound) => {
+    answer = ({ operation }) => ({ body: operation === 'HomesQuery' ? list : first });
+    const failure = await ask().then(Promise.reject, (error: RequestFailure) => error);
+    expect([failure.kind, failure.isNotFound]).toEqual(['refused', isNotFound]);
+  });
+
+  test('null is a success where nobody reads the answer, and an empty list otherwise', async () => {
+    answer = () => ({ body: { data: { notification_read: null } } });
+    await runMutation('mutation/set-notification-read', { ids: [uuid] });
+    answer = () => ({ body: { data: { me_update: null } } });
+    expect(await kindOf(runMutation('mutation/account', { email: 'a@example.test' }))).toBe('refused');
+    answer = () => ({ body: { data: { property: { __typename: 'Property', id, assetGroups: null } } } });
+    expect((await groups()) as object).toMatchObject({ property: { assetGroups: [] } });
+  });
+});
+
 describe('a save', () => {
   const rename = () => runMutation('mutation/account', { email: 'a@example.test', firstName: 'Ada' });
   const user = { __typename: 'User', id: '1', firstName: 'Ada', lastName: null, email: 'a@example.test' };

@@ -51,6 +51,19 @@ export const PropertiesQuery = graphql(
   [SharedPropertyFields],
 );
 
+/** Only which homes the user has. */
+export const HomesQuery = graphql(`
+  query HomesQuery {
+    me {
+      propertyRights {
+        property {
+          id
+        }
+      }
+    }
+  }
+`);
+
 export const PropertyQuery = graphql(
   `
     query PropertyQuery($id: ID!) {

@@ -58,6 +58,15 @@ export const ModelSearchQuery = graphql(`
   }
 `);
 
+/** Only whether something is there. */
+export const ExistenceQuery = graphql(`
+  query ExistenceQuery($uuid: UUID!, $typeName: String!) {
+    entity: lookupEntity(uuid: $uuid, typeName: $typeName) {
+      uuid
+    }
+  }
+`);
+
 export const TagQuery = graphql(
   `
     query TagQuery($id: UUID!) {

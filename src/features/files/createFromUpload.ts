@@ -1,5 +1,5 @@
 /** A picked file becomes one record, however often the person has to try. */
-import { type Enum, RequestFailure, runQuery, sessionNumber } from '@/backend';
+import { type Enum, isGone, RequestFailure, runQuery, sessionNumber } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
 import type { AnyId } from '@/lib/ids';
 import type { Place } from '@/state/places';
@@ -12,7 +12,9 @@ export async function filesAt(
   filter: { category: Enum<'ContentCategory'>; recursive?: true },
 ) {
   const variables = { uuid, typeName: typeNames[kind], ...filter };
-  const answer = await unlessGone(runQuery('query/place-contents', variables));
+  const answer = await unlessGone(runQuery('query/place-contents', variables), () =>
+    isGone(typeNames[kind], uuid),
+  );
   return answer?.entity?.contents ?? [];
 }
 

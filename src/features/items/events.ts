@@ -1,5 +1,5 @@
 /** What happens to an item: the lists, counts and cards that show it follow. */
-import type { AnswerTo, Enum, Item, RequestFailure } from '@/backend';
+import { type AnswerTo, type Enum, type Item, isGone, type RequestFailure, sessionNumber } from '@/backend';
 import { offers } from '@/config';
 import type { Id, Uuid } from '@/lib/ids';
 import { openScreens, replaceSteps, resetToRoutes } from '@/routes';
@@ -9,6 +9,7 @@ import { assetInGroupQuery, assetInGroupsCache, groupIn, openGroupIn } from '@/s
 import { surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
 import { failureText, tellFailure } from '@/state/tellFailure';
+import { isRefusedAsGone } from '@/state/unlessGone';
 import { type AnyEvent, dispatch, type StorePart } from '@/store';
 import { changeCopies, itemsByUuid, moveItem, moveOutOfHome, refreshCopies, removeItem } from './lists';
 import { assetDisplayName } from './names';
@@ -153,7 +154,11 @@ export const itemEvents = {
           const { id, uuid, parent } = asset;
           dispatch(['handle-asset-delete-success', { response, groupId: parent?.id, id, uuid }]);
         },
-        error: failure => dispatch(['delete-asset-failed', asset, failure]),
+        error: async failure => {
+          const session = sessionNumber();
+          failure.isNotFound = await isRefusedAsGone(failure, () => isGone('Asset', asset.uuid));
+          if (session === sessionNumber()) dispatch(['delete-asset-failed', asset, failure]);
+        },
       }),
     ],
   }),

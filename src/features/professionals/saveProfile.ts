@@ -24,23 +24,25 @@ async function linkOf(picture: ProfilePicture | undefined): Promise<string | nul
   return link;
 }
 
-/** Any other failure than a link that is taken rejects. */
+/** Any other failure than a link that is taken rejects. `ownLink` is the user's already. */
 export async function saveProfile(
   { photo: _photo, logo: _logo, proReferralLinkPath, ...fields }: ProfileForm,
   links: PictureLinks,
+  ownLink?: string | null,
 ): Promise<'saved' | 'link-taken'> {
   const variables = { ...fields, ...links, proReferralLinkPath: digitsOnly(proReferralLinkPath ?? '') };
   try {
     const { me_update } = await runMutation('mutation/profile-update', variables);
     if (me_update) dispatch(['user-saved', me_update]);
   } catch (error) {
-    if (error instanceof RequestFailure && isAboutLink(error)) return 'link-taken';
+    const isNewLink = digitsOnly(ownLink ?? '') !== variables.proReferralLinkPath;
+    if (error instanceof RequestFailure && isNewLink && isAboutLink(error)) return 'link-taken';
     throw error;
   }
   addCrashBreadcrumb({ message: 'Updated pro profile', data: { profile: variables } });
   return 'saved';
 }
 
-/** The backend answers without a profile then, and gives no other reason than a conflict. */
+/** The backend answers without a profile then, and gives no other reason than a conflict, or none. */
 const isAboutLink = ({ kind, problems }: RequestFailure) =>
   kind === 'refused' && problems.every(({ status = 409 }) => status === 409);

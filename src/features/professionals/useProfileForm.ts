@@ -50,8 +50,9 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
       const links = await uploadPictures(changes);
       await saving.save(async () => {
         await certain('initial-data');
-        const present = withChanges(formOf(readSub('pro-profile')), changes);
-        if ((await saveProfile(present, links)) === 'link-taken')
+        const held = readSub('pro-profile');
+        const present = withChanges(formOf(held), changes);
+        if ((await saveProfile(present, links, held.proReferralLinkPath)) === 'link-taken')
           return setMistakes([['proReferralLinkPath', 'Referral link already in use.']]);
         // A professional looks after the own homes too.
         dispatch(['refresh-selected-property']);

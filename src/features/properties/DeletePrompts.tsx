@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type ListedProperty, runMutation } from '@/backend';
+import { isHomeGone, type ListedProperty, runMutation } from '@/backend';
 import { afterDoubleTap } from '@/lib/afterDoubleTap';
 import { unlessGone } from '@/state/unlessGone';
 import { dispatch } from '@/store';
@@ -20,7 +20,7 @@ export function DeletePrompts({ home, onClose }: { home: ListedProperty; onClose
   };
   const remove = () =>
     save(async () => {
-      await unlessGone(runMutation('mutation/property-delete', { id: home.id }));
+      await unlessGone(runMutation('mutation/property-delete', { id: home.id }), () => isHomeGone(home.id));
       dispatch(['handle-delete-property', { deletedPropertyData: home }]);
       onClose();
     });

@@ -9,7 +9,7 @@ import { DeletePrompts } from './DeletePrompts';
 import { editorTitle, PropertyEditor } from './PropertyEditor';
 import { requestReport } from './report';
 import { SignButton, TransferButton } from './SignButton';
-import { useHomeSave } from './saveHome';
+import { homeAsItIs, useHomeSave } from './saveHome';
 import { WithHome } from './WithHome';
 
 /** All that can be done with a home. Members see the owner's buttons too: the backend says who may. */
@@ -81,7 +81,10 @@ function WithdrawButton({ home, disabled }: { home: ListedProperty; disabled: bo
   const withdraw = () =>
     save(async () => {
       const { id } = home;
-      const answer = await unlessGone(runMutation('mutation/property-transfer-cancel-mutation', { id }));
+      const answer = await unlessGone(
+        runMutation('mutation/property-transfer-cancel-mutation', { id }),
+        async () => !(await homeAsItIs(id))?.propertyTransferRequest,
+      );
       if (answer) dispatch(['handle-property-transfer', { propertyId: id }]);
       // Withdrawn before, or accepted: then the home has gone with it, perhaps the selected one.
       else dispatch(['doubt-what-is-loaded']);

@@ -1,4 +1,5 @@
-import { type Address, type ListedProperty, runMutation } from '@/backend';
+import { type Address, type ListedProperty, runMutation, runQuery } from '@/backend';
+import type { Id } from '@/lib/ids';
 import { stripTypenameKeys } from '@/lib/stripTypenameKeys';
 import { certain } from '@/state/doubt';
 import { homesOf } from '@/state/household';
@@ -23,6 +24,12 @@ export function withChanges(home: EditedHome, { nickname, ...changed }: HomeChan
 export async function certainHome<Home extends Pick<ListedProperty, 'id'>>(home: Home) {
   const listed = homesOf((await certain('properties'))?.me);
   return listed.find(({ id }) => id === home.id) ?? home;
+}
+
+/** The home as the backend has it now. Undefined when the user has it no more. */
+export async function homeAsItIs(id: Id): Promise<ListedProperty | undefined> {
+  const { me } = await runQuery('query/properties', {}, { isQuiet: true, isWhole: true });
+  return homesOf(me).find(home => home.id === id);
 }
 
 export async function saveHome(home: EditedHome, changes: HomeChanges): Promise<void> {

@@ -4,9 +4,10 @@ import type { Id, Uuid } from '@/lib/ids';
 import { trimOrEmpty } from '@/lib/text';
 import { createOnce } from '@/state/createOnce';
 import { certain } from '@/state/doubt';
+import { homeIdIn } from '@/state/places';
 import { unlessGone } from '@/state/unlessGone';
 import type { Visit } from '@/state/visit';
-import { dispatch } from '@/store';
+import { dispatch, getState } from '@/store';
 import { type ProviderTexts, type ProviderValues, providerFields, valuesOf, withChanges } from './rules';
 
 /** Once, however often the person has to try. */
@@ -58,6 +59,12 @@ export async function updateProvider(home: Uuid, shown: ServiceProvider, changes
 }
 
 export async function deleteProvider(home: Uuid, id: Id): Promise<void> {
-  await unlessGone(runMutation('mutation/service-provider-delete', { id }));
+  await unlessGone(runMutation('mutation/service-provider-delete', { id }), async () => {
+    const selectedPropertyId = homeIdIn(getState(), home);
+    if (!selectedPropertyId) return false;
+    const options = { isQuiet: true, isWhole: true };
+    const { property } = await runQuery('query/service-providers', { selectedPropertyId }, options);
+    return !property?.serviceProviders?.some(provider => provider.id === id);
+  });
   dispatch(['service-provider-deleted', { home, id }]);
 }

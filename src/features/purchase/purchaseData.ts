@@ -36,7 +36,13 @@ export function filledParts(data: PurchaseData): PurchaseData {
 /** Without signs and separators; null for a text without an amount. */
 const amount = (text: string | null | undefined) => finishedAmount(text) || null;
 
-/** What is saved of a form. An empty part is null where that clears the item's, and otherwise left out. */
+/** All fields without a value. For a part that is null itself, the backend may keep what it has. */
+const emptied = (part: object) => ({
+  ...Object.fromEntries(Object.keys(part).map(field => [field, null])),
+  ...('store' in part && { store: { name: null, location: null } }),
+});
+
+/** What is saved of a form. An empty part is sent where that clears the item's, and otherwise left out. */
 export function partsToSave(form: PurchaseData, item: PurchaseData): PurchaseData {
   const { purchase, extendedWarranty: extended, ...others } = stripTypenameKeys(form);
   const filled = filledParts({
@@ -53,6 +59,9 @@ export function partsToSave(form: PurchaseData, item: PurchaseData): PurchaseDat
       deductible: amount(extended.deductible),
     },
   });
-  const cleared = Object.fromEntries(Object.keys(filledParts(item)).map(name => [name, null]));
-  return { ...cleared, ...filled };
+  const cleared = Object.entries(filledParts(stripTypenameKeys(item))).map(([name, part]) => [
+    name,
+    emptied(part ?? {}),
+  ]);
+  return { ...Object.fromEntries(cleared), ...filled };
 }

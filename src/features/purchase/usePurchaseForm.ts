@@ -45,7 +45,7 @@ async function updatePurchaseData(shown: Item, changes: PurchaseData): Promise<v
   await runMutation('mutation/update-asset-purchase-data', {
     ...parts,
     id: item.uuid,
-    installation: installation && { ...installation, installer: installation.installer?.uuid },
+    installation: installation && { ...installation, installer: installation.installer?.uuid ?? null },
   });
   dispatchSync(['purchase-data-saved', item.uuid, parts]);
 }

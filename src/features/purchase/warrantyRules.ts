@@ -9,9 +9,6 @@ import type { PurchaseData, WarrantyName } from './purchaseData';
 export type Basis = Enum<'WarrantyDurationBasis'>;
 export type EnteredWarranty = NonNullable<PurchaseData['extendedWarranty']>;
 
-export const basisOf = (warranty: EnteredWarranty | null | undefined): Basis =>
-  warranty?.durationBasis ?? 'fromPurchase';
-
 /** "Lifetime", "3 months"; empty without either. */
 export const lengthText = (warranty: EnteredWarranty | null | undefined) =>
   warranty?.isForLife ? 'Lifetime' : formatDurationValue(warranty?.duration ?? {});
@@ -23,6 +20,12 @@ export const basisLabels: Record<Basis, string> = {
   fromExpiration: 'MANUFACTURER WARRANTY',
   fromStartDate: 'WARRANTY START DATE',
 };
+
+/** The backend may come to know more bases. */
+export function basisOf(warranty: EnteredWarranty | null | undefined): Basis {
+  const basis = warranty?.durationBasis;
+  return basis && basis in basisLabels ? basis : 'fromPurchase';
+}
 
 /** Nothing for a warranty that counts from the end of another. */
 export function basisDate(data: PurchaseData, name: WarrantyName): DateParts | null | undefined {

@@ -13,7 +13,7 @@ import { camelCase, mapKeys } from '@/lib/spelling';
 import type { Flags } from '@/state';
 import { type AnyEvent, dispatch, type EffectMap, type Flow, type State, type StorePart } from '@/store';
 import { bootFlow } from './boot';
-import type { Auth } from './state';
+import type { Auth, AuthUser } from './state';
 import { isNewerVersion } from './versions';
 
 export interface ClientVersions {
@@ -107,6 +107,12 @@ function forgetUser(db: State): void {
     if (!flagsOfTheDevice.has(flag)) delete db.session.toggled[flag];
 }
 
+/** An answer to a refresh need not name all that is known of the user, such as whether they have an account. */
+function withKnown(auth: Auth, before: Auth | null | undefined): Auth {
+  const isSame = auth.user && auth.user.id === before?.user?.id;
+  return isSame ? { ...auth, user: { ...before?.user, ...auth.user } as AuthUser } : auth;
+}
+
 /** Does nothing while another sign-in or refresh runs: that one decides. */
 function askForSession(
   state: State,
@@ -166,8 +172,9 @@ export const authEvents = {
     db.session.authRefreshInProgress = isInProgress;
   },
 
-  'store-auth': ({ db }, answer) => {
-    const auth = authOf(answer);
+  'store-auth': ({ db, state }, answer) => {
+    const named = authOf(answer);
+    const auth = named && withKnown(named, state.store.auth);
     db.store.auth = auth;
     db.keystore[refreshTokenName] = auth?.refreshToken ?? null;
     return {
@@ -184,7 +191,7 @@ export const authEvents = {
     };
   },
   'tokens-renewed': ({ db, state }, result) => {
-    const auth = { ...state.store.auth, ...authOfResult(result) };
+    const auth = { ...state.store.auth, ...withKnown(authOfResult(result), state.store.auth) };
     db.store.auth = auth;
     db.keystore[refreshTokenName] = auth.refreshToken;
     return { 'store-to-keystore': { [refreshTokenName]: auth.refreshToken ?? null }, 'share-session': auth };
@@ -202,6 +209,8 @@ export const authEvents = {
     const before = state.store.auth?.user;
     const isAnother = before && before.id !== auth.user?.id;
     if (isAnother) forgetUser(db);
+    // Whoever signs in has an account, unless the answer says otherwise.
+    else if (db.store.auth?.user) delete db.store.auth.user.anonymous;
     return {
       'dispatch-n': isAnother ? [['clear-asset-history'], ['apollo-empty']] : undefined,
       'async-flow': bootFlow(['auth-refresh-success', answer]),

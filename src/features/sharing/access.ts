@@ -1,7 +1,7 @@
 /** Changes of who may use a home. None is sent again by itself: each invitation is a mail. */
 import { type ListedProperty, type PropertyAccess, runMutation } from '@/backend';
 import type { HomeFields } from '@/features/properties/lists';
-import { certainHome } from '@/features/properties/saveHome';
+import { certainHome, homeAsItIs } from '@/features/properties/saveHome';
 import { unlessGone } from '@/state/unlessGone';
 import { dispatch, readSub } from '@/store';
 import { type MemberShare, memberShareOf } from './shareTypes';
@@ -38,7 +38,10 @@ export async function changeShare(member: PropertyAccess, shareType: MemberShare
 /** Who gives up their own access loses the home, as if it were deleted. */
 export async function revoke(home: ListedProperty, member: PropertyAccess): Promise<void> {
   const variables = { propertyAccessId: member.uuid };
-  const answer = await unlessGone(runMutation('mutation/property-access-revoke', variables));
+  const answer = await unlessGone(
+    runMutation('mutation/property-access-revoke', variables),
+    async () => !(await homeAsItIs(home.id))?.propertyAccess.some(({ id }) => id === member.id),
+  );
   const changed = answer?.propertyAccess_revoke?.property;
   const isOwn = member.recipientEmail?.toLowerCase() === readSub('me')?.email?.toLowerCase();
   if (isOwn || (changed && !changed.propertyRightRole))

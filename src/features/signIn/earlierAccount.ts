@@ -2,7 +2,7 @@ import {
   askForSession,
   type HttpAnswer,
   RequestFailure,
-  renewTokens,
+  runQuery,
   signInResultOf,
   unexplained,
 } from '@/backend';
@@ -17,8 +17,12 @@ const user = () => getState().store.auth?.user;
  */
 export async function findEarlierAccount(): Promise<HttpAnswer | undefined> {
   if (!user()) return undefined;
-  if ((await renewTokens()) !== 'renewed') throw new RequestFailure('unanswered', unexplained);
-  return user()?.anonymous ? undefined : askForSession();
+  // What is stored of the user dates from before that try. This also renews an expired token.
+  const { me } = await runQuery('query/account', {}, { isQuiet: true, isWhole: true }).catch(() => ({
+    me: null,
+  }));
+  if (!me) throw new RequestFailure('unanswered', unexplained);
+  return me.anonymous ? undefined : askForSession();
 }
 
 /** For who may have typed something else since then: it does not count. */

@@ -106,6 +106,9 @@ export async function snoozeTask(taskId: Uuid, place: Place, end: SnoozeEnd): Pr
 }
 
 export async function deleteTask(taskId: Uuid, place: Place): Promise<void> {
-  await unlessGone(runMutation('mutation/task-delete', { ...scopeOf(place), taskId }));
+  await unlessGone(
+    runMutation('mutation/task-delete', { ...scopeOf(place), taskId }),
+    async () => !(await loadTask(taskId, place)),
+  );
   dispatch(['handle-task-delete', { taskId, place }]);
 }

@@ -14,13 +14,13 @@ export const taskAt = (task: Uuid, { kind, uuid }: Place) => ({
 });
 
 export async function tasksOfHome(id: Id): Promise<KnownTask[]> {
-  const { entity } = await runQuery('query/timeline', { id });
+  const { entity } = await runQuery('query/timeline', { id }, { isWhole: true });
   return entity?.timeline ?? [];
 }
 
 /** Looks through all homes for a task that was not at its place. Undefined when it is gone. */
 export async function findTask(uuid: Uuid): Promise<{ task: KnownTask; place: Place } | undefined> {
-  const homes = homesOf((await runQuery('query/properties')).me);
+  const homes = homesOf((await runQuery('query/properties', {}, { isWhole: true })).me);
   const tasks = (await Promise.all(homes.map(home => tasksOfHome(home.id)))).flat();
   const task = tasks.find(other => other.uuid === uuid);
   const place = task && placeOfTask(task);

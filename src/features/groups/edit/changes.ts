@@ -1,5 +1,5 @@
 /** What the edit screens have the backend change, and how the loaded lists follow. */
-import { type Group, runMutation } from '@/backend';
+import { type Group, isGone, runMutation } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { movedTo } from '@/lib/order';
 import { certain } from '@/state/doubt';
@@ -17,7 +17,11 @@ const ORDER = 'groups';
 export const renameGroup = (id: Uuid, typed: string | undefined): Promise<void> =>
   inTurn(ORDER, async () => {
     const name = typed ?? (await certain(['asset-group', id]))?.entity?.name;
-    const answer = name && (await unlessGone(runMutation('mutation/asset-group-update', { id, name })));
+    const answer =
+      name &&
+      (await unlessGone(runMutation('mutation/asset-group-update', { id, name }), () =>
+        isGone('AssetGroup', id),
+      ));
     if (!answer) return dispatch(['asset-group-not-found', id]);
     dispatch(['get-asset-group', { id }]);
     dispatchSync(['update-group-name', { id, newName: answer.assetGroup_update?.assetGroup?.name ?? name }]);
@@ -27,7 +31,9 @@ export const renameGroup = (id: Uuid, typed: string | undefined): Promise<void> 
   });
 
 export async function deleteGroup(id: Uuid): Promise<void> {
-  const answer = await unlessGone(runMutation('mutation/asset-group-delete-mutation', { id }));
+  const answer = await unlessGone(runMutation('mutation/asset-group-delete-mutation', { id }), () =>
+    isGone('AssetGroup', id),
+  );
   // The updates about its items and tasks have gone with it.
   dispatch(['fetch-notifications']);
   const left = groupsIn(getState()).filter(group => group.id !== id);

@@ -10,7 +10,7 @@ interface Shown {
   explanation: (kind: string) => string;
 }
 
-const states: Record<Enum<'RecallState'>, Shown> = {
+const states = {
   recall_free: {
     picture: 'recalls-free',
     text: 'NO SAFETY RECALLS FOUND',
@@ -35,11 +35,15 @@ const states: Record<Enum<'RecallState'>, Shown> = {
     explanation: kind =>
       `We monitor products for recalls as issued by the U.S. Consumer Products Safety Commission, however, we cannot monitor for this ${kind}.`,
   },
-};
+} satisfies Record<Enum<'RecallState'>, Shown>;
+
+/** The backend may come to know more states. */
+const shownOf = (state: string | null): Shown =>
+  (states as Partial<Record<string, Shown>>)[state ?? ''] ?? states.not_monitored;
 
 /** Whether the item's maker has recalled it, as far as that can be known. */
 export function RecallState({ item }: { item: Item }) {
-  const { picture, text, explanation } = states[item.recallState ?? 'not_monitored'];
+  const { picture, text, explanation } = shownOf(item.recallState);
   return (
     <View style={styles.row}>
       <Picture name={picture} size={32} />

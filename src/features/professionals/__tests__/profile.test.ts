@@ -71,13 +71,18 @@ test('a saved profile goes back as the backend takes it: a kept picture stays, a
 });
 
 test.each([
-  [[], 'link-taken'],
-  [[{ status: 409 }], 'link-taken'],
-  [[{ status: 500 }], 'failed'],
-])('a refusal with the errors %j means: %s', async (problems, outcome) => {
-  jest.mocked(runMutation).mockRejectedValue(new RequestFailure('refused', 'No.', { problems }));
-  expect(await saveProfile(sound, {}).catch(() => 'failed')).toBe(outcome);
-});
+  [[], undefined, 'link-taken'],
+  [[{ message: 'No.' }], '303-555-0199', 'link-taken'],
+  [[{ message: 'No.' }], '3035550100', 'failed'],
+  [[{ status: 409 }], undefined, 'link-taken'],
+  [[{ status: 500 }], undefined, 'failed'],
+])(
+  'a refusal with the errors %j, where the own link is %s, means: %s',
+  async (problems, ownLink, outcome) => {
+    jest.mocked(runMutation).mockRejectedValue(new RequestFailure('refused', 'No.', { problems }));
+    expect(await saveProfile(sound, {}, ownLink).catch(() => 'failed')).toBe(outcome);
+  },
+);
 
 test('what is being typed outlasts a refresh of the user', () => {
   const userIs = (profile: Partial<Profile>) =>

@@ -32,7 +32,7 @@ test.each<[string, AnyEvent, string[]]>([
   ['new, which comes with the list', ['service-provider-created', { home: cabin, id: asId('Al') }], ['Pat']],
 ])('a provider of another home is %s', async (_, event, names) => {
   asked.length = 0;
-  store.reset({ ...initialState(), moveTargets, data: { queries, mutations: {} } } as State);
+  store.reset({ ...initialState(), moveTargets, data: { queries, mutations: {} } } as unknown as State);
   store.dispatch(event);
   await store.settled();
 

@@ -29,7 +29,13 @@ test.each<[string, PurchaseData, PurchaseData, PurchaseData]>([
     'a cleared warranty, whose old end says nothing',
     { manufacturerWarranty: { duration: years(1), durationBasis: 'fromPurchase', expirationDate: date } },
     { manufacturerWarranty: { duration: null, isForLife: false } },
-    { manufacturerWarranty: null },
+    { manufacturerWarranty: { duration: null, durationBasis: null, expirationDate: null } },
+  ],
+  [
+    'the last amount when it is cleared',
+    { purchase: { store: null, date: null, price: '12', notes: null } },
+    { purchase: { price: '' } },
+    { purchase: { store: { name: null, location: null }, date: null, price: null, notes: null } },
   ],
 ])('what is saved of %s', (_, item, changes, saved) => {
   expect(partsToSave(withChanges(item, changes), item)).toEqual(saved);
