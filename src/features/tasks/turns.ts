@@ -50,8 +50,8 @@ async function takeTurn(
   try {
     const { now, at } = await presentTask(shown, place);
     const verdict = verdicts[wish](lastDoneOf(now) - lastDone, isRetry);
-    const changes = verdict === 'send' ? await send({ ...scopeOf(at), taskId: shown.uuid }) : now;
-    tellChange(shown.uuid, at, changes);
+    const changes = verdict === 'send' ? await send({ ...scopeOf(at), taskId: shown.uuid }) : {};
+    tellChange(shown.uuid, at, { ...now, ...changes });
     doubts.delete(key);
     if (verdict === 'overtaken') tellCompletion(now, wish);
     return verdict !== 'overtaken';
