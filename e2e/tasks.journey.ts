@@ -290,3 +290,96 @@ journey("a task's screen outlasts a late and a lost answer, but not its item", {
   await app.page.goBack();
   await app.see('ADD A TASK');
 });
+
+interface HeldTask {
+  title: string;
+  description: string | null;
+  due: string | null;
+  contents: { uuid: string }[];
+}
+
+interface HeldHome {
+  uuid: string;
+  contents: { uuid: string }[];
+  tasks: HeldTask[];
+}
+
+/** The backend's home of the owner, with its tasks of one title. */
+async function heldHome(app: App, title: string): Promise<HeldHome> {
+  const { me } = await app.askAs(
+    'owner',
+    `{ me { property { uuid contents(recursive: true, curated: false) { uuid }
+      timeline(includeNullDueDate: true) { title description due contents { uuid } } } } }`,
+  );
+  const timeline: HeldTask[] = me.property.timeline;
+  return { ...me.property, tasks: timeline.filter(task => task.title === title) };
+}
+
+journey('a task that says more than the one before is another one', { as: 'owner' }, async app => {
+  await app.see('MY STUFF');
+  await app.page.goto(`${app.url}/tasks`);
+  await app.tapText('ADD A TASK');
+  await app.type('edit-file-input-title', 'Change the battery');
+  await app.trouble('delay', 'task_add', { milliseconds: 2000 });
+  const answered = app.answerTo('task_add');
+  await app.tap('task-edit-create');
+  await app.tap('task-edit-close');
+
+  await app.tapText('ADD A TASK');
+  await app.type('edit-file-input-title', 'Change the battery');
+  await app.type('edit-file-input-description', 'In the guest room');
+  await answered;
+  await app.tap('task-edit-create');
+  await app.see('ADD A TASK');
+  const { tasks } = await heldHome(app, 'Change the battery');
+  assert.deepEqual(tasks.map(task => task.description).sort(), ['In the guest room', null]);
+});
+
+journey('two people look after one task', { as: 'owner' }, async app => {
+  const { uuid: home, contents } = await heldHome(app, '');
+  const [mine, theirs] = contents.map(file => file.uuid);
+  const asPartner = (change: string) => app.askAs('owner', `mutation { ${change} }`);
+  const { task_add } = await asPartner(
+    `task_add(propertyId: "${home}", task: { title: "Descale the boiler", due: "2060-01-05T12:00:00Z",
+      repeat: { unit: months, value: 1 }, contents: ["${mine}"] }) { uuid }`,
+  );
+  const ids = `propertyId: "${home}", taskId: "${task_add.uuid}"`;
+  await app.see('MY STUFF');
+  await app.page.goto(`${app.url}/tasks`);
+  await app.type('Search', 'descale the boiler');
+  await app.tapText('Descale the boiler');
+  await app.control('item-group-toggle-Instructions').getByText('1').waitFor();
+
+  // Both tick off the same turn, and then this phone the next one.
+  await asPartner(`task_complete(${ids}) { due }`);
+  await app.tap('complete_button');
+  await confirm(app);
+  await app.dismiss(/was completed on .* tap COMPLETE again/);
+  await seeFact(app, 'DUE', '02/05/2060');
+  await complete(app);
+  await seeFact(app, 'DUE', '03/05/2060');
+
+  await fromMenu(app, 'edit');
+  await app.type('edit-file-input-title', 'Descale the kettle');
+  await asPartner(
+    `task_edit(propertyId: "${home}", task: { uuid: "${task_add.uuid}", description: "With vinegar",
+      contents: ["${mine}", "${theirs}"] }) { uuid }`,
+  );
+  await app.tap('task-edit-update');
+  await app.see('With vinegar');
+  const { tasks } = await heldHome(app, 'Descale the kettle');
+  assert.deepEqual(tasks, [
+    {
+      title: 'Descale the kettle',
+      description: 'With vinegar',
+      due: '2060-03-05T12:00:00.000Z',
+      contents: [{ uuid: mine }, { uuid: theirs }],
+    },
+  ]);
+
+  await asPartner(`task_delete(${ids}) { task { uuid } }`);
+  await app.tap('snooze_button');
+  await app.tap('snooze-task-till-next-month');
+  await app.dismiss(/was not snoozed. It has been deleted/);
+  await app.see('ADD A TASK');
+});

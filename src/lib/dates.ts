@@ -94,6 +94,13 @@ export function formatDateMdy(moment: Date | number | string): string {
   return `${date.getMonth() + 1}/${date.getDate()}/${date.getFullYear()}`;
 }
 
+/** "3/7/2024, 5:05 PM", in the phone's time zone. */
+export function formatMoment(moment: Date): string {
+  const hours = moment.getHours();
+  const time = `${hours % 12 || 12}:${twoDigits(moment.getMinutes())} ${hours < 12 ? 'AM' : 'PM'}`;
+  return `${formatDateMdy(moment)}, ${time}`;
+}
+
 /** "03/7/2024", in UTC: the value of the due-date picker. */
 export const pickerDateText = (date: Date | null | undefined) =>
   date ? `${twoDigits(date.getUTCMonth() + 1)}/${date.getUTCDate()}/${date.getUTCFullYear()}` : undefined;

@@ -1,17 +1,18 @@
-import type { Uuid } from '@/lib/ids';
+import type { KnownTask } from '@/backend';
 import type { Place } from '@/state/places';
 import { ClosablePromptModal } from '@/ui';
 import { deleteTask, useTaskSave } from './changes';
 
 interface DeleteTaskDialogProps {
-  task: Uuid;
+  task: KnownTask;
   place: Place;
   onClose: () => void;
+  onDeleted?: () => void;
 }
 
 /** Once the task is gone, the screens that show it close by themselves (`useShownTask`). */
-export function DeleteTaskDialog({ task, place, onClose }: DeleteTaskDialogProps) {
-  const { save } = useTaskSave('The task was not deleted.', task);
+export function DeleteTaskDialog({ task, place, onClose, onDeleted }: DeleteTaskDialogProps) {
+  const { save } = useTaskSave('was not deleted.', task);
   return (
     <ClosablePromptModal
       title="Are you sure you want to delete this task?"
@@ -19,7 +20,10 @@ export function DeleteTaskDialog({ task, place, onClose }: DeleteTaskDialogProps
       onClose={onClose}
       onSubmit={() => {
         onClose();
-        save(() => deleteTask(task, place));
+        save(async () => {
+          await deleteTask(task, place);
+          onDeleted?.();
+        });
       }}
     />
   );

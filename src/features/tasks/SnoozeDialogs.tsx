@@ -3,8 +3,9 @@ import type { KnownTask } from '@/backend';
 import { formatDurationValue } from '@/lib/durations';
 import type { Place } from '@/state/places';
 import { DatePickerModal } from '@/ui';
-import { type SnoozeEnd, snoozeTask, useTaskSave } from './changes';
+import { useTaskSave } from './changes';
 import { NeverRemindModal, SnoozeModal } from './SnoozeModals';
+import { type SnoozeEnd, snoozeTask } from './turns';
 
 interface SnoozeDialogsProps {
   task: KnownTask;
@@ -15,11 +16,13 @@ interface SnoozeDialogsProps {
 }
 
 /** Puts a task off: asks until when, then for the day or whether it really is for ever. */
-export function SnoozeDialogs({ task, place, onClose, onSnoozed }: SnoozeDialogsProps) {
+export function SnoozeDialogs({ task: shown, place, onClose, onSnoozed }: SnoozeDialogsProps) {
+  // The choice is about the turn that it was opened for, though the task may be loaded anew meanwhile.
+  const [task] = useState(shown);
   const [step, setStep] = useState<'until' | 'date' | 'forever'>('until');
-  const { save } = useTaskSave('The task was not snoozed.', task.uuid);
+  const { save } = useTaskSave('was not snoozed.', task);
   const snooze = async (end: SnoozeEnd) => {
-    if (await save(() => snoozeTask(task.uuid, place, end))) onSnoozed?.();
+    if (await save(() => snoozeTask(task, place, end))) onSnoozed?.();
   };
   switch (step) {
     case 'until':

@@ -1,5 +1,5 @@
 /** What a task is for, and how it reads. */
-import type { KnownTask } from '@/backend';
+import type { AnyFile, KnownTask } from '@/backend';
 import { placeOfItem } from '@/features/items/names';
 import { placeOfHome } from '@/features/properties/names';
 import { type Duration, formatDurationValue } from '@/lib/durations';
@@ -19,7 +19,11 @@ export const placeTitle = ({ kind, name }: Place) => name || (kind === 'property
 export const isWhole = (task: KnownTask) => task.contents !== undefined;
 
 /** A part that somebody added is a file of the task, as its instructions are. */
-export function filesOfTask({ contents }: Pick<KnownTask, 'contents'>) {
+export function filesOfTask<F extends Pick<AnyFile, 'category'>>({
+  contents,
+}: {
+  contents?: readonly F[] | null;
+}) {
   const files = contents ?? [];
   return {
     addedParts: files.filter(({ category }) => category === 'product'),

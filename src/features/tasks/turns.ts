@@ -1,11 +1,15 @@
-/** Ticking a task off, and taking that back. Neither can be repeated: a second completion would skip a turn. */
-import { type KnownTask, RequestFailure, runMutation, sessionNumber } from '@/backend';
-import { parseUtcDate } from '@/lib/dates';
-import { answerIn } from '@/state/generic';
+/**
+ * Ticking a task off, taking that back, and putting it off. Each means the turn that the screen shows, which somebody
+ * else may have ticked off by now: a second completion would skip the next one.
+ */
+import { type Enum, type KnownTask, RequestFailure, runMutation, sessionNumber } from '@/backend';
+import { formatMoment, parseUtcDate } from '@/lib/dates';
+import type { Uuid } from '@/lib/ids';
 import type { Place } from '@/state/places';
-import { getState } from '@/store';
+import { dispatch } from '@/store';
 import { scopeOf, tellChange } from './changes';
-import { loadTask } from './whereabouts';
+import { dueOnDay } from './task';
+import { presentTask } from './whereabouts';
 
 /** A try without an answer: the task may have been done, or be open again, since. */
 interface Doubt {
@@ -22,32 +26,37 @@ const SAME_TURN_MS = 6 * 3_600_000;
 
 const lastDoneOf = ({ completed }: KnownTask) => parseUtcDate(completed)?.getTime() ?? 0;
 
-/** Until it was loaded, the task may be shown as it was before somebody ticked it off. */
-function isCertain({ uuid }: KnownTask): boolean {
-  const slot = answerIn(getState(), ['task', uuid]);
-  return slot?.loading === false && !slot.isInDoubt;
-}
+/** What to do when the last completion is that much later than the one shown, or earlier. */
+type Verdict = 'send' | 'done already' | 'overtaken';
+const verdicts = {
+  COMPLETE: (later, isRetry) => (later <= 0 ? 'send' : isRetry ? 'done already' : 'overtaken'),
+  UNDO: later => (later === 0 ? 'send' : later < 0 ? 'done already' : 'overtaken'),
+  SNOOZE: later => (later <= 0 ? 'send' : 'overtaken'),
+} satisfies Record<string, (later: number, isRetry: boolean) => Verdict>;
 
-/** The next try looks first whether the last one was made after all. */
-async function takeOnce(
-  turn: 'complete' | 'uncomplete',
-  task: KnownTask,
+type Send = (ids: { taskId: Uuid }) => Promise<Partial<KnownTask> | null>;
+
+/** Resolves to whether it is done. Otherwise somebody has completed the task since, and that was told. */
+async function takeTurn(
+  wish: keyof typeof verdicts,
+  shown: KnownTask,
   place: Place,
-  send: () => Promise<Partial<KnownTask> | null>,
-): Promise<void> {
-  const key = `${turn} ${task.uuid}`;
+  send: Send,
+): Promise<boolean> {
+  const key = `${wish} ${shown.uuid}`;
   const known = doubts.get(key);
-  const isSame = known?.session === sessionNumber() && Date.now() - known.triedAt < SAME_TURN_MS;
-  const doubt = isSame ? known : undefined;
-  const lastDone = doubt?.lastDone ?? lastDoneOf(task);
+  const isRetry = known?.session === sessionNumber() && Date.now() - known.triedAt < SAME_TURN_MS;
+  const lastDone = isRetry ? known.lastDone : lastDoneOf(shown);
   try {
-    const now = doubt || !isCertain(task) ? await loadTask(task.uuid, place) : undefined;
-    const since = now ? lastDoneOf(now) - lastDone : 0;
-    const isTaken = turn === 'complete' ? since > 0 : since < 0;
-    tellChange(task.uuid, place, now && isTaken ? now : await send());
+    const { now, at } = await presentTask(shown, place);
+    const verdict = verdicts[wish](lastDoneOf(now) - lastDone, isRetry);
+    const changes = verdict === 'send' ? await send({ ...scopeOf(at), taskId: shown.uuid }) : {};
+    tellChange(shown.uuid, at, { ...now, ...changes });
     doubts.delete(key);
+    if (verdict === 'overtaken') tellCompletion(now, wish);
+    return verdict !== 'overtaken';
   } catch (error) {
-    if (error instanceof RequestFailure && (error.mayBeDone || (doubt && error.isNoAnswer))) {
+    if (error instanceof RequestFailure && (error.mayBeDone || (isRetry && error.isNoAnswer))) {
       error.mayBeDone = true;
       doubts.set(key, { session: sessionNumber(), triedAt: Date.now(), lastDone });
     }
@@ -55,14 +64,29 @@ async function takeOnce(
   }
 }
 
-export const completeTask = (task: KnownTask, place: Place) =>
-  takeOnce('complete', task, place, async () => {
-    const ids = { ...scopeOf(place), taskId: task.uuid };
+function tellCompletion({ title, completed, repeat }: KnownTask, button: string): void {
+  const when = formatMoment(parseUtcDate(completed) ?? new Date());
+  const advice = repeat ? ` If you meant its next turn, tap ${button} again.` : '';
+  dispatch(['modal', `"${title}" was completed on ${when}.${advice}`]);
+}
+
+export const completeTask = (shown: KnownTask, place: Place) =>
+  takeTurn('COMPLETE', shown, place, async ids => {
     return (await runMutation('mutation/task-complete', ids)).task_complete;
   });
 
-export const uncompleteTask = (task: KnownTask, place: Place) =>
-  takeOnce('uncomplete', task, place, async () => {
-    const ids = { ...scopeOf(place), taskId: task.uuid };
+export const uncompleteTask = (shown: KnownTask, place: Place) =>
+  takeTurn('UNDO', shown, place, async ids => {
     return (await runMutation('mutation/task-uncomplete', ids)).task_uncomplete;
+  });
+
+/** Until a day that the backend works out, or one that was picked. */
+export type SnoozeEnd = Enum<'SnoozeUntil'> | { day: string };
+
+export const snoozeTask = (shown: KnownTask, place: Place, end: SnoozeEnd) =>
+  takeTurn('SNOOZE', shown, place, async ids => {
+    const answer = await (typeof end === 'string'
+      ? runMutation('mutation/task-snooze', { ...ids, until: end })
+      : runMutation('mutation/task-snooze-date', { ...ids, untilDate: dueOnDay(end.day) }));
+    return answer.task_snooze;
   });

@@ -1,8 +1,10 @@
 /** The backend finds a task at its place only, and another phone or a lost change may have moved it from there. */
 import { type KnownTask, RequestFailure, runQuery } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
+import { answerIn } from '@/state/generic';
 import { homesOf } from '@/state/household';
 import type { Place } from '@/state/places';
+import { dispatch, getState } from '@/store';
 import { placeOfTask } from './task';
 
 const scopeNames = { property: 'Property', group: 'AssetGroup', item: 'Asset' } as const;
@@ -14,13 +16,13 @@ export const taskAt = (task: Uuid, { kind, uuid }: Place) => ({
 });
 
 export async function tasksOfHome(id: Id): Promise<KnownTask[]> {
-  const { entity } = await runQuery('query/timeline', { id }, { isWhole: true });
+  const { entity } = await runQuery('query/timeline', { id }, { isQuiet: true, isWhole: true });
   return entity?.timeline ?? [];
 }
 
 /** Looks through all homes for a task that was not at its place. Undefined when it is gone. */
 export async function findTask(uuid: Uuid): Promise<{ task: KnownTask; place: Place } | undefined> {
-  const homes = homesOf((await runQuery('query/properties', {}, { isWhole: true })).me);
+  const homes = homesOf((await runQuery('query/properties', {}, { isQuiet: true, isWhole: true })).me);
   const tasks = (await Promise.all(homes.map(home => tasksOfHome(home.id)))).flat();
   const task = tasks.find(other => other.uuid === uuid);
   const place = task && placeOfTask(task);
@@ -28,7 +30,7 @@ export async function findTask(uuid: Uuid): Promise<{ task: KnownTask; place: Pl
 }
 
 /** All of a task as it is now. Undefined when it is gone. */
-export async function loadTask(uuid: Uuid, place: Place): Promise<KnownTask | undefined> {
+async function loadTask(uuid: Uuid, place: Place): Promise<KnownTask | undefined> {
   const ask = async (at: Place) =>
     (await runQuery('query/task', taskAt(uuid, at), { isQuiet: true })).lookupTask ?? undefined;
   try {
@@ -38,4 +40,38 @@ export async function loadTask(uuid: Uuid, place: Place): Promise<KnownTask | un
     const found = await findTask(uuid);
     return found && ask(found.place);
   }
+}
+
+interface PresentTask {
+  now: KnownTask;
+  /** Where it is now. */
+  at: Place;
+}
+
+/**
+ * Each change of a task begins here: somebody else may have changed, moved or deleted it. The lists are told of a move
+ * and of its end; undefined when it is gone. As with `certain`, a change fails without an answer, and goes on with the
+ * held copy where only the question is refused.
+ */
+export async function findPresent(task: KnownTask, place: Place): Promise<PresentTask | undefined> {
+  const taskId = task.uuid;
+  const isInDoubt = answerIn(getState(), ['task', taskId])?.isInDoubt;
+  const now = await loadTask(taskId, place).catch((failure: RequestFailure) => {
+    if (failure.kind === 'refused' && !isInDoubt) return task;
+    throw new RequestFailure('unanswered', failure.message, { cause: failure });
+  });
+  if (!now) {
+    dispatch(['handle-task-delete', { taskId, place }]);
+    return undefined;
+  }
+  const at = placeOfTask(now) ?? place;
+  if (at.uuid !== place.uuid) dispatch(['handle-task-update', { taskId, taskData: now, place, movedTo: at }]);
+  return { now, at };
+}
+
+/** For a change that makes no sense once the task is gone. */
+export async function presentTask(task: KnownTask, place: Place): Promise<PresentTask> {
+  const present = await findPresent(task, place);
+  if (present) return present;
+  throw new RequestFailure('refused', 'The task is gone.', { reason: 'It has been deleted.' });
 }

@@ -1,5 +1,5 @@
 import type { KnownTask } from '@/backend';
-import { formOfTask, taskInputOf } from '../editor/form';
+import { inputOfTask, taskInputOf, valuesOfTask, withPicks } from '../editor/form';
 
 const task = {
   title: 'Descale',
@@ -14,10 +14,8 @@ const task = {
   ],
 } as unknown as KnownTask;
 
-test('a part that somebody added is no instruction, and is saved with the files', () => {
-  const form = formOfTask(task);
-  expect(form).toMatchObject({ sharedProducts: [{ uuid: 'tray' }], contents: [{ uuid: 'manual' }] });
-  expect(taskInputOf({ ...form, title: ' Descale ', description: 'With vinegar' }, task)).toStrictEqual({
+test('parts that somebody added are saved with the files, before the instructions', () => {
+  expect(inputOfTask({ ...task, title: ' Descale ' })).toStrictEqual({
     title: 'Descale',
     description: 'With vinegar',
     due: task.due,
@@ -31,11 +29,19 @@ test.each([
   ['that was cleared goes out as null', task, { description: null, due: null, repeat: null }],
   ['that was never set is left out', undefined, {}],
 ])('a field %s', (_, before, fields) => {
-  const emptied = { title: 'Descale', description: ' ', due: null, repeat: null, duration: null };
+  const emptied = { ...valuesOfTask(undefined), title: 'Descale', description: ' ' };
   expect(taskInputOf(emptied, before)).toStrictEqual({
     title: 'Descale',
     products: [],
     contents: [],
     ...fields,
   });
+});
+
+test('what was picked and taken off leaves alone what somebody else has put on the list', () => {
+  const entry = (id: string) => ({ id, uuid: id, category: 'document' }) as never;
+  const contents = ['manual', 'photo'].map(id => ({ entry: entry(id), isPicked: id === 'photo' }));
+  const now = { ...task, contents: ['manual', 'partner', 'tray'].map(entry) };
+  const { contents: saved } = withPicks(valuesOfTask(now), { contents });
+  expect(saved.map(({ id }) => id)).toEqual(['partner', 'tray', 'photo']);
 });

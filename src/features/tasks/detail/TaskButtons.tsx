@@ -23,25 +23,24 @@ export function TaskButtons({ task, place, findAProLink, onDone }: TaskButtonsPr
   /** What became of a completion on this visit. One without an answer may have been made. */
   const [completion, setCompletion] = useState<'sent' | 'made'>();
   const { isSaving, save } = useTaskSave(
-    isFinished(task) ? 'The task still counts as done.' : 'The task was not completed.',
-    task.uuid,
+    isFinished(task) ? 'still counts as done.' : 'was not completed.',
+    task,
   );
   const canUndo = isFinished(task) && completion === 'made';
   const isOff = isSaving || (isFinished(task) && !completion);
   const close = () => setDialog(undefined);
 
-  function complete() {
+  function complete(shown: KnownTask) {
     setCompletion('sent');
     save(async () => {
-      await completeTask(task, place);
-      setCompletion('made');
-      onDone();
+      const isDone = await completeTask(shown, place);
+      setCompletion(isDone ? 'made' : undefined);
+      if (isDone) onDone();
     });
   }
   const undo = () =>
     save(async () => {
-      await uncompleteTask(task, place);
-      onDone();
+      if (await uncompleteTask(task, place)) onDone();
     });
 
   return (
@@ -64,18 +63,7 @@ export function TaskButtons({ task, place, findAProLink, onDone }: TaskButtonsPr
       {findAProLink ? <BarButton text="FIND A PRO" onPress={() => setDialog('find-a-pro')} /> : null}
 
       {dialog === 'snooze' && <SnoozeDialogs task={task} place={place} onClose={close} />}
-      {dialog === 'complete' && (
-        <ClosablePromptModal
-          title={'Well done!\nTask completed.'}
-          subtitle={`Mark "${task.title ?? ''}" as done.`}
-          submitText="DONE"
-          onClose={close}
-          onSubmit={() => {
-            close();
-            complete();
-          }}
-        />
-      )}
+      {dialog === 'complete' && <CompletePrompt task={task} onClose={close} onComplete={complete} />}
       {dialog === 'find-a-pro' && findAProLink ? (
         <ClosablePromptModal
           title="Let's find you a pro in your area that can help with this task."
@@ -89,6 +77,29 @@ export function TaskButtons({ task, place, findAProLink, onDone }: TaskButtonsPr
         />
       ) : null}
     </View>
+  );
+}
+
+interface CompletePromptProps {
+  task: KnownTask;
+  onClose: () => void;
+  /** With the task as it was shown when this opened: it may be loaded anew meanwhile. */
+  onComplete: (shown: KnownTask) => void;
+}
+
+function CompletePrompt({ task, onClose, onComplete }: CompletePromptProps) {
+  const [shown] = useState(task);
+  return (
+    <ClosablePromptModal
+      title={'Well done!\nTask completed.'}
+      subtitle={`Mark "${shown.title ?? ''}" as done.`}
+      submitText="DONE"
+      onClose={onClose}
+      onSubmit={() => {
+        onClose();
+        onComplete(shown);
+      }}
+    />
   );
 }
 

@@ -68,7 +68,7 @@ export function TaskScreen() {
           onClose={closeDialog}
         />
       )}
-      {dialog === 'delete' && <DeleteTaskDialog task={task.uuid} place={place} onClose={closeDialog} />}
+      {dialog === 'delete' && <DeleteTaskDialog task={task} place={place} onClose={closeDialog} />}
     </View>
   );
 }

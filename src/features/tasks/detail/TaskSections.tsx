@@ -56,7 +56,7 @@ export const Instructions = ({ task }: { task: KnownTask }) => (
   />
 );
 
-type Instruction = ReturnType<typeof filesOfTask>['instructions'][number];
+type Instruction = NonNullable<KnownTask['contents']>[number];
 
 function InstructionCard({ file }: { file: Instruction }) {
   switch (file.category) {

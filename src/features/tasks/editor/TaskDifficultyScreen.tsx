@@ -1,9 +1,9 @@
-import { setFormField, useForm } from '@/state/generic';
 import { ChoicePage, Options } from './pieces';
+import { useTaskForm } from './useTaskForm';
 
 /** How hard a task is. */
 export function TaskDifficultyScreen() {
-  const difficulty = useForm('editTask')?.difficulty ?? null;
+  const { values, choose } = useTaskForm();
   return (
     <ChoicePage doneLabel="done-task-edit-difficulty" style={{ paddingTop: 50 }}>
       <Options
@@ -14,8 +14,8 @@ export function TaskDifficultyScreen() {
           ['Hard', 'hard'],
           ['No value', null],
         ]}
-        chosen={difficulty}
-        onChoose={chosen => setFormField('editTask', 'difficulty', chosen)}
+        chosen={values.difficulty}
+        onChoose={difficulty => choose({ difficulty })}
       />
     </ChoicePage>
   );

@@ -1,9 +1,9 @@
-import { setFormField, useForm } from '@/state/generic';
 import { ChoicePage, PeriodChoice } from './pieces';
+import { useTaskForm } from './useTaskForm';
 
 /** How long a task takes. */
 export function TaskDurationScreen() {
-  const duration = useForm('editTask')?.duration;
+  const { values, choose } = useTaskForm();
   return (
     <ChoicePage doneLabel="done-task-edit-duration">
       <PeriodChoice
@@ -15,8 +15,8 @@ export function TaskDurationScreen() {
           ['Hours', 'hours'],
           ['No value', null],
         ]}
-        period={duration}
-        onChange={chosen => setFormField('editTask', 'duration', chosen)}
+        period={values.duration}
+        onChange={duration => choose({ duration })}
       />
     </ChoicePage>
   );

@@ -11,8 +11,9 @@ import {
   useIfOnTop,
   useRouteParams,
 } from '@/routes';
-import { clearForm, useAnswer, useForm } from '@/state/generic';
+import { clearForm, useAnswer } from '@/state/generic';
 import type { Place } from '@/state/places';
+import { useEdits } from '@/state/useEdits';
 import { useVisit } from '@/state/visit';
 import { dispatch, useSub } from '@/store';
 import {
@@ -26,25 +27,24 @@ import {
 } from '@/ui';
 import { createTask, editTask, useTaskSave } from '../changes';
 import { DeleteTaskDialog } from '../DeleteTaskDialog';
-import { isWhole } from '../task';
-import { useShownTask } from '../useShownTask';
-import { filledFormOf, formOfTask, taskInputOf, withChanges } from './form';
+import { isWhole, placeOfTask } from '../task';
+import { taskInputOf, textsOfTask, valuesOfTask, withPicks } from './form';
 import { TaskRows } from './TaskRows';
+import { emptyForm, useTaskForm } from './useTaskForm';
 
 /** A new task, the copy of one, or changes to one. Unless the opener names a place, it is for the home. */
 export function TaskEditScreen() {
   const params = useRouteParams('task-edit');
-  const task = useShownTask(params.task);
+  // Unlike other screens of a task this one stays when somebody deletes it: there is text in it.
+  const task = useSub('shown-task', params.task?.uuid) ?? params.task;
   const home = useSub('shown-property');
   const slot = useAnswer(['task', task?.uuid ?? '']);
-  // SAVE asks again anyway: where no answer comes, the held copy will do.
-  const isLoading = (slot?.loading !== false || slot.isInDoubt === true) && !slot?.isStalled;
-  const [isStarted, setStarted] = useState(!task);
-  const place = params.place ?? (home && placeOfHome(home));
+  const told = task && placeOfTask(task);
+  const isMoved = told && told.uuid !== params.place?.uuid;
+  const place = isMoved ? told : (params.place ?? (home && placeOfHome(home)));
   if (!place) return null;
-  // An earlier visit's copy may be old. Once the editor is open, a reload takes nothing away from it.
-  if (task && !isStarted) {
-    if (isWhole(task) && !isLoading) setStarted(true);
+  if (task && !isWhole(task)) {
+    const isLoading = slot?.loading !== false && !slot?.isStalled;
     return (
       <Pending isLoading={isLoading} what="task" onRetry={() => dispatch(['get-task', { task, place }])} />
     );
@@ -52,17 +52,17 @@ export function TaskEditScreen() {
   return <Editor task={task} place={place} />;
 }
 
-function Editor({ task: shown, place }: { task: KnownTask | undefined; place: Place }) {
+function Editor({ task, place }: { task: KnownTask | undefined; place: Place }) {
   const { duplicate, backOnSave, findAProLink } = useRouteParams('task-edit');
-  const { task, form } = useFilledForm(shown);
   const edited = duplicate ? undefined : task;
-  const [title, setTitle] = useState(task?.title ?? '');
-  const [description, setDescription] = useState(task?.description ?? '');
-  const [earlier, setEarlier] = useState(() => (edited ? [filledFormOf(edited)] : []));
+  useFormOf(task);
+  const form = useTaskForm(task);
+  const texts = useEdits(textsOfTask(task));
+  const { title, description } = texts.shown;
   const [titleError, setTitleError] = useState<string>();
   const [isAskingToDelete, setAskingToDelete] = useState(false);
   const { fields } = useFormFields<'title' | 'description'>();
-  const { isSaving, save } = useTaskSave('The task was not saved.', edited?.uuid);
+  const { isSaving, save } = useTaskSave('was not saved.', edited);
   const visit = useVisit();
   const closeScreen = useCloseScreen();
   const ifOnTop = useIfOnTop();
@@ -84,19 +84,21 @@ function Editor({ task: shown, place }: { task: KnownTask | undefined; place: Pl
   }
 
   function submit() {
-    const filled = { ...form, title, description };
-    const input = taskInputOf(filled, task);
-    setTitleError(input.title ? undefined : 'Title is required.');
+    setTitleError(title.trim() ? undefined : 'Title is required.');
     // On a small phone the field is out of view by now.
-    if (!input.title) return fields.focus('title');
+    if (!title.trim()) return fields.focus('title');
     Keyboard.dismiss();
-    setEarlier([...earlier, filled]);
+    const input = taskInputOf({ ...form.values, ...texts.shown }, task);
+    const { choices, picks } = form.changesToSend();
+    const changes = { ...choices, ...texts.changesToSend() };
     save(async () => {
       if (!edited)
         return showNew(await createTask(duplicate ? { ...input, uuid: null } : input, chosen, visit));
-      await editTask(edited, place, now => taskInputOf(withChanges(filled, earlier, now), now), form.place);
+      const inputOf = (now: KnownTask) =>
+        taskInputOf(withPicks({ ...valuesOfTask(now), ...changes }, picks), now);
+      await editTask(edited, place, inputOf, form.place);
       closeScreen();
-    });
+    }, title.trim());
   }
 
   return (
@@ -108,7 +110,7 @@ function Editor({ task: shown, place }: { task: KnownTask | undefined; place: Pl
           accessibilityLabel="edit-file-input-title"
           value={title}
           error={titleError}
-          onChangeText={setTitle}
+          onChangeText={text => texts.edit({ title: text })}
         />
         <FocusHighlightTextField
           {...fields.propsOf('description')}
@@ -117,11 +119,18 @@ function Editor({ task: shown, place }: { task: KnownTask | undefined; place: Pl
           multiline
           optional
           value={description}
-          onChangeText={setDescription}
+          onChangeText={text => texts.edit({ description: text })}
           returnKeyType="done"
           submitBehavior="blurAndSubmit"
         />
-        <TaskRows form={form} place={chosen} task={task} duplicate={duplicate} disabled={isSaving} />
+        <TaskRows
+          values={form.values}
+          onChoose={form.choose}
+          place={chosen}
+          task={task}
+          duplicate={duplicate}
+          disabled={isSaving}
+        />
         <View style={styles.buttons}>
           <SecondaryButton
             content={edited ? 'DELETE' : 'CANCEL'}
@@ -138,20 +147,24 @@ function Editor({ task: shown, place }: { task: KnownTask | undefined; place: Pl
         </View>
       </FormScrollView>
       {edited && isAskingToDelete && (
-        <DeleteTaskDialog task={edited.uuid} place={place} onClose={() => setAskingToDelete(false)} />
+        <DeleteTaskDialog
+          task={edited}
+          place={place}
+          onClose={() => setAskingToDelete(false)}
+          onDeleted={closeScreen}
+        />
       )}
     </View>
   );
 }
 
-/** The form starts as the task is when the editor opens, and ends with the editor. */
-function useFilledForm(shown: KnownTask | undefined) {
-  const [task] = useState(shown);
+/** What the screens behind the rows share with the editor begins and ends with it. */
+function useFormOf(task: KnownTask | undefined) {
+  const [opened] = useState(task);
   useEffect(() => {
-    dispatch(['assoc-in', ['forms', 'editTask'], formOfTask(task)]);
+    dispatch(['assoc-in', ['forms', 'editTask'], emptyForm(opened)]);
     return () => clearForm('editTask');
-  }, [task]);
-  return { task, form: useForm('editTask') ?? formOfTask(task) };
+  }, [opened]);
 }
 
 const styles = StyleSheet.create({

@@ -5,17 +5,19 @@ import { useFileAdded } from '@/features/files/useFileAdded';
 import { WithItem } from '@/features/items/WithItem';
 import type { Id } from '@/lib/ids';
 import { useRouteParams, useScreenFocus } from '@/routes';
-import { setFormField, useAnswer, useForm } from '@/state/generic';
+import { useAnswer } from '@/state/generic';
 import type { Place } from '@/state/places';
 import { request } from '@/state/requests';
 import { useLoaded } from '@/state/useLoaded';
 import { dispatch, useSub } from '@/store';
 import { Pending } from '@/ui';
 import type { PictureName } from '@/ui/pictures';
-import { isAmong, joined, toggled } from './form';
+import { filesOfTask } from '../task';
+import { isAmong } from './form';
 import { instructionSections } from './instructions';
 import { ChoicePage, PickCard } from './pieces';
 import { useStrays } from './useStrays';
+import { useTaskForm } from './useTaskForm';
 
 /** Which of the files of its place tell how a task is done. One that is added from here is picked at once. */
 export function TaskInstructionsScreen() {
@@ -66,11 +68,11 @@ interface SectionsProps {
 }
 
 function Sections({ place, files, catalogue = [] }: SectionsProps) {
-  const picked = useForm('editTask')?.contents ?? [];
-  const pick = (contents: AnyFile[]) => setFormField('editTask', 'contents', contents);
+  const { values, pick } = useTaskForm();
+  const picked = filesOfTask(values).instructions;
   useFileAdded(({ file, others = [], place: addedTo }) => {
     // An upload that was begun elsewhere may end now.
-    if (addedTo.uuid === place.uuid) pick(joined(picked, [file, ...others]));
+    if (addedTo.uuid === place.uuid) pick('contents', [file, ...others], true);
   });
   const strays = useStrays(picked, [...(files ?? []), ...catalogue]);
   // Only an item has sections for what was shared.
@@ -90,7 +92,7 @@ function Sections({ place, files, catalogue = [] }: SectionsProps) {
           fallback={pictures[file.category ?? ''] ?? 'file-document'}
           isPicked={isAmong(picked, file)}
           accessibilityLabel={section.cardLabel}
-          onPress={() => pick(toggled(picked, file))}
+          onPress={() => pick('contents', [file], !isAmong(picked, file))}
         />
       )}
       onAdd={() => dispatch(['navigate-to', ...section.adds])}

@@ -19,7 +19,7 @@ export function TaskParentScreen() {
   const [candidate, setCandidate] = useState<{ place: Place; label: string }>();
   const [checked, setChecked] = useState<Place>();
   const [hasFailed, setFailed] = useState(false);
-  const { isSaving, save } = useTaskSave('The task was not moved.', task.uuid);
+  const { isSaving, save } = useTaskSave('was not moved.', task);
   const closeScreen = useCloseScreen();
 
   async function apply(to: Place) {

@@ -5,10 +5,11 @@ import { AddPartRow } from '@/features/files/sections/ContentSection';
 import { useFileAdded } from '@/features/files/useFileAdded';
 import { WithItem } from '@/features/items/WithItem';
 import { navigateToRoute, useRouteParams } from '@/routes';
-import { setFormField, useForm } from '@/state/generic';
-import { isAmong, joined, type Product, toggled } from './form';
+import { filesOfTask } from '../task';
+import { isAmong, type Product } from './form';
 import { ChoicePage, PickCard } from './pieces';
 import { useStrays } from './useStrays';
+import { useTaskForm } from './useTaskForm';
 
 /** Which of its item's parts a task needs: those of the catalogue, then those that were added as links. */
 export function TaskPartsScreen() {
@@ -21,14 +22,15 @@ export function TaskPartsScreen() {
 }
 
 function Parts({ item }: { item: Item }) {
-  const { products = [], sharedProducts = [] } = useForm('editTask') ?? {};
+  const { values, pick } = useTaskForm();
+  const { products } = values;
+  const { addedParts } = filesOfTask(values);
   const ofModel: readonly Product[] = item.model?.products ?? [];
   const added: readonly AnyFile[] = sharedFiles(item.contents, 'product');
   const strayProducts = useStrays(products, ofModel);
-  const strayLinks = useStrays(sharedProducts, added);
+  const strayLinks = useStrays(addedParts, added);
   useFileAdded(({ file, place }) => {
-    if (place.uuid === item.uuid && file.category === 'product')
-      setFormField('editTask', 'sharedProducts', joined(sharedProducts, [file]));
+    if (place.uuid === item.uuid && file.category === 'product') pick('contents', [file], true);
   });
 
   const card = { accessibilityLabel: 'task part', fallback: 'card-part' } as const;
@@ -41,7 +43,7 @@ function Parts({ item }: { item: Item }) {
           title={part.name}
           imageLink={part.primaryImage?.link}
           isPicked={isAmong(products, part)}
-          onPress={() => setFormField('editTask', 'products', toggled(products, part))}
+          onPress={() => pick('products', [part], !isAmong(products, part))}
         />
       ))}
       {[...added, ...strayLinks].map(part => (
@@ -49,8 +51,8 @@ function Parts({ item }: { item: Item }) {
           key={part.id}
           {...card}
           title={part.title}
-          isPicked={isAmong(sharedProducts, part)}
-          onPress={() => setFormField('editTask', 'sharedProducts', toggled(sharedProducts, part))}
+          isPicked={isAmong(addedParts, part)}
+          onPress={() => pick('contents', [part], !isAmong(addedParts, part))}
         />
       ))}
 

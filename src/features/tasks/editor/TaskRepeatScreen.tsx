@@ -1,19 +1,19 @@
 import { useState } from 'react';
 import { goBack } from '@/routes';
-import { setFormField, useForm } from '@/state/generic';
 import type { Period } from './form';
 import { ChoicePage, PeriodChoice } from './pieces';
+import { useTaskForm } from './useTaskForm';
 
 /** How often a task comes back. Only DONE changes the form. */
 export function TaskRepeatScreen() {
-  const inForm = useForm('editTask')?.repeat;
+  const { values, choose } = useTaskForm();
   const [draft, setDraft] = useState<Period | null>();
-  const repeat = draft === undefined ? (inForm ?? daily) : draft;
+  const repeat = draft === undefined ? (values.repeat ?? daily) : draft;
   return (
     <ChoicePage
       doneLabel="done-task-edit-repeat"
       onDone={() => {
-        setFormField('editTask', 'repeat', repeat);
+        choose({ repeat });
         goBack();
       }}
     >

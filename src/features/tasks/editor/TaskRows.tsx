@@ -5,15 +5,15 @@ import { mdyDateFormat, pickerDateText } from '@/lib/dates';
 import { formatDurationValue } from '@/lib/durations';
 import { capitalized } from '@/lib/text';
 import { navigateToRoute } from '@/routes';
-import { setFormField } from '@/state/generic';
 import type { Place } from '@/state/places';
 import { borderBottomStyle, CountBubble, colors, DatePickerModal, RowArrow, Text, Touchable } from '@/ui';
 import { taskDueDate } from '../rules';
-import { dueOnDay, placeTitle, repeatText } from '../task';
-import type { TaskForm } from './form';
+import { dueOnDay, filesOfTask, placeTitle, repeatText } from '../task';
+import type { TaskChoices, TaskValues } from './form';
 
 interface TaskRowsProps {
-  form: TaskForm;
+  values: TaskValues;
+  onChoose: (choices: Partial<TaskChoices>) => void;
   /** Where the task will be once it is saved. */
   place: Place;
   /** Absent for a new one. */
@@ -23,10 +23,11 @@ interface TaskRowsProps {
 }
 
 /** What is chosen of a task rather than typed: each row leads to where that is done. */
-export function TaskRows({ form, place, task, duplicate, disabled }: TaskRowsProps) {
-  const { repeat, difficulty, duration, products = [], sharedProducts = [], contents = [] } = form;
+export function TaskRows({ values, onChoose, place, task, duplicate, disabled }: TaskRowsProps) {
+  const { repeat, difficulty, duration, products } = values;
+  const { addedParts, instructions } = filesOfTask(values);
   const [isPickingDate, setPickingDate] = useState(false);
-  const due = taskDueDate(form);
+  const due = taskDueDate(values);
   return (
     <View style={disabled && styles.waiting}>
       {task && (
@@ -51,21 +52,21 @@ export function TaskRows({ form, place, task, duplicate, disabled }: TaskRowsPro
       {place.kind === 'item' && (
         <Row
           title="Parts"
-          count={products.length + sharedProducts.length}
+          count={products.length + addedParts.length}
           onPress={() => navigateToRoute('task-edit-parts', { item: place.uuid })}
         />
       )}
       <Row
         title="Instructions"
-        count={contents.length}
+        count={instructions.length}
         onPress={() => navigateToRoute('task-edit-instructions', { place })}
       />
       {isPickingDate && (
         <DatePickerModal
           value={pickerDateText(due)}
           onClose={() => setPickingDate(false)}
-          onPickDate={day => setFormField('editTask', 'due', dueOnDay(day))}
-          onNoDueDate={() => setFormField('editTask', 'due', null)}
+          onPickDate={day => onChoose({ due: dueOnDay(day) })}
+          onNoDueDate={() => onChoose({ due: null })}
         />
       )}
     </View>

@@ -1,0 +1,39 @@
+import type { KnownTask } from '@/backend';
+import { setFormField, useForm } from '@/state/generic';
+import { changesIn, noEdits, withEdits } from '@/state/useEdits';
+import { useSub } from '@/store';
+import {
+  isAmong,
+  type TaskChoices,
+  type TaskForm,
+  type TaskPicks,
+  type TaskValues,
+  valuesOfTask,
+  withPicks,
+} from './form';
+
+export const emptyForm = (task: KnownTask | undefined): TaskForm => ({ task, choices: noEdits, picks: {} });
+
+/** For the editor and the screens behind its rows. The editor names its task, as its form is not there at once. */
+export function useTaskForm(opened?: KnownTask) {
+  const { choices, picks, ...form } = useForm('editTask') ?? emptyForm(opened);
+  const task = useSub('shown-task', form.task?.uuid) ?? form.task;
+  const values = withPicks({ ...valuesOfTask(task), ...choices.entered }, picks);
+  return {
+    values,
+    place: form.place,
+    choose: (chosen: Partial<TaskChoices>) =>
+      setFormField('editTask', 'choices', withEdits<TaskChoices>(choices, values, chosen)),
+    /** Puts entries on a list of the task, or takes them off it. */
+    pick<Name extends keyof TaskPicks>(name: Name, entries: TaskValues[Name], isPicked: boolean) {
+      const others = (picks[name] ?? []).filter(({ entry }) => !isAmong(entries, entry));
+      const latest = [...others, ...entries.map(entry => ({ entry, isPicked }))];
+      setFormField('editTask', ['picks', name], latest);
+    },
+    /** From then on what was put back counts too: a save without an answer may have gone through. */
+    changesToSend() {
+      setFormField('editTask', 'choices', { entered: choices.entered });
+      return { choices: changesIn(choices), picks };
+    },
+  };
+}
