@@ -65,10 +65,10 @@ export function AddToScreen() {
     goBack();
   }
 
-  const create = () =>
-    property &&
+  const create = () => {
+    const name = search.trim();
+    if (!property) return;
     save(async () => {
-      const name = search.trim();
       const id = await createGroup(property.id, name, visit);
       dispatch(
         readSub('selected-property')?.id === property.id
@@ -76,7 +76,8 @@ export function AddToScreen() {
           : ['fetch-change-parent-screen-data'],
       );
       ifOnTop(() => choose(placeOfGroup({ id, name })));
-    });
+    }, `The group "${name}" was not created.`);
+  };
 
   return (
     <View style={styles.page}>

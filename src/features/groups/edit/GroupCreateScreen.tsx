@@ -26,7 +26,7 @@ export function GroupCreateScreen() {
       const id = await createGroup(home.id, name, visit);
       dispatch(['get-asset-groups']);
       ifOnTop(() => replaceCurrentRoute('asset-group', { data: { id, name: name.trim() } }));
-    });
+    }, `The group "${name.trim()}" was not created.`);
   }
 
   return (
