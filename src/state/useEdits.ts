@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { changesSince } from '@/lib/changesSince';
+import { isEqual } from '@/lib/isEqual';
 
 /** What a person has entered in the form of a record. */
 export interface Edits<Values> {
@@ -21,9 +21,26 @@ export function withEdits<Values extends object>(
   return { entered: { ...entered, ...fields }, before: before && { ...found, ...before } };
 }
 
-/** What was put back is no change. */
+const pick = <Values extends object>(
+  values: Partial<Values>,
+  isWanted: (field: keyof Values) => boolean,
+): Partial<Values> =>
+  Object.fromEntries(
+    Object.entries(values).filter(([field]) => isWanted(field as keyof Values)),
+  ) as Partial<Values>;
+
+/** What was put back is no change, nor is an emptied text where there was none. */
 export const changesIn = <Values extends object>({ entered, before }: Edits<Values>): Partial<Values> =>
-  before ? changesSince(entered, [before]) : entered;
+  before ? pick(entered, field => !isEqual(entered[field] ?? '', before[field] ?? '')) : entered;
+
+/** What was saved is of the record from then on, unless the person has changed it once more. */
+export function withoutSaved<Values extends object>(
+  { entered }: Edits<Values>,
+  saved: Partial<Values>,
+): Edits<Values> {
+  const left = pick(entered, field => !isEqual(entered[field], saved[field]));
+  return Object.keys(left).length > 0 ? { entered: left } : noEdits;
+}
 
 /**
  * The form of a record. It keeps only what the person enters; all else follows the record, which somebody else may be

@@ -1,9 +1,9 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { runMutation } from '@/backend';
 import { useCloseScreen } from '@/routes';
 import { certain } from '@/state/doubt';
 import { checkOnline } from '@/state/tellFailure';
+import { useEdits } from '@/state/useEdits';
 import { useSave } from '@/state/useSave';
 import { dispatch } from '@/store';
 import {
@@ -21,18 +21,23 @@ import { useAccount } from './useAccount';
 /** Changes the user's names. The e-mail address stays: the backend only wants it named. */
 export function AccountEditScreen() {
   const { account, pending } = useAccount();
-  const [typed, setTyped] = useState<{ firstName?: string; lastName?: string }>({});
+  const { shown, edit, changesToSend } = useEdits({
+    firstName: account?.firstName ?? '',
+    lastName: account?.lastName ?? '',
+  });
   const { isSaving, save } = useSave('Your name was not saved.', 'account');
   const closeScreen = useCloseScreen();
-  const { fields } = useFormFields<keyof typeof typed>();
+  const { fields } = useFormFields<keyof typeof shown>();
 
   const submit = () => {
     if (!checkOnline()) return;
+    const changes = changesToSend();
     save(async () => {
       const me = (await certain('account'))?.me;
       const { me_update } = await runMutation('mutation/account', {
-        firstName: typed.firstName ?? me?.firstName ?? undefined,
-        lastName: typed.lastName ?? me?.lastName ?? undefined,
+        firstName: me?.firstName ?? undefined,
+        lastName: me?.lastName ?? undefined,
+        ...changes,
         email: me?.email ?? '',
       });
       if (me_update) dispatch(['user-saved', me_update]);
@@ -61,15 +66,15 @@ export function AccountEditScreen() {
             {...fields.propsOf('firstName', 'lastName')}
             label="First Name"
             accessibilityLabel="account-edit-input-first-name"
-            value={typed.firstName ?? account.firstName}
-            onChangeText={text => setTyped({ ...typed, firstName: text })}
+            value={shown.firstName}
+            onChangeText={firstName => edit({ firstName })}
           />
           <TextField
             {...fields.propsOf('lastName')}
             label="Last Name"
             accessibilityLabel="account-edit-input-last-name"
-            value={typed.lastName ?? account.lastName}
-            onChangeText={text => setTyped({ ...typed, lastName: text })}
+            value={shown.lastName}
+            onChangeText={lastName => edit({ lastName })}
           />
         </FormScrollView>
       ) : (

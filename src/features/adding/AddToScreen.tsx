@@ -70,10 +70,10 @@ export function AddToScreen() {
     goBack();
   }
 
-  const create = () =>
-    property &&
+  const create = () => {
+    const name = search.trim();
+    if (!property) return;
     save(async () => {
-      const name = search.trim();
       const id = await unlessLost(placeOfHome(property), property, createGroup(property.id, name, visit));
       dispatch(
         readSub('selected-property')?.id === property.id
@@ -81,7 +81,8 @@ export function AddToScreen() {
           : ['fetch-change-parent-screen-data'],
       );
       ifOnTop(() => choose(placeOfGroup({ id, name })));
-    });
+    }, `The group "${name}" was not created.`);
+  };
 
   return (
     <View style={styles.page}>

@@ -149,12 +149,6 @@ async function sendItem(draft: ItemDraft): Promise<NewItem> {
   return item;
 }
 
-export async function updateItem(id: Uuid, draft: ItemDraft): Promise<void> {
-  const variables = { ...variablesOf(draft), id };
-  log.info('[create asset variables]', variables);
-  await runMutation('mutation/asset-update', variables);
-}
-
 export async function lookAtItem(uuid: Uuid): Promise<Looked> {
   const { asset } = await runQuery('query/asset', { id: uuid });
   if (!asset) throw new Error('The answer holds no item.');

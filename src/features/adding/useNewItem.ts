@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { RequestFailure } from '@/backend';
+import { RequestFailure, runMutation } from '@/backend';
 import { captureException } from '@/device/crash';
 import { isNetworkOnline } from '@/device/network';
 import { unlessLost } from '@/features/properties/unlessLost';
+import { changesSince } from '@/lib/changesSince';
 import type { Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { type AddFlow, type NewItemAnswers, resetToDrawer, useSetRouteParams } from '@/routes';
@@ -10,15 +11,7 @@ import { clearForm, setFormField, useForm } from '@/state/generic';
 import { type Place, placeOfGroup } from '@/state/places';
 import { useSave } from '@/state/useSave';
 import { dispatch } from '@/store';
-import {
-  createItem,
-  findGroup,
-  isCreated,
-  lookAtItem,
-  type NewItem,
-  type TargetGroup,
-  updateItem,
-} from './creation';
+import { createItem, findGroup, isCreated, lookAtItem, type NewItem, type TargetGroup } from './creation';
 
 const log = logger('abodely-mobile.features.adding');
 
@@ -27,6 +20,11 @@ declare module '@/state' {
     /** The item that was just added. The screen that chooses a group writes its choice here. */
     newItem: { place?: Place };
   }
+}
+
+interface ChangeableFields {
+  nickname: string;
+  assetGroupId: Uuid | undefined;
 }
 
 const chooseGroup = (group: TargetGroup | undefined) =>
@@ -62,6 +60,8 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
   const change = useSave('Your changes were not saved.', item && `item-${item.uuid}`);
   const setRouteParams = useSetRouteParams<'add-success'>();
   const isOpen = useRef(true);
+  /** What the backend may hold of the two fields that can be changed here. After a save without an answer it is one of several. */
+  const held = useRef<ChangeableFields[]>([]);
 
   const answers: NewItemAnswers = { ...flow.data, tagName: flow.tagName ?? flow.data?.tagName };
   /** In the route, so that a reload of the page knows it. */
@@ -72,6 +72,12 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
   function show(found: NewItem) {
     setItem(found);
     setPhase('ready');
+  }
+
+  function showAsHeld(found: Awaited<ReturnType<typeof lookAtItem>>) {
+    held.current = [{ nickname: found.nickname ?? '', assetGroupId: found.parent?.id }];
+    setName(typed => typed || (found.nickname ?? ''));
+    show(found);
   }
 
   async function create(isAsked: boolean) {
@@ -94,8 +100,9 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
     dispatch(['get-asset-group', { id }]);
     note({ createdItem: uuid });
     if (!isOpen.current) return;
-    if (!created) show(await lookAtItem(uuid));
-    else if (answers.nameplateImage) awaitLabel(created);
+    if (!created) return showAsHeld(await lookAtItem(uuid));
+    held.current = [{ nickname: name, assetGroupId: id }];
+    if (answers.nameplateImage) awaitLabel(created);
     else show(created);
   }
 
@@ -116,8 +123,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
     const found = await lookAtItem(uuid);
     const { id, name: groupName } = found.parent ?? {};
     if (isOpen.current && !group && id) chooseGroup({ id, name: groupName });
-    setName(name || (found.nickname ?? ''));
-    show(found);
+    showAsHeld(found);
   }
 
   function fail(error: unknown) {
@@ -137,9 +143,13 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
 
   function start(isAsked: boolean) {
     const { createdItem } = flow;
+    const title = name || answers.tagName || [answers.brandName, answers.modelName].filter(Boolean).join(' ');
     setPhase('creating');
     whenOnline(() =>
-      creation.save(() => (createdItem ? findCreated(createdItem) : create(isAsked)).catch(fail)),
+      creation.save(
+        () => (createdItem ? findCreated(createdItem) : create(isAsked)).catch(fail),
+        title ? `Your item "${title}" was not added.` : undefined,
+      ),
     );
   }
   const onOpen = useEffectEvent(() => start(false));
@@ -165,7 +175,12 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
       if (!item) return;
       whenOnline(() =>
         change.save(async () => {
-          await updateItem(item.uuid, { group, name, answers });
+          const fields = { nickname: name, assetGroupId: group?.id };
+          const changes = changesSince(fields, held.current);
+          held.current = [...held.current, fields];
+          if (Object.keys(changes).length > 0)
+            await runMutation('mutation/asset-update', { id: item.uuid, ...changes });
+          held.current = [fields];
           // Its tasks and warnings were loaded before it had this name.
           if (name) dispatch(['items-changed']);
           if (isOpen.current) goOn(item, group);

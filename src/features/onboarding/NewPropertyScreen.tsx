@@ -16,7 +16,7 @@ import {
   PrimaryButton,
 } from '@/ui';
 import { LocationButton } from './LocationButton';
-import { createProperty, missingFields, type NewProperty } from './newProperty';
+import { createProperty, missingFields, type NewProperty, toCreate } from './newProperty';
 import { useCityLookup } from './useCityLookup';
 
 /** A home by its address. Where one is, or a postal code, fills in most of it. */
@@ -48,18 +48,21 @@ export function NewPropertyScreen() {
     setShowsMissing(true);
     if (Object.keys(missingFields(property)).length > 0) return;
 
-    save(async () => {
-      const created = await createProperty(property, visit);
-      const open = () => dispatch(['new-property-created', created, welcome]);
-      // Without a home there is nowhere else to be.
-      if (welcome) open();
-      else
-        ifOnTop(open, () => {
-          dispatch(['new-property-created-late']);
-          // Or who has come back to an empty form would create it once more.
-          dispatch(['modal', `${created.nickname} was added to your properties.`]);
-        });
-    });
+    save(
+      async () => {
+        const created = await createProperty(property, visit);
+        const open = () => dispatch(['new-property-created', created, welcome]);
+        // Without a home there is nowhere else to be.
+        if (welcome) open();
+        else
+          ifOnTop(open, () => {
+            dispatch(['new-property-created-late']);
+            // Or who has come back to an empty form would create it once more.
+            dispatch(['modal', `${created.nickname} was added to your properties.`]);
+          });
+      },
+      `Your property "${toCreate(property).nickname}" was not created.`,
+    );
   };
 
   return (

@@ -1,19 +1,13 @@
 import { RequestFailure, runMutation, runQuery } from '@/backend';
 import { countryOfRegion } from '@/features/properties/addresses';
+import { addressFields, type HomeTexts, textsOf, withChanges } from '@/features/properties/saveHome';
 import type { NamedProperty } from '@/features/properties/selection';
 import { createOnce } from '@/state/createOnce';
 import { homesOf } from '@/state/household';
 import type { Visit } from '@/state/visit';
 import type { StorePart } from '@/store';
 
-export interface NewProperty {
-  street1?: string;
-  street2?: string;
-  locality?: string;
-  region?: string;
-  postalCode?: string;
-  nickname?: string;
-}
+export type NewProperty = Partial<HomeTexts>;
 
 declare module '@/store' {
   interface Events {
@@ -41,38 +35,31 @@ export function toCreate({ nickname, ...address }: NewProperty) {
   };
 }
 
-const isSameText = (one: string | null | undefined, other: string | null | undefined) =>
-  (one ?? '').trim() === (other ?? '').trim();
+const isSame = (one: HomeTexts, other: HomeTexts) =>
+  ([...addressFields, 'nickname'] as const).every(field => one[field].trim() === other[field].trim());
 
 /** Makes the home once, however often the person has to try. Fails with a `RequestFailure`. */
 export function createProperty(property: NewProperty, visit: Visit): Promise<NamedProperty> {
-  return createOnce<NamedProperty, NewProperty>({
+  const sent = toCreate(property);
+  return createOnce<NamedProperty, HomeTexts>({
     subject: 'property',
     visit,
-    values: property,
-    findEqual: async sought => {
-      const { nickname, address } = toCreate(sought);
-      return homesOf((await runQuery('query/properties')).me).filter(
-        home =>
-          isSameText(home.nickname, nickname) &&
-          addressFields.every(field => isSameText(home.address?.[field], address[field])),
-      );
-    },
+    values: textsOf(sent),
+    findEqual: async sought =>
+      homesOf((await runQuery('query/properties')).me).filter(home => isSame(textsOf(home), sought)),
     create: async () => {
-      const values = toCreate(property);
-      const { property_create: created } = await runMutation('mutation/property-create', values);
+      const { property_create: created } = await runMutation('mutation/property-create', sent);
       if (!created?.property) throw new RequestFailure('refused', 'The answer names no property.');
       return created.property;
     },
-    update: async ({ id }) => {
-      const values = toCreate({ street1: '', street2: '', ...property });
-      const { property_update: updated } = await runMutation('mutation/property-update', { ...values, id });
+    update: async (made, changes) => {
+      const changed = withChanges(made, changes);
+      const { property_update: updated } = await runMutation('mutation/property-update', changed);
       if (!updated?.property) throw new RequestFailure('refused', 'The answer names no property.');
       return updated.property;
     },
   });
 }
-const addressFields = ['street1', 'street2', 'locality', 'region', 'postalCode'] as const;
 
 const events = {
   'new-property-created': (_, property, isFirst) =>

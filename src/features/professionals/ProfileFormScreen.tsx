@@ -6,35 +6,28 @@ import { CityRow } from '@/features/properties/CityRow';
 import { formatPhoneNumber } from '@/lib/phone';
 import { colors, FormScrollView, LabelValueRow, PrimaryButton, Text, TextField, useFormFields } from '@/ui';
 import { PictureField } from './PictureField';
-import type { AddressKey, TextKey } from './profile';
+import type { TextKey } from './profile';
 import { useProfileForm } from './useProfileForm';
 
 /** Creates and edits the business card that a professional's clients see. */
 export function ProfileFormScreen() {
-  const { pageRef, fields } = useFormFields<TextKey | AddressKey>();
+  const { pageRef, fields } = useFormFields<TextKey>();
   const { form, change, isUpdate, mistakes, isSaving, submit } = useProfileForm(fields);
   const { bottom } = useSafeAreaInsets();
 
-  const changeAddress = (key: AddressKey, text: string) => change({ address: { [key]: text } });
-  const textOf = (key: TextKey, next?: TextKey | AddressKey) => ({
+  const textOf = (key: TextKey, next?: TextKey) => ({
     ...fields.propsOf(key, next),
     value: form[key],
     onChangeText: (text: string) => change({ [key]: text }),
     error: mistakes.find(([field]) => field === key)?.[1],
   });
-  const phoneOf = (key: 'officePhone' | 'mobilePhone', next: TextKey | AddressKey) => ({
+  const phoneOf = (key: 'officePhone' | 'mobilePhone', next: TextKey) => ({
     ...textOf(key, next),
     ...digits,
     optional: true,
     onBlur: () => {
       if (!form.proReferralLinkPath && form[key]) change({ proReferralLinkPath: form[key] });
     },
-  });
-  const addressOf = (key: AddressKey, next?: AddressKey) => ({
-    ...fields.propsOf(key, next),
-    optional: true,
-    value: form.address?.[key],
-    onChangeText: (text: string) => changeAddress(key, text),
   });
 
   return (
@@ -77,16 +70,20 @@ export function ProfileFormScreen() {
         />
         <TextField {...phoneOf('officePhone', 'mobilePhone')} {...labels('Office Phone', 'office-phone')} />
         <TextField {...phoneOf('mobilePhone', 'street1')} {...labels('Mobile Phone', 'mobile-phone')} />
-        <TextField {...addressOf('street1', 'street2')} {...labels('Street Address', 'address-street1')} />
-        <TextField {...addressOf('street2', 'locality')} {...labels('Address 2', 'address-street2')} />
+        <TextField
+          {...textOf('street1', 'street2')}
+          {...labels('Street Address', 'address-street1')}
+          optional
+        />
+        <TextField {...textOf('street2', 'locality')} {...labels('Address 2', 'address-street2')} optional />
         <CityRow
-          region={form.address?.region}
-          onRegionChange={region => changeAddress('region', region)}
+          region={form.region}
+          onRegionChange={region => change({ region })}
           regionLabel="pro-portal-form-input-address-region"
         >
-          <TextField {...addressOf('locality')} {...labels('City', 'address-locality')} />
+          <TextField {...textOf('locality')} {...labels('City', 'address-locality')} optional />
         </CityRow>
-        <TextField {...addressOf('postalCode')} {...labels('ZIP/Postal Code', 'address-locality')} />
+        <TextField {...textOf('postalCode')} {...labels('ZIP/Postal Code', 'address-locality')} optional />
       </View>
 
       <Section title="Add a Profile Picture">

@@ -1,9 +1,8 @@
 /** The form of a professional's profile: what it begins with, when it is sound, and what it sends. */
-import type { Address } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
+import { addressFields } from '@/features/properties/saveHome';
 import type { Profile } from '@/features/session/subs';
 import { formatPhoneNumber } from '@/lib/phone';
-import { stripTypenameKeys } from '@/lib/stripTypenameKeys';
 import { digitsOnly } from '@/lib/text';
 
 export type TextKey =
@@ -15,32 +14,33 @@ export type TextKey =
   | 'website'
   | 'officePhone'
   | 'mobilePhone'
-  | 'proReferralLinkPath';
-export type AddressKey = 'street1' | 'street2' | 'locality' | 'region' | 'postalCode';
+  | 'proReferralLinkPath'
+  | (typeof addressFields)[number];
 
 /** null: it was removed. */
 export type ProfilePicture = PickedFile | null;
 
 /** What is absent is not sent, and stays as the backend has it. */
-export interface ProfileForm extends Partial<Record<TextKey, string>> {
+export interface ProfileForm extends Partial<Record<TextKey | 'country', string>> {
   email: string;
-  address?: Partial<Address>;
   photo?: ProfilePicture;
   logo?: ProfilePicture;
 }
-/** What the user has entered in the form. */
-export type ProfileChanges = Partial<Omit<ProfileForm, 'email'>>;
 
 export const isProfessional = (profile: Profile) => !!profile.proReferralLinkPath;
 
 /** A new profile begins with less than one that is edited. */
 export function formOf(profile: Profile): ProfileForm {
-  const texts = (keys: TextKey[], format = (text: string) => text) =>
+  const texts = (keys: (TextKey & keyof Profile)[], format = (text: string) => text) =>
     Object.fromEntries(keys.flatMap(key => (profile[key] ? [[key, format(profile[key])]] : [])));
   const person = {
     ...texts(['firstName', 'lastName', 'tagLine']),
     email: profile.email ?? '',
-    address: profile.address ? stripTypenameKeys(profile.address) : undefined,
+    ...Object.fromEntries(
+      [...addressFields, 'country' as const].flatMap(field =>
+        profile.address?.[field] ? [[field, profile.address[field]]] : [],
+      ),
+    ),
   };
   if (!isProfessional(profile)) return person;
   return {
@@ -55,10 +55,6 @@ export function formOf(profile: Profile): ProfileForm {
 function savedPicture(picture: Profile['personImage']): PickedFile | undefined {
   const uri = picture?.link || picture?.imageLink;
   return uri ? { uri } : undefined;
-}
-
-export function withChanges<F extends ProfileChanges>(form: F, { address, ...changes }: ProfileChanges): F {
-  return { ...form, ...changes, ...(address && { address: { ...form.address, ...address } }) };
 }
 
 /** In the order in which the user is led to them. */

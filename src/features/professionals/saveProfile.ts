@@ -2,7 +2,7 @@ import { RequestFailure, runMutation, upload } from '@/backend';
 import { addCrashBreadcrumb } from '@/device/crash';
 import { digitsOnly } from '@/lib/text';
 import { dispatch } from '@/store';
-import type { ProfileChanges, ProfileForm, ProfilePicture } from './profile';
+import type { ProfileForm, ProfilePicture } from './profile';
 
 /** Absent: the picture stays. null: it is removed. */
 interface PictureLinks {
@@ -11,7 +11,7 @@ interface PictureLinks {
 }
 
 /** Fails unless every new picture has arrived. */
-export async function uploadPictures({ photo, logo }: ProfileChanges): Promise<PictureLinks> {
+export async function uploadPictures({ photo, logo }: Partial<ProfileForm>): Promise<PictureLinks> {
   const [personImageLink, companyImageLink] = await Promise.all([linkOf(photo), linkOf(logo)]);
   return { personImageLink, companyImageLink };
 }
@@ -26,11 +26,19 @@ async function linkOf(picture: ProfilePicture | undefined): Promise<string | nul
 
 /** Any other failure than a link that is taken rejects. `ownLink` is the user's already. */
 export async function saveProfile(
-  { photo: _photo, logo: _logo, proReferralLinkPath, ...fields }: ProfileForm,
+  { photo: _photo, logo: _logo, proReferralLinkPath, ...texts }: ProfileForm,
   links: PictureLinks,
   ownLink?: string | null,
 ): Promise<'saved' | 'link-taken'> {
-  const variables = { ...fields, ...links, proReferralLinkPath: digitsOnly(proReferralLinkPath ?? '') };
+  const { street1, street2, locality, region, postalCode, country, ...fields } = texts;
+  const address = { street1, street2, locality, region, postalCode, country };
+  const hasAddress = Object.values(address).some(text => text !== undefined);
+  const variables = {
+    ...fields,
+    ...(hasAddress && { address }),
+    ...links,
+    proReferralLinkPath: digitsOnly(proReferralLinkPath ?? ''),
+  };
   try {
     const { me_update } = await runMutation('mutation/profile-update', variables);
     if (me_update) dispatch(['user-saved', me_update]);

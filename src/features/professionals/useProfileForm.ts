@@ -3,27 +3,17 @@ import { Keyboard } from 'react-native';
 import { replaceCurrentRoute, useIfOnTop } from '@/routes';
 import { certain } from '@/state/doubt';
 import { checkOnline } from '@/state/tellFailure';
+import { useEdits } from '@/state/useEdits';
 import { useSave } from '@/state/useSave';
 import { dispatch, readSub, useSub } from '@/store';
 import type { FormFields } from '@/ui';
-import {
-  formOf,
-  isProfessional,
-  type Mistakes,
-  mistakesIn,
-  type ProfileChanges,
-  type TextKey,
-  withChanges,
-  withDefaultLink,
-} from './profile';
+import { formOf, isProfessional, type Mistakes, mistakesIn, type TextKey, withDefaultLink } from './profile';
 import { saveProfile, uploadPictures } from './saveProfile';
 
 /** What is typed into the profile's form, and how it is saved. */
 export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scrollTo'>) {
   const profile = useSub('pro-profile');
-  const [changes, setChanges] = useState<ProfileChanges>({});
-  const form = withChanges(formOf(profile), changes);
-  const change = (more: ProfileChanges) => setChanges(now => withChanges(now, more));
+  const { shown: form, edit: change, changesToSend } = useEdits(formOf(profile));
   const [isUpdate] = useState(() => isProfessional(profile));
   const [mistakes, setMistakes] = useState<Mistakes>([]);
   const uploading = useSave('A picture could not be uploaded, so your profile was not saved.', 'account');
@@ -46,12 +36,13 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
       fields.focus(found[0][0]);
       return fields.scrollTo(found[0][0]);
     }
+    const changes = changesToSend();
     uploading.save(async () => {
       const links = await uploadPictures(changes);
       await saving.save(async () => {
         await certain('initial-data');
         const held = readSub('pro-profile');
-        const present = withChanges(formOf(held), changes);
+        const present = { ...formOf(held), ...changes };
         if ((await saveProfile(present, links, held.proReferralLinkPath)) === 'link-taken')
           return setMistakes([['proReferralLinkPath', 'Referral link already in use.']]);
         // A professional looks after the own homes too.

@@ -1,23 +1,20 @@
 import { StyleSheet, View } from 'react-native';
-import type { Address } from '@/backend';
 import { buildAppName } from '@/config';
 import { TextField, useFormFields } from '@/ui';
 import { CityRow } from './CityRow';
-import type { HomeChanges } from './saveHome';
+import type { HomeTexts } from './saveHome';
 
 interface AddressFormProps {
-  address: Partial<Address>;
-  nickname: string | null;
-  onChange: (change: HomeChanges) => void;
+  texts: HomeTexts;
+  onChange: (change: Partial<HomeTexts>) => void;
 }
 
 /** The address and the name of a home. Every field may stay empty: there are homes without a city. */
-export function AddressForm({ address, nickname, onChange }: AddressFormProps) {
-  const { fields } = useFormFields<keyof HomeChanges>();
-  const values = { ...address, nickname };
-  const fieldOf = (field: keyof HomeChanges, next?: keyof HomeChanges) => ({
+export function AddressForm({ texts, onChange }: AddressFormProps) {
+  const { fields } = useFormFields<keyof HomeTexts>();
+  const fieldOf = (field: keyof HomeTexts, next?: keyof HomeTexts) => ({
     ...fields.propsOf(field, next),
-    value: values[field],
+    value: texts[field],
     onChangeText: (text: string) => onChange({ [field]: text }),
   });
 
@@ -36,7 +33,7 @@ export function AddressForm({ address, nickname, onChange }: AddressFormProps) {
         optional
       />
       <CityRow
-        region={address.region}
+        region={texts.region}
         onRegionChange={region => onChange({ region })}
         regionLabel="property-input-state"
       >

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { FlatList, RefreshControl, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { ListedProperty } from '@/backend';
 import { navigateToRoute, resetToDrawer, useRouteParams } from '@/routes';
@@ -51,10 +51,12 @@ export function PropertiesScreen() {
   );
 }
 
-/** Asks for the homes when there are none to show: once for each time that the list runs empty. */
+/** Asks for the homes when the screen opens, as other members may have changed them, and whenever none is left to show. */
 function useFullList(isEmpty: boolean) {
+  const isOpening = useRef(true);
   useEffect(() => {
-    if (isEmpty) dispatch(['get-properties']);
+    if (isEmpty || isOpening.current) dispatch(['get-properties']);
+    isOpening.current = false;
   }, [isEmpty]);
 }
 

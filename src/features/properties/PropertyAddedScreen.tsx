@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ListedProperty } from '@/backend';
 import { resetToDrawer, resetToRoutes, useIfOnTop } from '@/routes';
+import { useEdits } from '@/state/useEdits';
 import {
   CloseButton,
   colors,
@@ -17,7 +18,7 @@ import {
   TranslucentButton,
 } from '@/ui';
 import { addressLines } from './names';
-import { certainHome, saveHome, useHomeSave } from './saveHome';
+import { saveHome, useHomeSave } from './saveHome';
 import { WithHome } from './WithHome';
 
 const title = 'CREATE YOUR PROPERTY';
@@ -29,20 +30,19 @@ const openOverList = (route: 'add' | 'property-create') => () =>
   resetToRoutes(['home'], ['properties'], [route]);
 
 function Added({ home }: { home: ListedProperty }) {
-  const [typed, setTyped] = useState<string>();
+  const { shown, edit, changesToSend } = useEdits({ nickname: home.nickname ?? '' });
   const [isEditing, setEditing] = useState(false);
   const { isSaving, save } = useHomeSave(home, 'The name was not saved.');
   const ifOnTop = useIfOnTop();
   const { bottom } = useSafeAreaInsets();
-  // An emptied name keeps the old one.
-  const newName = typed?.trim() ? typed : undefined;
 
   /** Every way out but Back saves the name first. */
   const wayOut = (leave: () => void) => ({
     onPress: () =>
       save(async () => {
-        if (newName && newName !== (await certainHome(home)).nickname)
-          await saveHome(home, { nickname: newName });
+        const { nickname } = changesToSend();
+        // An emptied name keeps the old one.
+        if (nickname?.trim()) await saveHome(home, { nickname });
         ifOnTop(leave);
       }),
     disabled: isSaving,
@@ -76,8 +76,8 @@ function Added({ home }: { home: ListedProperty }) {
                 accessibilityLabel="property-add-success-name"
                 words="Property name"
                 autoFocus
-                value={typed ?? home.nickname}
-                onChangeText={setTyped}
+                value={shown.nickname}
+                onChangeText={nickname => edit({ nickname })}
                 onSubmitEditing={() => setEditing(false)}
                 inputStyle={styles.input}
               />
@@ -87,7 +87,7 @@ function Added({ home }: { home: ListedProperty }) {
             <>
               <View style={styles.nameRow}>
                 <Text kind="probaBoldText" size={large} style={styles.name}>
-                  {newName ?? home.nickname}
+                  {shown.nickname.trim() ? shown.nickname : home.nickname}
                 </Text>
                 <IconButton
                   icon="nav-edit"

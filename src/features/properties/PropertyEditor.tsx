@@ -1,11 +1,12 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ListedProperty } from '@/backend';
 import { useCloseScreen } from '@/routes';
+import { useEdits } from '@/state/useEdits';
 import { dispatch, readSub } from '@/store';
 import { ButtonBar, colors, FormScrollView, IconButton, PrimaryButton, ScreenHeader } from '@/ui';
 import { AddressForm } from './AddressForm';
-import { type HomeChanges, saveHome, useHomeSave, withChanges } from './saveHome';
+import { saveHome, textsOf, useHomeSave } from './saveHome';
 
 export const editorTitle = 'PROPERTY DETAIL';
 
@@ -20,7 +21,7 @@ interface PropertyEditorProps {
 
 /** A whole screen with a home's address and name. DONE saves them and closes it. */
 export function PropertyEditor({ home, banner, children, isBusy }: PropertyEditorProps) {
-  const [changes, setChanges] = useState<HomeChanges>({});
+  const { shown, edit, changesToSend } = useEdits(textsOf(home));
   const { isSaving, save } = useHomeSave(home, 'The property was not saved.');
   const closeScreen = useCloseScreen();
   const isWaiting = isSaving || isBusy === true;
@@ -28,7 +29,7 @@ export function PropertyEditor({ home, banner, children, isBusy }: PropertyEdito
   const submit = () =>
     whenOnline(() =>
       save(async () => {
-        await saveHome(home, changes);
+        await saveHome(home, changesToSend());
         closeScreen();
       }),
     );
@@ -49,10 +50,7 @@ export function PropertyEditor({ home, banner, children, isBusy }: PropertyEdito
       />
       <FormScrollView keyboardShouldPersistTaps="always" contentContainerStyle={styles.content}>
         {banner}
-        <AddressForm
-          {...withChanges(home, changes)}
-          onChange={change => setChanges(now => ({ ...now, ...change }))}
-        />
+        <AddressForm texts={shown} onChange={edit} />
         <ButtonBar>
           {children}
           <PrimaryButton content="DONE" disabled={isWaiting} onPress={submit} />

@@ -14,7 +14,10 @@ interface WithHomeProps {
   children: (home: ListedProperty) => ReactNode;
 }
 
-/** For a screen whose route names a home: draws it as the list has it now, and closes when it leaves the list. */
+/**
+ * For a screen whose route names a home: draws it as the list has it, which is asked for anew, and closes when it
+ * leaves the list.
+ */
 export function WithHome({ uuid, title, children }: WithHomeProps) {
   const shown = useSub('shown-property')?.uuid;
   // A form must not pass to the home that is shown next.
@@ -22,7 +25,7 @@ export function WithHome({ uuid, title, children }: WithHomeProps) {
   if (!meant && shown) setMeant(shown);
 
   const load = () => dispatch(['get-properties']);
-  const { isLoading } = useLoaded('properties', load);
+  const { isLoading } = useLoaded('properties', load, { isAskedAnew: true });
   const home = useUntilGone(useSub('all-properties').find(listed => listed.uuid === meant));
   if (home) return children(home);
   return (

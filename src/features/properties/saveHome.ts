@@ -7,20 +7,31 @@ import { useSave } from '@/state/useSave';
 import { dispatch } from '@/store';
 import { countryOfRegion } from './addresses';
 
-export type AddressField = Exclude<keyof Address, 'country' | '__typename'>;
-/** What the user has changed of a home. */
-export type HomeChanges = Partial<Record<AddressField | 'nickname', string>>;
+export const addressFields = ['street1', 'street2', 'locality', 'region', 'postalCode'] as const;
+export type HomeTexts = Record<(typeof addressFields)[number] | 'nickname', string>;
 
 type EditedHome = Pick<ListedProperty, 'id' | 'nickname' | 'address'>;
 
+/** What a form shows of a home. */
+export const textsOf = ({
+  nickname,
+  address,
+}: {
+  nickname: string | null;
+  address: Partial<Address> | null;
+}): HomeTexts => ({
+  ...(Object.fromEntries(addressFields.map(field => [field, address?.[field] ?? ''])) as HomeTexts),
+  nickname: nickname ?? '',
+});
+
 /** The home with the changes, as the backend takes it. The country follows a changed address. */
-export function withChanges(home: EditedHome, { nickname, ...changed }: HomeChanges) {
+export function withChanges(home: EditedHome, { nickname, ...changed }: Partial<HomeTexts>) {
   const address: Partial<Address> = { ...stripTypenameKeys(home.address), ...changed };
   if (Object.keys(changed).length > 0) address.country = countryOfRegion(address.region);
   return { id: home.id, nickname: nickname ?? home.nickname, address };
 }
 
-/** The home as the backend has it, also after a change that got no answer. Who shows it may hold an older copy. */
+/** The home as the backend has it now: whoever shows it may hold an older copy. */
 export async function certainHome<Home extends Pick<ListedProperty, 'id'>>(home: Home) {
   const listed = homesOf((await certain('properties'))?.me);
   return listed.find(({ id }) => id === home.id) ?? home;
@@ -32,7 +43,7 @@ export async function homeAsItIs(id: Id): Promise<ListedProperty | undefined> {
   return homesOf(me).find(home => home.id === id);
 }
 
-export async function saveHome(home: EditedHome, changes: HomeChanges): Promise<void> {
+export async function saveHome(home: EditedHome, changes: Partial<HomeTexts>): Promise<void> {
   const changed = withChanges(await certainHome(home), changes);
   const { property_update } = await runMutation('mutation/property-update', changed);
   if (!property_update?.property) throw new Error('The answer lacks the saved property.');

@@ -33,7 +33,6 @@ function Editor({ item }: { item: Item }) {
     if (await save()) closeScreen();
   };
   const changePurchase = (fields: PurchaseData['purchase']) => change({ purchase: fields });
-  const store = { name: purchase?.store?.name ?? null, location: purchase?.store?.location ?? null };
   const open = (field: keyof typeof screens) => () => navigateToRoute(screens[field], { item: item.uuid });
 
   return (
@@ -53,15 +52,15 @@ function Editor({ item }: { item: Item }) {
       <FocusHighlightTextField
         label="STORE NAME"
         accessibilityLabel="purchase-details-edit-store-name-input"
-        value={store.name}
-        onChangeText={name => changePurchase({ store: { ...store, name } })}
+        value={purchase?.store?.name}
+        onChangeText={name => changePurchase({ store: { name } })}
       />
       <FocusHighlightTextField
         label="STORE LOCATION"
         accessibilityLabel="purchase-details-edit-store-location-input"
         description={isInLocation ? 'Such as the town or chainstore number' : undefined}
-        value={store.location}
-        onChangeText={location => changePurchase({ store: { ...store, location } })}
+        value={purchase?.store?.location}
+        onChangeText={location => changePurchase({ store: { location } })}
         onFocus={() => setInLocation(true)}
         onBlur={() => setInLocation(false)}
       />

@@ -50,8 +50,7 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
   const { pageRef, fields } = useFormFields<'date'>();
   const closeScreen = useCloseScreen();
 
-  const withFields = (changed: EnteredWarranty) => ({ [name]: { durationBasis: basis, ...changed } });
-  const changeWarranty = (changed: EnteredWarranty) => change(withFields(changed));
+  const changeWarranty = (changed: EnteredWarranty) => change({ [name]: changed });
   const chooseBasis = (durationBasis: Basis) =>
     changeWarranty(
       durationBasis === 'fromStartDate' ? { durationBasis } : { durationBasis, startDate: null },
@@ -63,7 +62,7 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
       return setRefused(basis);
     }
     // The editor below keeps the form, should the save fail.
-    save(withFields(warranty?.duration?.value == null ? { duration: { unit: 'years', value: 1 } } : {}));
+    save(warranty?.duration?.value == null ? { [name]: { duration: { unit: 'years', value: 1 } } } : {});
     closeScreen();
   }
   function turnToManufacturer() {

@@ -2,8 +2,9 @@ import type { Item } from '@/backend';
 import { changeCopies } from '@/features/items/lists';
 import type { Uuid } from '@/lib/ids';
 import { answerIn } from '@/state/generic';
+import { type Edits, noEdits, withEdits, withoutSaved } from '@/state/useEdits';
 import type { StorePart } from '@/store';
-import { type PurchaseData, withChanges } from './purchaseData';
+import { fieldsOf, type PurchaseChanges, type PurchaseData } from './purchaseData';
 
 declare module '@/state' {
   interface Forms {
@@ -11,9 +12,9 @@ declare module '@/state' {
      * By item, what the editor and the screens above it have changed. All else is read from the item as it is
      * now, so a copy that has grown old is never sent back.
      */
-    purchaseDataForm: Partial<Record<Uuid, PurchaseData>>;
+    purchaseDataForm: Partial<Record<Uuid, Edits<PurchaseChanges>>>;
     /** By item, the changes that were sent last, until it is known what became of them. */
-    sentPurchaseData: Partial<Record<Uuid, PurchaseData>>;
+    sentPurchaseData: Partial<Record<Uuid, PurchaseChanges>>;
   }
 }
 declare module '@/store' {
@@ -21,10 +22,10 @@ declare module '@/store' {
     'change-purchase-data': [item: Uuid, changes: PurchaseData];
     /** The editor opens or closes. It goes on from what is still being saved, as that is what the user has seen. */
     'reset-purchase-data-form': [item: Uuid];
-    'purchase-data-sent': [item: Uuid, changes: PurchaseData];
-    'purchase-data-settled': [item: Uuid, changes: PurchaseData];
+    'purchase-data-sent': [item: Uuid, changes: PurchaseChanges];
+    'purchase-data-settled': [item: Uuid, changes: PurchaseChanges];
     /** What was saved shows at once; when the warranties end comes with the loads that follow. */
-    'purchase-data-saved': [item: Uuid, saved: PurchaseData];
+    'purchase-data-saved': [item: Uuid, changes: PurchaseChanges, saved: PurchaseData];
   }
 }
 
@@ -32,20 +33,29 @@ export const purchasePart = {
   events: {
     'change-purchase-data': ({ db, state }, item, changes) => {
       const forms = state.forms.purchaseDataForm;
-      db.forms.purchaseDataForm = { ...forms, [item]: withChanges(forms?.[item] ?? {}, changes) };
+      const shown = fieldsOf(answerIn(state, ['asset', item])?.data?.asset ?? {});
+      const edits = withEdits(forms?.[item] ?? noEdits, shown, fieldsOf(changes));
+      db.forms.purchaseDataForm = { ...forms, [item]: edits };
     },
     'reset-purchase-data-form': ({ db, state }, item) => {
       const { purchaseDataForm, sentPurchaseData } = state.forms;
-      db.forms.purchaseDataForm = { ...purchaseDataForm, [item]: sentPurchaseData?.[item] };
+      const sent = sentPurchaseData?.[item];
+      db.forms.purchaseDataForm = { ...purchaseDataForm, [item]: sent && { entered: sent } };
     },
     'purchase-data-sent': ({ db, state }, item, changes) => {
-      db.forms.sentPurchaseData = { ...state.forms.sentPurchaseData, [item]: changes };
+      const { purchaseDataForm, sentPurchaseData } = state.forms;
+      const entered = purchaseDataForm?.[item]?.entered ?? {};
+      db.forms.purchaseDataForm = { ...purchaseDataForm, [item]: { entered } };
+      db.forms.sentPurchaseData = { ...sentPurchaseData, [item]: changes };
     },
     'purchase-data-settled': ({ db, state }, item, changes) => {
       if (state.forms.sentPurchaseData?.[item] === changes) delete db.forms.sentPurchaseData?.[item];
     },
-    'purchase-data-saved': (context, id, saved) => {
+    'purchase-data-saved': (context, id, changes, saved) => {
       changeCopies(context, id, saved as Partial<Item>);
+      const forms = context.state.forms.purchaseDataForm;
+      const edits = forms?.[id];
+      if (edits) context.db.forms.purchaseDataForm = { ...forms, [id]: withoutSaved(edits, changes) };
       const group = answerIn(context.state, ['asset', id])?.data?.asset?.parent?.id;
       return {
         'dispatch-n': [

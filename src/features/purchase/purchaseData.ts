@@ -1,22 +1,39 @@
 /** Where, when and for how much an item was bought, who installed it, and its warranties. */
 import type { Item } from '@/backend';
 import { finishedAmount } from '@/lib/money';
+import { setAt } from '@/lib/paths';
 import { stripTypenameKeys } from '@/lib/stripTypenameKeys';
 
 const partNames = ['purchase', 'installation', 'manufacturerWarranty', 'extendedWarranty'] as const;
 export type PartName = (typeof partNames)[number];
 export type WarrantyName = Extract<PartName, `${string}Warranty`>;
 
+type Fields<Part> = {
+  [Field in keyof Part]?: Field extends 'store' ? Fields<Part[Field]> | null : Part[Field];
+};
 /** The four parts as an item or its form holds them, or just the fields that change. */
-export type PurchaseData = { [Name in PartName]?: Partial<NonNullable<Item[Name]>> | null };
+export type PurchaseData = { [Name in PartName]?: Fields<NonNullable<Item[Name]>> | null };
 
-/** `changes` laid over `data`, field by field. */
-export function withChanges(data: PurchaseData, changes: PurchaseData = {}): PurchaseData {
-  const parts = partNames.map(name => [
-    name,
-    changes[name] ? { ...data[name], ...changes[name] } : data[name],
-  ]);
-  return Object.fromEntries(parts);
+/** What a person has changed, by "part.field": each field for itself, as somebody else may be changing the next. */
+export type PurchaseChanges = Record<string, unknown>;
+
+const partsWithFields: readonly string[] = [...partNames, 'store'];
+
+export const fieldsOf = (data: object, path = ''): PurchaseChanges =>
+  Object.fromEntries(
+    Object.entries(data).flatMap(([name, value]) =>
+      partsWithFields.includes(name)
+        ? Object.entries(fieldsOf(value ?? {}, `${path}${name}.`))
+        : [[path + name, value]],
+    ),
+  );
+
+/** `changes` laid over an item's data. */
+export function withChanges(item: PurchaseData, changes: PurchaseChanges = {}): PurchaseData {
+  const parts = partNames.map(name => [name, item[name]]);
+  const data: PurchaseData = stripTypenameKeys(Object.fromEntries(parts));
+  for (const [path, value] of Object.entries(changes)) setAt(data, path.split('.'), value);
+  return data;
 }
 
 /** Fields that say nothing by themselves, or that the backend works out. */
@@ -33,35 +50,20 @@ export function filledParts(data: PurchaseData): PurchaseData {
   return Object.fromEntries(partNames.flatMap(name => (hasValue(data[name]) ? [[name, data[name]]] : [])));
 }
 
-/** Without signs and separators; null for a text without an amount. */
-const amount = (text: string | null | undefined) => finishedAmount(text) || null;
+const amounts = ['price', 'salesTax', 'shippingFee', 'premium', 'deductible'];
 
-/** All fields without a value. For a part that is null itself, the backend may keep what it has. */
-const emptied = (part: object) => ({
-  ...Object.fromEntries(Object.keys(part).map(field => [field, null])),
-  ...('store' in part && { store: { name: null, location: null } }),
-});
+/** Amounts go without signs and separators. */
+function finished([path, value]: [string, unknown]): [string, unknown] {
+  const isAmount = amounts.some(field => path.endsWith(`.${field}`));
+  const final = isAmount ? finishedAmount(value as string | null) : value;
+  return [path, final === '' ? null : final];
+}
 
-/** What is saved of a form. An empty part is sent where that clears the item's, and otherwise left out. */
-export function partsToSave(form: PurchaseData, item: PurchaseData): PurchaseData {
-  const { purchase, extendedWarranty: extended, ...others } = stripTypenameKeys(form);
-  const filled = filledParts({
-    ...others,
-    purchase: purchase && {
-      ...purchase,
-      price: amount(purchase.price),
-      salesTax: amount(purchase.salesTax),
-      shippingFee: amount(purchase.shippingFee),
-    },
-    extendedWarranty: extended && {
-      ...extended,
-      premium: amount(extended.premium),
-      deductible: amount(extended.deductible),
-    },
-  });
-  const cleared = Object.entries(filledParts(stripTypenameKeys(item))).map(([name, part]) => [
-    name,
-    emptied(part ?? {}),
-  ]);
-  return { ...Object.fromEntries(cleared), ...filled };
+/** The parts that were changed, each as a whole. What was emptied in them is null. */
+export function partsToSave(item: PurchaseData, changes: PurchaseChanges): PurchaseData {
+  const data = withChanges(item, Object.fromEntries(Object.entries(changes).map(finished)));
+  for (const warranty of [data.manufacturerWarranty, data.extendedWarranty])
+    if (warranty) warranty.durationBasis ??= 'fromPurchase';
+  const isChanged = (name: PartName) => Object.keys(changes).some(path => path.startsWith(`${name}.`));
+  return Object.fromEntries(partNames.filter(isChanged).map(name => [name, data[name]]));
 }

@@ -39,7 +39,11 @@ function InviteForm({ home, onInvited }: InviteFormProps) {
   const submit = () => {
     const email = checkedEmail(typedEmail);
     setEmailWrong(!email);
-    if (email) save(async () => onInvited(await invite(home, { email, firstName, lastName, shareType })));
+    if (!email) return;
+    save(
+      async () => onInvited(await invite(home, { email, firstName, lastName, shareType })),
+      `The invitation to ${email} was not sent.`,
+    );
   };
 
   return (

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ListedProperty, PropertyAccess } from '@/backend';
 import { propertyDisplayName } from '@/features/properties/names';
@@ -7,11 +6,12 @@ import { useHomeSave } from '@/features/properties/saveHome';
 import { WithHome } from '@/features/properties/WithHome';
 import type { Id } from '@/lib/ids';
 import { goBack, replaceCurrentRoute, useCloseScreen, useRouteParams, useUntilGone } from '@/routes';
+import { useEdits } from '@/state/useEdits';
 import { dispatch } from '@/store';
 import { NotLoaded, PrimaryButton, SecondaryButton, Text } from '@/ui';
 import { changeShare, inviteAgain, revoke } from './access';
 import { HomeSection, MemberSection, Section, ShareChoice, SharingPage } from './pieces';
-import { type MemberShare, memberShareOf } from './shareTypes';
+import { memberShareOf } from './shareTypes';
 
 /** One person's access to a home. It closes when that is revoked. */
 export function MemberScreen() {
@@ -33,7 +33,7 @@ function Access({ home, id }: { home: ListedProperty; id: Id }) {
 }
 
 function Member({ home, member }: { home: ListedProperty; member: PropertyAccess }) {
-  const [chosen, setChosen] = useState<MemberShare>();
+  const { shown, edit, changesToSend } = useEdits({ shareType: memberShareOf(member) });
   const { isSaving, save } = useHomeSave(home, 'The access was not changed.');
   const resending = useHomeSave(home, 'The invitation was not sent.');
   const closeScreen = useCloseScreen();
@@ -42,7 +42,8 @@ function Member({ home, member }: { home: ListedProperty; member: PropertyAccess
 
   const submit = () =>
     save(async () => {
-      if (chosen) await changeShare(member, chosen);
+      const { shareType } = changesToSend();
+      if (shareType) await changeShare(member, shareType);
       closeScreen();
     });
   const confirmRevoke = () =>
@@ -85,7 +86,7 @@ function Member({ home, member }: { home: ListedProperty; member: PropertyAccess
     >
       <HomeSection home={home} />
       <MemberSection label="SHARED ACCESS WITH" member={member} />
-      <ShareChoice value={chosen ?? memberShareOf(member)} onChange={setChosen} />
+      <ShareChoice value={shown.shareType} onChange={shareType => edit({ shareType })} />
     </SharingPage>
   );
 }

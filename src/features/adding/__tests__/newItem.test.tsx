@@ -91,12 +91,8 @@ test('a photographed item is created once and looked at again; later buttons onl
   expect(getState().session.modal).toMatch('not saved');
   await press('new-add-success-add-more');
 
-  const change = { id: 'uuid-1', nickname: 'Washer', assetGroupId: 'garage' };
-  expect(sent('mutation/asset-update')).toEqual([
-    expect.objectContaining(change),
-    expect.objectContaining(change),
-  ]);
-  expect(sent('mutation/asset-update')[0]).not.toHaveProperty('nameplateLink');
+  const change = { id: 'uuid-1', nickname: 'Washer' };
+  expect(sent('mutation/asset-update')).toEqual([change, change]);
   expect(sent('mutation/asset-create')).toHaveLength(1);
   expect(upload).toHaveBeenCalledTimes(1);
 });

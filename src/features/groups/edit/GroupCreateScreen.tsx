@@ -38,7 +38,7 @@ export function GroupCreateScreen() {
       const id = await unlessLost(placeOfHome(home), home, createGroup(home.id, name, visit), takeNext);
       dispatch(['get-asset-groups']);
       ifOnTop(() => replaceCurrentRoute('asset-group', { data: { id, name: name.trim() } }));
-    });
+    }, `The group "${name.trim()}" was not created.`);
   }
 
   return (

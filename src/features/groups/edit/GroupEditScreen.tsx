@@ -7,6 +7,7 @@ import { assetDisplayName } from '@/features/items/names';
 import { propertyDisplayName } from '@/features/properties/names';
 import type { Uuid } from '@/lib/ids';
 import { resetToDrawer, useCloseScreen, useIfOnTop, useRouteParams, useUntilGone } from '@/routes';
+import { useEdits } from '@/state/useEdits';
 import { useLoaded } from '@/state/useLoaded';
 import { useSave } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
@@ -49,8 +50,11 @@ export function GroupEditScreen() {
 }
 
 function Editor({ id, group }: { id: Uuid; group: OpenGroup }) {
-  const [typed, setTyped] = useState<string>();
-  const name = typed ?? group.name;
+  const {
+    shown: { name },
+    edit,
+    changesToSend,
+  } = useEdits({ name: group.name });
   const { isSaving, save } = useSave('The name was not saved.', `group-${id}`);
   // An iPhone has no other way out for who is offline, or may not change this home.
   const [hasFailed, setFailed] = useState(false);
@@ -59,7 +63,10 @@ function Editor({ id, group }: { id: Uuid; group: OpenGroup }) {
 
   async function done() {
     if (!name) return;
-    const isSaved = await save(() => renameGroup(id, typed));
+    const changes = changesToSend();
+    const isSaved = await save(async () => {
+      if (changes.name !== undefined) await renameGroup(id, changes.name);
+    });
     if (isSaved) closeScreen();
     else setFailed(true);
   }
@@ -82,7 +89,7 @@ function Editor({ id, group }: { id: Uuid; group: OpenGroup }) {
         <TextField
           label="Group"
           value={name}
-          onChangeText={setTyped}
+          onChangeText={name => edit({ name })}
           error={nameError(name)}
           containerStyle={styles.name}
         />

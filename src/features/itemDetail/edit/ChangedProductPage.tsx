@@ -10,10 +10,10 @@ import {
   SecondaryButton,
   Text,
 } from '@/ui';
-import type { Change } from './draft';
+import type { ChangedFact } from './draft';
 
 interface ChangedProductPageProps {
-  changes: readonly Change[];
+  changes: readonly ChangedFact[];
   isOtherProduct: boolean;
   onChoose: (isOtherProduct: boolean) => void;
   onConfirm: () => void;

@@ -118,10 +118,7 @@ export function EditForm({ item, draft, onChange, isClarification, field, isSavi
           optional
         />
       </View>
-      <ManufactureDate
-        date={draft.manufactureDate}
-        onChange={manufactureDate => onChange({ manufactureDate })}
-      />
+      <ManufactureDate month={draft.manufactureMonth} year={draft.manufactureYear} onChange={onChange} />
       {isClarification ? (
         <View {...placeOf('transcriptionComment')}>
           <FocusHighlightTextField
@@ -200,12 +197,13 @@ function useFields(first: Editing['field']) {
 }
 
 interface ManufactureDateProps {
-  date: ItemDraft['manufactureDate'];
-  onChange: (date: ItemDraft['manufactureDate']) => void;
+  month: number | undefined;
+  year: number | undefined;
+  onChange: (fields: Partial<ItemDraft>) => void;
 }
 const months = monthNames.map((_, index) => index + 1);
 
-function ManufactureDate({ date, onChange }: ManufactureDateProps) {
+function ManufactureDate({ month, year, onChange }: ManufactureDateProps) {
   const years = Array.from({ length: today().year - 1899 }, (_, ago) => today().year - ago);
   return (
     <View>
@@ -219,8 +217,8 @@ function ManufactureDate({ date, onChange }: ManufactureDateProps) {
             accessibilityLabel="edit-item-dropdown-manufacture-month"
             data={months}
             nameOf={month => monthNames[Number(month) - 1] ?? ''}
-            value={date.month}
-            onChange={month => onChange({ month })}
+            value={month}
+            onChange={manufactureMonth => onChange({ manufactureMonth })}
             isOnPanel
           />
         </View>
@@ -229,8 +227,8 @@ function ManufactureDate({ date, onChange }: ManufactureDateProps) {
             label="Year"
             accessibilityLabel="edit-item-dropdown-manufacture-year"
             data={years}
-            value={date.year}
-            onChange={year => onChange({ year })}
+            value={year}
+            onChange={manufactureYear => onChange({ manufactureYear })}
             isOnPanel
           />
         </View>

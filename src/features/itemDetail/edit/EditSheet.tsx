@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { onePhotoFrom, type Picked, pickLibraryPhoto, takePhotoWithCamera } from '@/device/pictures';
 import { checkOnline } from '@/state/tellFailure';
+import { changesIn, type Edits, noEdits, withEdits, withoutSaved } from '@/state/useEdits';
 import { useSave } from '@/state/useSave';
 import { useSub } from '@/store';
 import { CameraOrGallerySheet, Page } from '@/ui';
 import type { Editing, SectionProps } from '../types';
 import { ChangedProductPage } from './ChangedProductPage';
-import { changesIn, draftOf, type ItemDraft, mayBeOtherProduct, withChanges, without } from './draft';
+import { changedFacts, draftOf, type ItemDraft, mayBeOtherProduct } from './draft';
 import { EditForm } from './EditForm';
 import { saveItem } from './save';
 
@@ -24,11 +25,13 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
   const [opened, setOpened] = useState<Editing>();
   const [field, setField] = useState<Editing['field']>();
   // The item may be loaded again while the form is open: what the user has not touched follows.
-  const [changes, setChanges] = useState<Partial<ItemDraft>>({});
+  const [edits, setEdits] = useState<Edits<ItemDraft>>(noEdits);
   /** What is being saved stays in sight when the form is opened again. */
-  const [sent, setSent] = useState<Partial<ItemDraft>>({});
+  const [sent, setSent] = useState<Partial<ItemDraft>>();
   const saved = draftOf(item);
-  const draft = withChanges(saved, changes);
+  const draft = { ...saved, ...edits.entered };
+  const edit = (fields: Partial<ItemDraft>) =>
+    setEdits(now => withEdits(now, { ...saved, ...now.entered }, fields));
   const [isOtherProduct, setOtherProduct] = useState(true);
   const { isSaving, save } = useSave('Your changes were not saved.', `item-${item.uuid}`);
 
@@ -36,7 +39,7 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
     setOpened(editing);
     setField(editing.field);
     setStep('form');
-    setChanges(sent);
+    setEdits(sent ? { entered: sent } : noEdits);
   }
   // The backend's reason comes first: it would lie under the sheet.
   const isReasonShown = !!useSub('server-error');
@@ -51,18 +54,20 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
   const pickPhoto = async (pick: () => Promise<Picked>) => {
     actions.closeDialog('photo-source');
     const photo = await onePhotoFrom(pick);
-    if (photo) setChanges(now => ({ ...now, photo }));
+    if (photo) edit({ photo });
     goTo('form');
   };
 
   const send = async (answer?: boolean) => {
     goTo(undefined);
+    const changes = changesIn(edits);
     setSent(changes);
+    setEdits(({ entered }) => ({ entered }));
     const isSaved = await save(() => saveItem(item, changes, answer));
-    setSent({});
+    setSent(undefined);
     if (!isSaved) return goTo('failed');
     // Whoever has opened the form again meanwhile, and typed on, keeps that.
-    setChanges(now => without(now, changes));
+    setEdits(now => withoutSaved(now, changes));
   };
   const submit = () => {
     if (isSaving || !checkOnline()) return;
@@ -77,7 +82,7 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
           <EditForm
             item={item}
             draft={draft}
-            onChange={fields => setChanges(now => withChanges(now, fields))}
+            onChange={edit}
             isClarification={opened?.isClarification === true}
             field={field}
             isSaving={isSaving}
@@ -110,7 +115,7 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
     case 'question':
       return (
         <ChangedProductPage
-          changes={changesIn(draft, saved)}
+          changes={changedFacts(draft, saved)}
           isOtherProduct={isOtherProduct}
           onChoose={setOtherProduct}
           onConfirm={() => {

@@ -10,8 +10,9 @@ export interface ItemDraft {
   manufacturerName: string;
   modelNumber: string;
   serialNumber: string;
-  /** `month` counts from 1. */
-  manufactureDate: { month?: number; year?: number };
+  /** Counts from 1. */
+  manufactureMonth: number | undefined;
+  manufactureYear: number | undefined;
   groupId: Uuid | undefined;
   /** For whoever reads the label. */
   transcriptionComment: string;
@@ -29,48 +30,36 @@ export const draftOf = (item: Corrected): ItemDraft => ({
   manufacturerName: item.manufacturerName ?? '',
   modelNumber: item.modelNumber ?? '',
   serialNumber: item.serialNumber ?? '',
-  manufactureDate: {
-    month: item.manufactureDate?.month || undefined,
-    year: item.manufactureDate?.year || undefined,
-  },
+  manufactureMonth: item.manufactureDate?.month || undefined,
+  manufactureYear: item.manufactureDate?.year || undefined,
   groupId: item.parent?.id,
   transcriptionComment: '',
 });
 
-/** `changes` laid over `draft`. The month and the year of manufacture change one by one. */
-export const withChanges = <Draft extends Partial<ItemDraft>>(
-  draft: Draft,
-  changes: Partial<ItemDraft>,
-): Draft => ({
-  ...draft,
-  ...changes,
-  ...(changes.manufactureDate && {
-    manufactureDate: { ...draft.manufactureDate, ...changes.manufactureDate },
-  }),
-});
-
-/** What was changed since `saved` was sent. */
-export const without = (changes: Partial<ItemDraft>, saved: Partial<ItemDraft>): Partial<ItemDraft> =>
-  Object.fromEntries(
-    Object.entries(changes).filter(([field, value]) => value !== saved[field as keyof ItemDraft]),
-  );
-
 /** A fact that tells one product from another, before and after. */
-export interface Change {
+export interface ChangedFact {
   label: string;
   before: string;
   after: string;
 }
 
-export function changesIn(draft: ItemDraft, saved: ItemDraft): Change[] {
+export function changedFacts(draft: ItemDraft, saved: ItemDraft): ChangedFact[] {
   const monthName = (month: number | undefined) => (month ? (monthNames[month - 1] ?? '') : '');
-  const [made, wasMade] = [draft.manufactureDate, saved.manufactureDate];
-  const facts: Change[] = [
+  const yearText = (year: number | undefined) => String(year ?? '');
+  const facts: ChangedFact[] = [
     { label: 'NAME', before: saved.manufacturerName, after: draft.manufacturerName },
     { label: 'MODEL', before: saved.modelNumber, after: draft.modelNumber },
     { label: 'SERIAL NUMBER', before: saved.serialNumber, after: draft.serialNumber },
-    { label: 'MANUFACTURE MONTH', before: monthName(wasMade.month), after: monthName(made.month) },
-    { label: 'MANUFACTURE YEAR', before: String(wasMade.year ?? ''), after: String(made.year ?? '') },
+    {
+      label: 'MANUFACTURE MONTH',
+      before: monthName(saved.manufactureMonth),
+      after: monthName(draft.manufactureMonth),
+    },
+    {
+      label: 'MANUFACTURE YEAR',
+      before: yearText(saved.manufactureYear),
+      after: yearText(draft.manufactureYear),
+    },
   ];
   return facts.filter(({ before, after }) => before !== after);
 }

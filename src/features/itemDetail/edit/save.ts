@@ -4,24 +4,22 @@ import { resizeImageForUpload } from '@/device/pictures';
 import { certainItem } from '@/features/items/certainItem';
 import { assetAlertStatus } from '@/features/items/status';
 import { dispatch } from '@/store';
-import { draftOf, type ItemDraft, withChanges } from './draft';
+import { draftOf, type ItemDraft } from './draft';
 
 const textFields = ['nickname', 'tagName', 'manufacturerName', 'modelNumber', 'serialNumber'] as const;
 
-/**
- * Only what the user typed or chose: the rest may have been corrected elsewhere since the form began. What was put
- * back counts too, as it may take back a change that got no answer.
- */
+/** Only what the user typed or chose: the rest may have been corrected elsewhere since the form began. */
 function changedFields(item: Item, changes: Partial<ItemDraft>) {
   const texts: Partial<Pick<ItemDraft, (typeof textFields)[number]>> = {};
   for (const field of textFields) if (changes[field] !== undefined) texts[field] = changes[field];
   const { groupId, transcriptionComment } = changes;
-  const { month, year } = withChanges(draftOf(item), changes).manufactureDate;
+  const { manufactureMonth, manufactureYear } = { ...draftOf(item), ...changes };
+  const isDateChanged = 'manufactureMonth' in changes || 'manufactureYear' in changes;
   return {
     ...texts,
     ...(groupId && { assetGroupId: groupId }),
     // A year alone is enough: the backend wants both.
-    ...(changes.manufactureDate && { manufactureDate: { month: month ?? 1, year } }),
+    ...(isDateChanged && { manufactureDate: { month: manufactureMonth ?? 1, year: manufactureYear } }),
     ...(transcriptionComment && { transcriptionComment }),
   };
 }

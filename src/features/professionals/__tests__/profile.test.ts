@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { RequestFailure, runMutation, upload } from '@/backend';
 import type { Profile } from '@/features/session/subs';
 import { useSub } from '@/store';
-import { formOf, mistakesIn, type ProfileForm, withChanges, withDefaultLink } from '../profile';
+import { formOf, mistakesIn, type ProfileForm, withDefaultLink } from '../profile';
 import { saveProfile, uploadPictures } from '../saveProfile';
 import { useProfileForm } from '../useProfileForm';
 
@@ -60,7 +60,7 @@ test('a saved profile goes back as the backend takes it: a kept picture stays, a
     companyImage: { link: 'https://pictures.test/pipes' },
   } as unknown as Profile;
   const changes = { logo: null };
-  await saveProfile(withChanges(formOf(saved), changes), await uploadPictures(changes));
+  await saveProfile({ ...formOf(saved), ...changes }, await uploadPictures(changes));
   expect(jest.mocked(runMutation).mock.lastCall?.[1]).toEqual({
     email: sound.email,
     proReferralLinkPath: '3035550100',

@@ -3,7 +3,7 @@ import { asId, asUuid } from '@/lib/ids';
 import { initialState } from '@/state/initial';
 import { getState, readSub, type State, store } from '@/store';
 import { propertyListEvents, propertyListSubs } from '../list';
-import { type HomeChanges, saveHome, withChanges } from '../saveHome';
+import { type HomeTexts, saveHome, withChanges } from '../saveHome';
 
 jest.mock('@/backend', () => ({ ...jest.requireActual('@/backend'), runMutation: jest.fn() }));
 
@@ -24,7 +24,7 @@ const cabin = {
   sponsors,
 };
 
-test.each<[HomeChanges, object]>([
+test.each<[Partial<HomeTexts>, object]>([
   [{ nickname: 'Hut' }, {}],
   [{ region: 'ON' }, { region: 'ON', country: 'Canada' }],
   [{ street1: '' }, { street1: '', country: 'USA' }],

@@ -1,44 +1,44 @@
-import { type PurchaseData, partsToSave, withChanges } from '../purchaseData';
+import { fieldsOf, type PurchaseData, partsToSave } from '../purchaseData';
 import { expiryOf, lacksStart } from '../warrantyRules';
 
 const date = { year: 2023, month: 3, day: 7 };
 const years = (value: number) => ({ unit: 'years', value }) as const;
 
 test.each<[string, PurchaseData, PurchaseData, PurchaseData]>([
-  ['an untouched form', {}, {}, {}],
+  ['an untouched form', { purchase: { date } }, {}, {}],
   [
-    'parts that were only looked at',
-    {},
+    'amounts, beside what the item has by now',
     {
-      purchase: { store: { name: '', location: null }, price: 'none' },
-      installation: { date: null },
-      extendedWarranty: { durationBasis: 'fromInstallation', isForLife: false },
-    },
-    {},
-  ],
-  [
-    'amounts, beside what the item had',
-    { purchase: { date, notes: '2 years, $5' }, manufacturerWarranty: { duration: years(0) } },
-    { purchase: { price: '$1,299.005', salesTax: 'none', shippingFee: '12.' } },
-    {
-      purchase: { date, notes: '2 years, $5', price: '1299.00', salesTax: null, shippingFee: '12' },
+      purchase: { date, notes: '2 years, $5', store: { name: 'Copper Kettle', location: 'Troy' } },
       manufacturerWarranty: { duration: years(0) },
     },
+    { purchase: { price: '$1,299.005', salesTax: 'none', shippingFee: '12.', store: { name: '' } } },
+    {
+      purchase: {
+        ...{ date, notes: '2 years, $5', store: { name: null, location: 'Troy' } },
+        ...{ price: '1299.00', salesTax: null, shippingFee: '12' },
+      },
+    },
   ],
   [
-    'a cleared warranty, whose old end says nothing',
-    { manufacturerWarranty: { duration: years(1), durationBasis: 'fromPurchase', expirationDate: date } },
+    'a first warranty',
+    { purchase: null, extendedWarranty: null },
+    { extendedWarranty: { duration: years(1) } },
+    { extendedWarranty: { duration: years(1), durationBasis: 'fromPurchase' } },
+  ],
+  [
+    'a cleared warranty',
+    { manufacturerWarranty: { duration: years(1), durationBasis: 'fromStartDate', startDate: date } },
     { manufacturerWarranty: { duration: null, isForLife: false } },
-    { manufacturerWarranty: { duration: null, durationBasis: null, expirationDate: null } },
-  ],
-  [
-    'the last amount when it is cleared',
-    { purchase: { store: null, date: null, price: '12', notes: null } },
-    { purchase: { price: '' } },
-    { purchase: { store: { name: null, location: null }, date: null, price: null, notes: null } },
+    {
+      manufacturerWarranty: {
+        ...{ duration: null, isForLife: false },
+        ...{ durationBasis: 'fromStartDate', startDate: date },
+      },
+    },
   ],
 ])('what is saved of %s', (_, item, changes, saved) => {
-  expect(partsToSave(withChanges(item, changes), item)).toEqual(saved);
+  expect(partsToSave(item, fieldsOf(changes))).toEqual(saved);
 });
 
 test.each<[PurchaseData['manufacturerWarranty'], boolean]>([

@@ -2,10 +2,14 @@ import { type Item, runMutation, upload } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { initialState } from '@/state/initial';
 import { store } from '@/store';
-import { changesIn, draftOf, type ItemDraft, mayBeOtherProduct } from '../draft';
+import { changedFacts, draftOf, type ItemDraft, mayBeOtherProduct } from '../draft';
 import { saveItem } from '../save';
 
-jest.mock('@/backend', () => ({ upload: jest.fn(), runMutation: jest.fn(), RequestFailure: Error }));
+jest.mock('@/backend', () => ({
+  ...jest.requireActual('@/backend'),
+  upload: jest.fn(),
+  runMutation: jest.fn(),
+}));
 jest.mock('@/device/pictures', () => ({ resizeImageForUpload: async (uri: string) => uri }));
 
 const kettle = {
@@ -39,7 +43,7 @@ test('only what the user changed is saved, whatever was loaded of the item meanw
     serialNumber: '',
     assetGroupId: 'cellar',
   });
-  const { manufactureDate } = await sentFor({ manufactureDate: { year: 2019 } });
+  const { manufactureDate } = await sentFor({ manufactureYear: 2019 });
   expect(manufactureDate).toEqual({ month: 1, year: 2019 });
 });
 
@@ -57,8 +61,8 @@ test('without the chosen photo nothing is saved', async () => {
 });
 
 test('changes are told as before and after; a text typed back is none', () => {
-  const draft = { ...began, modelNumber: 'K2', manufactureDate: { month: 3 } };
-  expect(changesIn(draft, began)).toEqual([
+  const draft = { ...began, modelNumber: 'K2', manufactureMonth: 3 };
+  expect(changedFacts(draft, began)).toEqual([
     { label: 'MODEL', before: '', after: 'K2' },
     { label: 'MANUFACTURE MONTH', before: '', after: 'March' },
   ]);
