@@ -60,6 +60,94 @@ journey('three photos go to a room, one of them at the third try', { as: 'owner'
   assert.deepEqual(stored, { width: 2000, ground: [255, 255, 255, 255] });
 });
 
+interface Stored {
+  id: string;
+  title: string;
+  description: string | null;
+  link: string;
+}
+
+/** The kitchen with its files, as another phone finds them. */
+async function askForKitchen(app: App): Promise<{ id: string; contents: Stored[] }> {
+  const { me } = await app.askAs(
+    'owner',
+    `{ me { propertyRights { property { assetGroups {
+      id name contents { id title description link }
+    } } } } }`,
+  );
+  const rights: { property: { assetGroups: { id: string; name: string; contents: Stored[] }[] } }[] =
+    me.propertyRights;
+  return rights.flatMap(({ property }) => property.assetGroups).find(({ name }) => name === 'Kitchen')!;
+}
+
+async function attachPhoto(app: App, title: string) {
+  await app.tap('files-edit-button-add-photo');
+  await app.pickFiles('camera-or-gallery-choose', await photo(app, 'a.png'));
+  await app.see('REMOVE');
+  await app.type('files-edit-input-title', title);
+}
+
+journey(
+  'a photo whose form was left goes beside the next, and waits when it fails',
+  { as: 'owner' },
+  async app => {
+    await app.openGroup('Kitchen');
+    await app.tap('asset-add-file-photos-videos');
+    await attachPhoto(app, 'Slow');
+    const upload = new Promise<Route>(resolve => app.page.route('**/files/*', resolve, { times: 1 }));
+    await app.tap('files-edit-button-upload');
+    const held = await upload;
+    await app.tap('add-anything-close');
+
+    await app.tap('asset-add-file-photos-videos');
+    await attachPhoto(app, 'Quick');
+    await held.abort();
+    await app.dismiss(/"Slow" was not added to Kitchen/);
+    await app.tap('files-edit-button-upload');
+    await cardsTitled(app, 'Quick').waitFor();
+
+    await app.tap('asset-add-file-photos-videos');
+    await app.see('REMOVE');
+    assert.equal(await app.control('files-edit-input-title').inputValue(), 'Slow');
+    await app.tap('files-edit-button-upload');
+    await cardsTitled(app, 'Slow').waitFor();
+    await app.tap('asset-add-file-photos-videos');
+    await app.see('Add Photo/Video');
+  },
+);
+
+journey('what another phone has corrected of a photo stays', { as: 'owner' }, async app => {
+  const correct = async (title: string, change: string) => {
+    const { id, contents } = await askForKitchen(app);
+    const file = contents.find(one => one.title === title)!;
+    const ids = `id: "${file.id}", contentedId: "${id}", link: "${file.link}"`;
+    await app.askAs('owner', `mutation { content_update(${ids}, ${change}) { content { id } } }`);
+  };
+  await app.openGroup('Kitchen');
+  await app.tap('asset-add-file-photos-videos');
+  await attachPhoto(app, 'Tiels');
+  await app.trouble('lost', 'ContentCreate');
+  await app.tap('files-edit-button-upload');
+  await app.dismiss(/was not added/);
+  await correct('Tiels', 'title: "Tiles"');
+  await app.type('files-edit-description', 'From Rome');
+  await app.tap('files-edit-button-upload');
+
+  await app.tapText('Tiles');
+  await app.tap('asset-edit-button');
+  await app.type('edit-file-input-description', 'From Pisa');
+  await app.type('edit-file-input-description', 'From Rome');
+  await app.type('edit-file-input-title', 'Floor');
+  await correct('Tiles', 'description: "From Siena"');
+  await app.tap('files-update-button');
+  await app.see('From Siena');
+  const photos = (await askForKitchen(app)).contents.filter(({ title }) => /^Ti|Floor/.test(title));
+  assert.deepEqual(
+    photos.map(({ title, description }) => [title, description]),
+    [['Floor', 'From Siena']],
+  );
+});
+
 journey('a receipt goes to an item, moves to the home and is deleted', { as: 'owner' }, async app => {
   await openShownItem(app, 'Clothes Dryer');
   await app.tapText('MY RECEIPTS');

@@ -1,6 +1,7 @@
 /** A picked file becomes one record, however often the person has to try. */
 import { type Enum, isGone, RequestFailure, runQuery, sessionNumber } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
+import { changesSince } from '@/lib/changesSince';
 import type { AnyId } from '@/lib/ids';
 import type { Place } from '@/state/places';
 import { unlessGone } from '@/state/unlessGone';
@@ -24,28 +25,32 @@ interface Upload {
   link: string;
   /** By place: what the tries have made there, if anything, is among these. */
   candidates: ReadonlyMap<AnyId, () => Promise<{ link: string | null }[]>>;
+  /** What each try said of the file. */
+  values: readonly object[];
 }
 /** Files that were uploaded, but are not known to have their record. */
 const unfinished = new Map<string, Upload>();
 
-interface Steps<T> {
+interface Steps<T, Values> {
   upload: (file: PickedFile) => Promise<string | undefined>;
   create: (link: string) => Promise<T>;
   /** Where this `create` puts it. */
   place: AnyId;
   /** What it would be among there. */
   candidates: () => Promise<T[]>;
-  /** Gives what an earlier try has made the values that count now. */
-  update?: (made: T, link: string) => Promise<T>;
+  /** What the form says of the file. */
+  values?: Values;
+  /** Gives what an earlier try has made what was changed since. */
+  update?: (made: T, link: string, changes: Partial<Values>) => Promise<T>;
 }
 
 /**
  * A creation whose answer was lost may have been done all the same. So a file is uploaded only once, and the next
  * try first looks for a record with its address.
  */
-export async function createFromUpload<T extends { link: string | null }>(
+export async function createFromUpload<T extends { link: string | null }, Values extends object = object>(
   file: PickedFile,
-  { upload, create, place, candidates, update }: Steps<T>,
+  { upload, create, place, candidates, values = {} as Values, update }: Steps<T, Values>,
 ): Promise<T> {
   const key = `${sessionNumber()} ${file.uri}`;
   const earlier = unfinished.get(key);
@@ -54,8 +59,15 @@ export async function createFromUpload<T extends { link: string | null }>(
   const looks = [...(earlier?.candidates ?? [])];
   const others = (await Promise.all(looks.map(([, look]) => look()))).flat() as T[];
   const made = others.find(other => pathOf(other.link) === pathOf(link));
-  unfinished.set(key, { link, candidates: new Map([...looks, [place, candidates]]) });
-  const record = made ? ((await update?.(made, link)) ?? made) : await create(link);
+  const tried = (earlier?.values ?? []) as Values[];
+  unfinished.set(key, {
+    link,
+    candidates: new Map([...looks, [place, candidates]]),
+    values: [...tried, values],
+  });
+  const changes = changesSince(values, tried);
+  const isChanged = Object.keys(changes).length > 0;
+  const record = !made ? await create(link) : isChanged && update ? await update(made, link, changes) : made;
   unfinished.delete(key);
   return record;
 }

@@ -1,9 +1,15 @@
-import { type AnyFile, runMutation, runQuery } from '@/backend';
+import { type AnyFile, runMutation } from '@/backend';
+import { certain } from '@/state/doubt';
 import type { Place } from '@/state/places';
 import { dispatch, getState } from '@/store';
 import { uuidOfFile } from '../file';
 import { placeOfFile } from './placeOfFile';
 import { type Draft, draftOf, fieldsToSend } from './rules';
+
+/** What the editor of a file holds. */
+export interface EditedFile extends Draft {
+  place: Place;
+}
 
 /**
  * Sends what the person changed. An update names all fields and the place: the others are those that the file has by
@@ -12,17 +18,16 @@ import { type Draft, draftOf, fieldsToSend } from './rules';
 export async function updateFile(
   shown: AnyFile,
   shownPlace: Place,
-  changes: Partial<Draft>,
-  chosen: Place | undefined,
+  changes: Partial<EditedFile>,
 ): Promise<{ data: AnyFile; place: Place }> {
-  const { entity } = await runQuery('query/content', { id: uuidOfFile(shown) });
-  const file = { ...shown, ...entity, id: shown.id };
+  const answer = await certain(['content', uuidOfFile(shown)]);
+  const file = { ...shown, ...answer?.entity, id: shown.id };
   const place = placeOfFile(getState(), file.parent, shownPlace) ?? shownPlace;
-  const target = chosen ?? place;
+  const target = changes.place ?? place;
   const fields = fieldsToSend(file, { ...draftOf(file), ...changes });
   const variables = { ...fields, id: file.id, contentedId: target.uuid };
-  const answer = await runMutation('mutation/content-update', variables);
-  const saved = { ...file, ...fields, ...answer.content_update?.content, id: file.id };
+  const { content_update } = await runMutation('mutation/content-update', variables);
+  const saved = { ...file, ...fields, ...content_update?.content, id: file.id };
   dispatch([
     'file-changed',
     { file: saved, place, movedTo: target.uuid === place.uuid ? undefined : target },

@@ -24,9 +24,10 @@ export function FileEditScreen() {
   const params = useRouteParams('files-edit');
   const kind = addCategoryOf(params.addCategory);
   const isNote = kind.category === 'note';
-  const { place, choices, choose } = useFilePlace(params.place);
-  const { files, pick, remove, title, setTitle } = useAttachments();
-  const [description, setDescription] = useState<string>();
+  const form = kind.category ?? 'photo';
+  const { failed, files, pick, remove, title, setTitle } = useAttachments(form, params.place);
+  const { place, choices, choose } = useFilePlace(params.place, failed?.place);
+  const [description, setDescription] = useState(failed?.description);
   const [body, setBody] = useState('');
   const [wasSubmitted, setSubmitted] = useState(false);
   const [isSheetOpen, setSheetOpen] = useState(false);
@@ -39,7 +40,6 @@ export function FileEditScreen() {
       : files.length > 1
         ? 'Not all files were added.'
         : 'The file was not added.',
-    `${kind.header} ${params.place?.uuid}`,
   );
 
   const missing = missingFields(kind, { files, title, body });
@@ -55,12 +55,20 @@ export function FileEditScreen() {
     const isComplete = Object.keys(missing).length === 0;
     setSubmitted(!isComplete);
     if (!isComplete || !place) return;
-    save(async () => {
-      await (isNote
-        ? addLink(place, contentOf(), dataUriOf(body), visit)
-        : addFiles(place, files, contentOf, remove));
-      closeScreen();
-    });
+    const name = `"${contentOf().title}"`;
+    save(
+      async () => {
+        await (isNote
+          ? addLink(place, contentOf(), dataUriOf(body), visit)
+          : addFiles({ form, place, files, title, description }, contentOf, remove));
+        closeScreen();
+      },
+      isNote
+        ? `The note ${name} was not saved.`
+        : files.length > 1
+          ? `Not all files were added to ${place.name}.`
+          : `The file ${name} was not added to ${place.name}.`,
+    );
   }
 
   const [idle, busy] = isNote ? ['DONE', 'ADDING NOTE...'] : ['ADD', 'UPLOADING FILE...'];

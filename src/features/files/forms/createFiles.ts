@@ -1,5 +1,5 @@
 /** How new files, links and notes reach the backend. Each of these ends with the event `file-added`. */
-import { type Enum, RequestFailure, runMutation } from '@/backend';
+import { type Enum, RequestFailure, runMutation, sessionNumber } from '@/backend';
 import { addCrashBreadcrumb } from '@/device/crash';
 import type { PickedFile } from '@/device/pictures';
 import { trimOrEmpty } from '@/lib/text';
@@ -11,6 +11,7 @@ import { createFromUpload, filesAt } from '../createFromUpload';
 import { placeOfFile } from '../detail/placeOfFile';
 import { type AddedFile, parentOfPlace } from '../file';
 import { uploadFile } from '../uploadFile';
+import type { SentFiles } from './failedFiles';
 
 export interface NewContent {
   category: Enum<'ContentCategory'>;
@@ -37,9 +38,18 @@ async function filesLike(place: Place, content: NewContent): Promise<AddedFile[]
   return files.map(file => ({ ...file, ...ofNewFile(content), parent: parentOfPlace(place) }));
 }
 
-/** It was made by an earlier try, perhaps in another place. */
-async function correct(made: AddedFile, place: Place, content: NewContent, link: string): Promise<AddedFile> {
-  const { title, description = null } = content;
+interface Placed extends NewContent {
+  place: Place;
+}
+
+/** It was made by an earlier try, perhaps in another place. What was not changed since stays as the backend has it. */
+async function correct(
+  made: AddedFile,
+  place: Place,
+  link: string,
+  changes: Partial<NewContent>,
+): Promise<AddedFile> {
+  const { title, description = null } = { ...made, ...changes };
   const variables = { id: made.id, contentedId: place.uuid, title, description, link };
   await runMutation('mutation/content-update', variables);
   const file = { ...made, title, description, link };
@@ -51,7 +61,7 @@ async function correct(made: AddedFile, place: Place, content: NewContent, link:
 
 /** A note or a web address: nothing is uploaded. */
 export async function addLink(place: Place, content: NewContent, link: string, visit: Visit): Promise<void> {
-  const file = await createOnce<AddedFile, NewContent & { place: Place; link: string }>({
+  const file = await createOnce<AddedFile, Placed & { link: string }>({
     subject: 'link',
     visit,
     values: { ...content, place, link },
@@ -63,26 +73,32 @@ export async function addLink(place: Place, content: NewContent, link: string, v
           trimOrEmpty(file.description) === trimOrEmpty(sought.description),
       ),
     create: () => create(place, content, link),
-    update: made => correct(made, place, content, link),
+    update: (made, changes) => correct(made, place, link, changes),
   });
   dispatch(['file-added', { file, place }]);
 }
 
-/** Sends all at once. When some fail the others still count: `onPartlyAdded` is told which, and this rejects. */
+/**
+ * Sends all at once. When some fail the others still count: `onPartlyAdded` is told which, and this rejects. Those that
+ * failed wait for the next form.
+ */
 export async function addFiles(
-  place: Place,
-  files: readonly PickedFile[],
+  sent: SentFiles,
   contentOf: (file: PickedFile) => NewContent,
   onPartlyAdded?: (added: PickedFile[]) => void,
 ): Promise<void> {
+  const { place, files } = sent;
+  const session = sessionNumber();
+  dispatch(['forget-failed-files', files]);
   const results = await Promise.allSettled(
     files.map(file =>
-      createFromUpload(file, {
+      createFromUpload<AddedFile, Placed>(file, {
         upload: uploadFile,
         create: link => create(place, contentOf(file), link),
         place: place.uuid,
         candidates: () => filesLike(place, contentOf(file)),
-        update: (made, link) => correct(made, place, contentOf(file), link),
+        values: { ...contentOf(file), place },
+        update: (made, link, changes) => correct(made, place, link, changes),
       }),
     ),
   );
@@ -91,5 +107,8 @@ export async function addFiles(
   const failure = results.find(result => result.status === 'rejected');
   if (!failure) return;
   onPartlyAdded?.(files.filter((_, i) => results[i]?.status === 'fulfilled'));
+  const failed = files.filter((_, i) => results[i]?.status === 'rejected');
+  // Who signs in next finds nothing.
+  if (session === sessionNumber()) dispatch(['files-failed', { ...sent, files: failed }]);
   throw failure.reason;
 }

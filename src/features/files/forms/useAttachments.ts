@@ -1,16 +1,22 @@
 import { useState } from 'react';
 import { captureException } from '@/device/crash';
 import type { Picked, PickedFile } from '@/device/pictures';
-import { dispatch } from '@/store';
+import type { Place } from '@/state/places';
+import { dispatch, useSub } from '@/store';
 import { useHandedOver } from '../editFile';
 
 /** The document picker is the only one that tells no type. */
 export const isDocument = (file: PickedFile) => file.type === undefined;
 
-/** The files of one form, and their title. They end with the screen, so nothing reaches the next form. */
-export function useAttachments() {
-  const [files, setFiles] = useState<readonly PickedFile[]>([]);
-  const [typedTitle, setTitle] = useState<string>();
+/**
+ * The files of one form, and their title. They end with the screen; only what could not be added reaches the next form
+ * of this kind for the same place, as `failed`.
+ */
+export function useAttachments(form: string, place: Place | undefined) {
+  const waiting = useSub('failed-files', form, place?.uuid);
+  const [failed] = useState(waiting);
+  const [files, setFiles] = useState(failed?.files ?? []);
+  const [typedTitle, setTitle] = useState(failed?.title);
   useHandedOver('captured', file => setFiles([file]));
 
   const pick = (picker: () => Promise<Picked>) =>
@@ -27,9 +33,13 @@ export function useAttachments() {
     );
 
   return {
+    failed,
     files,
     pick,
-    remove: (gone: readonly PickedFile[]) => setFiles(now => now.filter(file => !gone.includes(file))),
+    remove(gone: readonly PickedFile[]) {
+      setFiles(now => now.filter(file => !gone.includes(file)));
+      dispatch(['forget-failed-files', gone]);
+    },
     /** A document's name stands in until the user types one. */
     title: typedTitle ?? files.find(isDocument)?.name,
     setTitle,

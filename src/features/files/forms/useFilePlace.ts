@@ -4,14 +4,14 @@ import { useShownHomeGroups } from '@/features/properties/useOfShownHome';
 import { defaultGroup, isExamples, type Place, placeOfGroup } from '@/state/places';
 import { useSub } from '@/store';
 
-/** Where a new file goes: the user's choice, else what the opener names, else a group of the home, else the home. */
-export function useFilePlace(named: Place | undefined) {
-  const [chosen, choose] = useState<Place>();
+/** Where a new file goes: what the opener names, else the user's choice, else a group of the home, else the home. */
+export function useFilePlace(named: Place | undefined, chosenBefore: Place | undefined) {
+  const [chosen, choose] = useState(chosenBefore);
   const home = useSub('shown-property');
   const ofHome = useShownHomeGroups()?.assetGroups;
   const groups = (ofHome ?? []).map(placeOfGroup).filter(group => !isExamples(group));
   return {
-    place: chosen ?? named ?? defaultGroup(groups) ?? (home ? placeOfHome(home) : undefined),
+    place: named ?? chosen ?? defaultGroup(groups) ?? (home ? placeOfHome(home) : undefined),
     /** What the user may choose from. */
     choices: named ? [] : groups,
     choose,

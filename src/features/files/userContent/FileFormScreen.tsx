@@ -27,10 +27,10 @@ export function FileFormScreen() {
 }
 
 function FileForm({ place }: { place: Place }) {
-  const { files, pick, remove, title, setTitle } = useAttachments();
+  const { files, pick, remove, title, setTitle } = useAttachments('shared', place);
   const [wasSubmitted, setSubmitted] = useState(false);
   const [isSheetOpen, setSheetOpen] = useState(false);
-  const { isSaving, save } = useSave('The file was not added.', `share-file-${place.uuid}`);
+  const { isSaving, save } = useSave('The file was not added.');
   const closeForm = useCloseForm();
   const hasFile = files.length > 0;
   const lacksFile = wasSubmitted && !hasFile;
@@ -40,9 +40,13 @@ function FileForm({ place }: { place: Place }) {
     setSubmitted(true);
     if (!hasFile || !title) return;
     save(async () => {
-      await addFiles(place, files, ({ type }) => ({ category: type ?? 'document', title, share: true }));
+      await addFiles({ form: 'shared', place, files, title }, ({ type }) => ({
+        category: type ?? 'document',
+        title,
+        share: true,
+      }));
       closeForm();
-    });
+    }, `The file "${title}" was not added to ${place.name}.`);
   }
 
   return (

@@ -26,7 +26,7 @@ function LinkForm({ place, type }: { place: Place; type?: string }) {
   const [link, setLink] = useState('');
   const [missing, setMissing] = useState<'link' | 'title'>();
   const visit = useVisit();
-  const { isSaving, save } = useSave('The link was not added.', `share-link-${place.uuid}`);
+  const { isSaving, save } = useSave('The link was not added.');
   const closeForm = useCloseForm();
 
   function submit() {
@@ -37,7 +37,7 @@ function LinkForm({ place, type }: { place: Place; type?: string }) {
     save(async () => {
       await addLink(place, { category, title, share: true }, ensureHttpsPrefix(address), visit);
       closeForm();
-    });
+    }, `The link "${title}" was not added.`);
   }
 
   return (

@@ -23,7 +23,7 @@ function NoteForm({ place }: { place: Place }) {
   const [body, setBody] = useState('');
   const [wasSubmitted, setSubmitted] = useState(false);
   const visit = useVisit();
-  const { isSaving, save } = useSave('The note was not added.', `share-note-${place.uuid}`);
+  const { isSaving, save } = useSave('The note was not added.');
   const closeForm = useCloseForm();
 
   function submit() {
@@ -32,7 +32,7 @@ function NoteForm({ place }: { place: Place }) {
     save(async () => {
       await addLink(place, { category: 'note', title, share: true }, dataUriOf(body), visit);
       closeForm();
-    });
+    }, `The note "${title}" was not added.`);
   }
 
   return (

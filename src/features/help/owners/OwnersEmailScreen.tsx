@@ -19,7 +19,8 @@ const notSent = 'Your question was not sent.';
 function EmailForm({ item, questionText }: { item: Item; questionText: string }) {
   const [email, setEmail] = useState(useSub('me')?.email || undefined);
   const [error, setError] = useState<string>();
-  const { isSaving, save } = useSave(notSent, 'owners-email');
+  // Nobody can look whether a question was asked: the same one waits for its answer.
+  const { isSaving, save } = useSave(notSent, `owners-question ${item.uuid} ${questionText}`);
   const ifOnTop = useIfOnTop();
   const advice =
     email === undefined
@@ -37,7 +38,7 @@ function EmailForm({ item, questionText }: { item: Item; questionText: string })
       ifOnTop(() =>
         replaceSteps(['asset-question', 'asset-question-email'], 'asset-question-result', result),
       );
-    });
+    }, `Your question "${questionText}" was not sent.`);
   };
 
   return (

@@ -26,7 +26,7 @@ export function AskScreen() {
 function AskForm({ item, onAsked }: { item: Item; onAsked: () => void }) {
   const [typed, setTyped] = useState<NewQuestion>({ text: '', userName: '' });
   const [errors, setErrors] = useState<Partial<NewQuestion>>({});
-  const { isSaving, save } = useSave('Your question was not sent.', `ask-${item.uuid}`);
+  const { isSaving, save } = useSave('Your question was not sent.');
   const visit = useVisit();
   const wasTried = useRef(false);
 
@@ -47,7 +47,7 @@ function AskForm({ item, onAsked }: { item: Item; onAsked: () => void }) {
     save(async () => {
       await askExpert(item, typed, visit);
       onAsked();
-    });
+    }, `Your question "${typed.text}" was not sent.`);
   };
 
   return (

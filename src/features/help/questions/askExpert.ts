@@ -27,11 +27,11 @@ export async function askExpert(item: Item, { text, userName }: NewQuestion, vis
     subject: 'question',
     visit,
     values: { item: item.uuid, text: text.trim() },
-    findEqual: async () => {
+    findEqual: async sought => {
       if (!modelUuid) return [];
       const { searchForQuestionAnswers } = await runQuery('query/questions-and-answers', { modelUuid });
       return (searchForQuestionAnswers?.results ?? [])
-        .filter(({ askedByCurrentUser, question }) => askedByCurrentUser && question?.trim() === text.trim())
+        .filter(({ askedByCurrentUser, question }) => askedByCurrentUser && question?.trim() === sought.text)
         .map(identified);
     },
     create: async () => {
