@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { buildLink, offers } from '@/config';
 import type { AddingContent } from '@/features/files/adding';
 import type { FileSectionKey } from '@/features/files/fileSections';
@@ -86,6 +87,7 @@ export function AddMenuScreen() {
 function OtherThings() {
   const { groupId, parentId } = useRouteParams('add');
   const home = useSub('shown-property');
+  const { bottom } = useSafeAreaInsets();
   const uuid = groupId ?? parentId;
   const name = useSub('surroundings', uuid)?.group?.name;
   const place = uuid ? placeOfGroup({ id: uuid, name }) : home ? placeOfHome(home) : undefined;
@@ -124,7 +126,7 @@ function OtherThings() {
       ];
 
   return (
-    <ScrollView style={styles.others}>
+    <ScrollView style={styles.others} contentContainerStyle={{ paddingBottom: bottom }}>
       <SectionCard label="ADD A FILE">
         <TileRow tiles={files} />
       </SectionCard>

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { createGroup, useGroupCreation } from '@/features/groups/createGroup';
 import { placeOfHome } from '@/features/properties/names';
 import type { Uuid } from '@/lib/ids';
@@ -47,6 +48,7 @@ export function AddToScreen() {
   const property = useSub('surroundings', chosen)?.home ?? shown;
   const groups = withoutSamples(useSub('groups-of-home', property?.id)).map(placeOf);
   const [search, setSearch] = useState('');
+  const { bottom } = useSafeAreaInsets();
   const { isSaving, save } = useGroupCreation();
   const visit = useVisit();
   const ifOnTop = useIfOnTop();
@@ -93,6 +95,7 @@ export function AddToScreen() {
           data={matches}
           keyExtractor={place => place.uuid}
           {...searchedListProps}
+          contentContainerStyle={{ paddingBottom: bottom }}
           renderItem={({ item: place }) => (
             <PlaceRow place={place} current={chosen} showItems={showHierarchy} onChoose={choose} />
           )}
