@@ -1,7 +1,6 @@
 import { useState } from 'react';
-import { captureException } from '@/device/crash';
 import type { Picked, PickedFile } from '@/device/pictures';
-import { dispatch } from '@/store';
+import { pickFiles } from '@/state/pickFiles';
 import { useHandedOver } from '../editFile';
 
 /** The document picker is the only one that tells no type. */
@@ -13,18 +12,12 @@ export function useAttachments() {
   const [typedTitle, setTitle] = useState<string>();
   useHandedOver('captured', file => setFiles([file]));
 
-  const pick = (picker: () => Promise<Picked>) =>
-    picker().then(
-      ({ files: picked }) => {
-        if (picked.length === 0) return;
-        setFiles(picked);
-        if (picked.some(isDocument)) setTitle(typed => typed || undefined);
-      },
-      error => {
-        captureException(error);
-        dispatch(['modal', 'This file could not be opened.']);
-      },
-    );
+  const pick = async (picker: () => Promise<Picked>) => {
+    const picked = await pickFiles(picker);
+    if (picked.length === 0) return;
+    setFiles(picked);
+    if (picked.some(isDocument)) setTitle(typed => typed || undefined);
+  };
 
   return {
     files,
