@@ -52,6 +52,12 @@ export default {
   },
   android: {
     package: appId,
+    // Libraries bring them. The system's pickers need none, and the store allows them only to galleries and the like.
+    blockedPermissions: [
+      'android.permission.READ_MEDIA_IMAGES',
+      'android.permission.READ_MEDIA_VIDEO',
+      'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
+    ],
     adaptiveIcon: { foregroundImage: sign, monochromeImage: sign, backgroundColor: launcherColor },
     googleServicesFile: env.GOOGLE_SERVICES_JSON || './native/google-services.json',
     intentFilters: linkDomains
@@ -71,6 +77,8 @@ export default {
       'expo-build-properties',
       { ios: { useFrameworks: 'static', forceStaticLinking: ['RNFBApp', 'RNFBAnalytics'] } },
     ],
+    // Runs after the plugin below it, which copies the file.
+    ...(env.GOOGLE_SERVICES_JSON ? [] : ['./native/withAppIdInFirebaseFile.js']),
     ['@react-native-firebase/app', { ios: { disableSPM: true } }],
     '@react-native-firebase/analytics',
     ['@intercom/intercom-react-native', { useManualInit: true }],
@@ -89,11 +97,7 @@ export default {
     ],
     [
       'expo-media-library',
-      {
-        photosPermission: photos,
-        savePhotosPermission: savePhotos,
-        granularPermissions: ['photo', 'video'],
-      },
+      { photosPermission: photos, savePhotosPermission: savePhotos, granularPermissions: [] },
     ],
     [
       'expo-location',

@@ -24,7 +24,6 @@ jest.mock('expo-notifications', () => {
     getDevicePushTokenAsync: async () => ({ data: 'push-token', type: require('react-native').Platform.OS }),
   };
 });
-require('react-native').PermissionsAndroid.check = async () => true;
 
 // React Native's own form as Expo extends it; Node's takes other things.
 const { installFormDataPatch } = jest.requireActual('expo/src/winter/FormData');

@@ -12,6 +12,3 @@ export interface FileToSend {
  */
 export const formFile = async ({ uri, name, type }: FileToSend): Promise<Blob> =>
   ({ name, type, bytes: () => new File(uri).bytes() }) as unknown as Blob;
-
-/** What the file says of itself, where its name says nothing. */
-export const ownMediaType = async (_uri: string): Promise<string | undefined> => undefined;

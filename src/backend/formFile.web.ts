@@ -5,6 +5,3 @@ const read = async (uri: string): Promise<Blob> => (await fetch(uri)).blob();
 /** A browser sends the file itself, not its address. */
 export const formFile = async ({ uri, name, type }: FileToSend): Promise<Blob> =>
   new File([await read(uri)], name, { type });
-
-export const ownMediaType = async (uri: string): Promise<string | undefined> =>
-  /^(blob|data):/.test(uri) ? (await read(uri)).type || undefined : undefined;

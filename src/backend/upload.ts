@@ -5,7 +5,7 @@ import { runMutation } from './calls';
 import { sessionNumber } from './client';
 import { app } from './configure';
 import { RequestFailure, refusedFile } from './failure';
-import { formFile, ownMediaType } from './formFile';
+import { formFile } from './formFile';
 import { httpRequest } from './http';
 import { type FileForm, streamLargeFile } from './streamLargeFile';
 
@@ -27,10 +27,20 @@ const mediaTypes: Record<string, string> = {
 
 const extensionOf = (name: string | null | undefined) => /\.([^./]+)$/.exec(name ?? '')?.[1]?.toLowerCase();
 
-/** By the ending of the file's name, else of its address. */
-export function uploadMediaType(name: string | null | undefined, uri: string): string | undefined {
+/**
+ * By the ending of the file's name, else of its address. Names end as people like ("Invoice 12.04.2024"): where that
+ * tells nothing, `told` counts, the type that a picker knows.
+ */
+export function uploadMediaType(
+  name: string | null | undefined,
+  uri: string,
+  told?: string,
+): string | undefined {
   const extension = extensionOf(name) ?? extensionOf(uri);
-  return extension && (mediaTypes[extension] ?? 'unknown');
+  const known = extension && mediaTypes[extension];
+  if (known) return known;
+  if (told && Object.values(mediaTypes).includes(told)) return told;
+  return extension && 'unknown';
 }
 
 type FormFields = Record<string, unknown>;
@@ -38,14 +48,14 @@ const asFields = (json: string | null) => (parseJsonOrNil(json) ?? {}) as FormFi
 
 /**
  * Sends a file to the backend's storage and gives its address there, or nothing when that failed. Give the
- * name where there is one: what is picked in a browser has an address without an ending. Rejects when the backend
- * does not take this file, so that another try is of no use.
+ * name and the picker's type where there are any: an address often has no ending. Rejects when the backend does not
+ * take this file, so that another try is of no use.
  */
-export async function upload(uri: string, name?: string | null): Promise<string | undefined> {
+export async function upload(uri: string, name?: string | null, told?: string): Promise<string | undefined> {
   const session = sessionNumber();
   app.showLoading(true);
   try {
-    const link = await send(uri, name);
+    const link = await send(uri, name, uploadMediaType(name, uri, told));
     // Whoever signed in meanwhile must not go on with it.
     return session === sessionNumber() ? link : undefined;
   } catch (failure) {
@@ -60,8 +70,11 @@ export async function upload(uri: string, name?: string | null): Promise<string 
   }
 }
 
-async function send(uri: string, name: string | null | undefined): Promise<string> {
-  const mediaType = uploadMediaType(name, uri) ?? (await ownMediaType(uri));
+async function send(
+  uri: string,
+  name: string | null | undefined,
+  mediaType: string | undefined,
+): Promise<string> {
   if (!mediaType) log.error('S3 upload for unknown media type:', uri);
   addCrashBreadcrumb({ message: 'Uploading File', data: { uri, 'media-type': mediaType } });
 

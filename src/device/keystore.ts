@@ -7,6 +7,8 @@ export const keystoreNames = {
   refreshToken: `${edition}-refresh-token`,
   deviceUuid: `${edition}-device-uuid`,
   password: `${edition}-password`,
+  /** "true" or absent. */
+  biometricEnabled: `${edition}-biometric-enabled`,
 };
 
 /** The stored secret; null when there is none or the device does not hand it out. */

@@ -39,16 +39,19 @@ export async function openAppStorePage(): Promise<void> {
 export const openStoreUpdatePage = (): Promise<void> =>
   Platform.OS === 'ios' ? openAppStorePage() : openUrl(buildLink('play-store') ?? '');
 
+/** iOS 16 opens no such link with blanks in it. */
+const withoutBlanks = (number: string) => number.replace(/\s/g, '');
+
 export function startPhoneCall({ number }: { number: string }): Promise<void> {
   addCrashBreadcrumb({ message: 'Launching Phone' });
-  return openUrl(`tel:${number}`);
+  return openUrl(`tel:${withoutBlanks(number)}`);
 }
 
 export async function composeTextMessage({ number }: { number: string }): Promise<void> {
   addCrashBreadcrumb({ message: 'Launching Text Message' });
   try {
     if (await SMS.isAvailableAsync()) await SMS.sendSMSAsync(number, '');
-    else await openUrl(`sms:${number}`);
+    else await openUrl(`sms:${withoutBlanks(number)}`);
   } catch (error) {
     log.info('[ERROR] Text message', error);
   }

@@ -5,16 +5,18 @@ import * as ImagePicker from 'expo-image-picker';
 import * as MediaLibrary from 'expo-media-library/legacy';
 import { Platform } from 'react-native';
 import { logger } from '@/lib/log';
-import { captureException } from './crash';
-import { checkPermission } from './permissions';
+import { counted } from '@/lib/text';
+import { logAnalyticsEvent } from './analytics';
 
 const log = logger('abodely-mobile.device');
 
 export interface PickedFile {
   uri: string;
-  /** With its extension, which a browser's address lacks. */
+  /** Often with its extension, which a browser's address lacks. */
   name?: string;
   type?: 'image' | 'video';
+  /** Such as "image/heic", as the picker tells it. */
+  mediaType?: string;
   width?: number;
   height?: number;
 }
@@ -22,41 +24,44 @@ export interface PickedFile {
 export interface Photo extends PickedFile {
   selectedFromGallery?: true;
 }
-/** No files: the user backed out, or `denied` the permission. */
+/** What a picker gives. `pickFiles` in `src/state` opens one and tells the user the rest. */
 export interface Picked {
-  denied: boolean;
+  /** None when the user backed out. */
   files: PickedFile[];
+  /** The user does not let the app use the camera. */
+  isRefused?: true;
+  /** Why files are missing that the user chose. */
+  note?: string;
 }
 
-const DENIED: Picked = { denied: true, files: [] };
-
-const picked = ({ assets }: ImagePicker.ImagePickerResult): Picked => ({
-  denied: false,
-  files: (assets ?? []).map(({ uri, fileName, type, width, height }) => ({
-    uri,
-    name: fileName ?? undefined,
-    type: type === 'video' ? 'video' : 'image',
-    width,
-    height,
-  })),
-});
+function picked({ assets }: ImagePicker.ImagePickerResult, limit = Number.POSITIVE_INFINITY): Picked {
+  const chosen = assets ?? [];
+  // The picker measures them. What it cannot read nobody would see later.
+  const readable = chosen.filter(({ type, width, height }) => type === 'video' || (width > 0 && height > 0));
+  const unread = chosen.length - readable.length;
+  const notes = [
+    unread > 0 && `${counted(unread, 'photo')} cannot be read. Photos should be JPEG or PNG files.`,
+    readable.length > limit && `You chose ${readable.length} files. Only the first ${limit} were taken.`,
+  ];
+  return {
+    files: readable.slice(0, limit).map(({ uri, fileName, type, mimeType, width, height }) => ({
+      uri,
+      name: fileName ?? undefined,
+      type: type === 'video' ? 'video' : 'image',
+      mediaType: mimeType,
+      width,
+      height,
+    })),
+    note: notes.filter(Boolean).join('\n') || undefined,
+  };
+}
 
 /** iPhones keep many videos in the cloud only; without this they cannot be chosen. */
 const withCloud = { shouldDownloadFromNetwork: true };
 
-/** One photo or video. */
-export async function pickImageFromLibrary(): Promise<Picked> {
-  if (!(await checkPermission('CAMERA_ROLL'))) return DENIED;
-  return picked(
-    await ImagePicker.launchImageLibraryAsync({ mediaTypes: ['images', 'videos'], ...withCloud }),
-  );
-}
-
-/** A photo or video taken with the phone's own camera app. */
-export async function takePhotoWithCamera(): Promise<Picked> {
-  if (!(await checkPermission('CAMERA_ROLL')) || !(await checkPermission('CAMERA'))) return DENIED;
-  return picked(await ImagePicker.launchCameraAsync({ mediaTypes: ['images', 'videos'] }));
-}
+/** One photo or video. The system's pickers hand out what is chosen in them, and need no permission. */
+export const pickImageFromLibrary = async (): Promise<Picked> =>
+  picked(await ImagePicker.launchImageLibraryAsync({ mediaTypes: ['images', 'videos'], ...withCloud }));
 
 /** Several photos, and videos unless only photos are wanted, in the order of their selection. */
 export async function pickImagesFromCameraRoll({
@@ -66,37 +71,58 @@ export async function pickImagesFromCameraRoll({
   mediaType?: 'all' | 'image';
   maxSelectedAssets?: number;
 } = {}): Promise<Picked> {
-  if (!(await checkPermission('CAMERA_ROLL'))) return DENIED;
-  const answer = picked(
-    await ImagePicker.launchImageLibraryAsync({
-      mediaTypes: mediaType === 'image' ? ['images'] : ['images', 'videos'],
-      allowsMultipleSelection: maxSelectedAssets > 1,
-      orderedSelection: true,
-      selectionLimit: maxSelectedAssets,
-      ...withCloud,
-    }),
-  );
-  // Browsers and old Android versions know no limit.
-  return { ...answer, files: answer.files.slice(0, maxSelectedAssets) };
+  const answer = await ImagePicker.launchImageLibraryAsync({
+    mediaTypes: mediaType === 'image' ? ['images'] : ['images', 'videos'],
+    allowsMultipleSelection: maxSelectedAssets > 1,
+    orderedSelection: true,
+    selectionLimit: maxSelectedAssets,
+    ...withCloud,
+  });
+  // Browsers know no limit.
+  return picked(answer, maxSelectedAssets);
 }
 
-/** One photo through the system's own picker, which needs no permission. */
+/** One photo. */
 export const pickLibraryPhoto = async (): Promise<Picked> =>
   picked(await ImagePicker.launchImageLibraryAsync({ mediaTypes: ['images'] }));
 
-/** The photo that a picker gives. Nothing when the user backed out or made a video, or the picker failed. */
-export async function onePhotoFrom(pick: () => Promise<Picked>): Promise<PickedFile | undefined> {
+/** A photo taken with the phone's own camera app. A browser asks for no permission. */
+export async function takePhotoWithCamera(): Promise<Picked> {
+  const { granted } = await ImagePicker.requestCameraPermissionsAsync();
+  logAnalyticsEvent('permission_check', { 'permission-type': 'CAMERA', 'permission-granted': granted });
+  if (!granted) return { files: [], isRefused: true };
+  return picked(await ImagePicker.launchCameraAsync({ mediaTypes: ['images'] }));
+}
+
+/** Android's name for the file that its camera app writes to. */
+const takenPhoto = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}\.jpeg$/;
+
+/**
+ * Android may end the app while its camera app is open. The form that wanted the photo is gone then, so the photo
+ * goes to the phone's library. Resolves to whether there was one.
+ */
+export async function keepLostPhoto(): Promise<boolean> {
+  if (Platform.OS !== 'android') return false;
   try {
-    return (await pick()).files.find(({ type }) => type !== 'video');
+    const result = await ImagePicker.getPendingResultAsync();
+    const photo = result && 'assets' in result ? result.assets?.[0] : undefined;
+    // What was chosen from the library still is there.
+    return takenPhoto.test(photo?.fileName ?? '') && (await saveToPhotoLibrary(photo?.uri as string));
   } catch (error) {
-    captureException(error);
-    return undefined;
+    log.info('[ERROR] Looking for a lost photo failed', error);
+    return false;
   }
 }
 
 export async function pickPdfDocument(): Promise<Picked> {
   const { assets } = await DocumentPicker.getDocumentAsync({ type: 'application/pdf' });
-  return { denied: false, files: (assets ?? []).map(({ uri, name }) => ({ uri, name })) };
+  const files = (assets ?? []).map(({ uri, name, mimeType }) => ({
+    uri,
+    name,
+    // Phones offer nothing else, and iOS reads the type from the name alone.
+    mediaType: Platform.OS === 'web' ? mimeType : 'application/pdf',
+  }));
+  return { files };
 }
 
 const UPLOAD_SIZE = 2000;

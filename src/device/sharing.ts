@@ -91,8 +91,8 @@ export async function shareContentItem({
 }): Promise<void> {
   const link = content.category === 'note' ? '' : (content.link ?? '');
   const extension = extensionOf(link);
-  const mediaType = content.mediaType ?? '';
-  const isFile = link && (/^(video|image)/.test(mediaType) || extension === 'pdf');
+  const mediaType = extension === 'pdf' ? 'application/pdf' : (content.mediaType ?? '');
+  const isFile = link && /^(video|image|application\/pdf)/.test(mediaType);
   const file = isFile ? await downloadToShare(link, fileName(extension, mediaType), mediaType) : undefined;
   onComplete?.();
   await openShareSheet({ message: contentMessage(content), title: content.title ?? '', link, file });

@@ -5,7 +5,14 @@ import { openStoreUpdatePage, openUrl } from '@/device/outsideApps';
 import { navigationRef } from '@/routes';
 import { useFlag } from '@/state/generic';
 import { dispatch, useSub } from '@/store';
-import { ClosablePromptModal, ContentViewer, GlobalModal, NoConnectionPage, PromptModal } from '@/ui';
+import {
+  ClosablePromptModal,
+  ContentViewer,
+  GlobalModal,
+  NoConnectionPage,
+  PermissionModal,
+  PromptModal,
+} from '@/ui';
 
 /** What lies over every screen. Whatever opens last lies on top. */
 export const Overlays = () => (
@@ -14,6 +21,7 @@ export const Overlays = () => (
     <ViewedContent />
     <ItemNotCreated />
     <PropertyNotSaved />
+    <CameraRefused />
     <SignOutPrompt />
     <UpdatePrompt />
     <ServerError />
@@ -78,6 +86,11 @@ function PropertyNotSaved() {
     />
   );
 }
+
+const CameraRefused = () =>
+  useFlag('isCameraRefused') && (
+    <PermissionModal type="camera" close={() => dispatch(['toggle', 'isCameraRefused', false])} />
+  );
 
 const SignOutPrompt = () => (
   <ClosablePromptModal

@@ -1,3 +1,4 @@
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { WebView } from 'react-native-webview';
 
 export interface PageViewProps {
@@ -6,6 +7,8 @@ export interface PageViewProps {
   onLoadEnd: () => void;
 }
 
-export const PageView = ({ uri, onLoadEnd }: PageViewProps) => (
-  <WebView source={{ uri }} onLoadEnd={() => onLoadEnd()} />
-);
+/** Clear of the phone's lower edge: a page cannot know that buttons may lie over its own. */
+export function PageView({ uri, onLoadEnd }: PageViewProps) {
+  const { bottom } = useSafeAreaInsets();
+  return <WebView source={{ uri }} onLoadEnd={() => onLoadEnd()} containerStyle={{ marginBottom: bottom }} />;
+}

@@ -1,47 +1,58 @@
 import { ImageManipulator } from 'expo-image-manipulator';
 import * as ImagePicker from 'expo-image-picker';
-import { pickImagesFromCameraRoll, resizeImageForUpload, takePhotoWithCamera } from '../pictures';
+import * as MediaLibrary from 'expo-media-library/legacy';
+import { Platform } from 'react-native';
+import {
+  keepLostPhoto,
+  pickImagesFromCameraRoll,
+  resizeImageForUpload,
+  takePhotoWithCamera,
+} from '../pictures';
 
 jest.mock('expo-image-picker');
+jest.mock('expo-media-library/legacy');
 jest.mock('expo-image-manipulator', () => ({
   SaveFormat: { JPEG: 'jpg', PNG: 'png' },
   ImageManipulator: { manipulate: jest.fn() },
 }));
 
-const answer = (library: boolean, camera: boolean) => {
-  jest
-    .mocked(ImagePicker.requestMediaLibraryPermissionsAsync)
-    .mockResolvedValue({ granted: library } as never);
-  jest.mocked(ImagePicker.requestCameraPermissionsAsync).mockResolvedValue({ granted: camera } as never);
-};
-const photo = (n: number) => ({ uri: `blob:${n}`, fileName: `${n}.jpg`, type: 'image', width: 4, height: 3 });
-const chosen = (count: number) =>
-  ({ canceled: false, assets: Array.from({ length: count }, (_, n) => photo(n)) }) as never;
+const photo = (uri: string, width = 4) => ({ uri, fileName: uri, type: 'image', width, height: width });
+const choose = (...assets: object[]) =>
+  jest.mocked(ImagePicker.launchImageLibraryAsync).mockResolvedValue({ canceled: false, assets } as never);
+
+test('the camera opens only for who lets the app use it', async () => {
+  const ask = jest.mocked(ImagePicker.requestCameraPermissionsAsync);
+  const open = jest.mocked(ImagePicker.launchCameraAsync);
+  open.mockResolvedValue({ canceled: false, assets: [photo('taken')] } as never);
+  ask.mockResolvedValue({ granted: false } as never);
+  expect(await takePhotoWithCamera()).toEqual({ files: [], isRefused: true });
+  expect(open).not.toHaveBeenCalled();
+  ask.mockResolvedValue({ granted: true } as never);
+  expect((await takePhotoWithCamera()).files).toMatchObject([{ name: 'taken' }]);
+});
+
+test('what is left out of a choice is told: what nobody can read, and what is too much', async () => {
+  choose(photo('a'), photo('damaged', 0), { type: 'video', uri: 'film' }, photo('b'));
+  const { files, note } = await pickImagesFromCameraRoll({ maxSelectedAssets: 2 });
+  expect(files.map(({ uri }) => uri)).toEqual(['a', 'film']);
+  expect(note).toMatch(/^1 photo cannot be read.*\n.*3 files.*first 2/);
+  choose(photo('a'), photo('b'));
+  expect((await pickImagesFromCameraRoll({ maxSelectedAssets: 2 })).note).toBeUndefined();
+});
 
 test.each([
-  [true, true],
-  [true, false],
-  [false, true],
-])('taking a photo with library access %p and camera access %p', async (library, camera) => {
-  answer(library, camera);
-  const open = jest.mocked(ImagePicker.launchCameraAsync).mockReset().mockResolvedValue(chosen(1));
-  const { denied, files } = await takePhotoWithCamera();
-  const isAllowed = library && camera;
-  expect(denied).toBe(!isAllowed);
-  expect(open).toHaveBeenCalledTimes(isAllowed ? 1 : 0);
-  expect(files.map(file => file.name)).toEqual(isAllowed ? ['0.jpg'] : []);
-});
-
-test('of several photos only as many come back as were asked for', async () => {
-  answer(true, true);
-  jest.mocked(ImagePicker.launchImageLibraryAsync).mockResolvedValue(chosen(5));
-  expect((await pickImagesFromCameraRoll({ maxSelectedAssets: 3 })).files).toHaveLength(3);
-});
-
-test('a permission that cannot be asked for counts as refused', async () => {
-  answer(true, true);
-  jest.mocked(ImagePicker.requestCameraPermissionsAsync).mockRejectedValue(new Error('no camera'));
-  expect(await takePhotoWithCamera()).toEqual({ denied: true, files: [] });
+  ['android', '123e4567-e89b-42d3-a456-426614174000.jpeg', true],
+  ['android', 'IMG_1.jpeg', false],
+  ['ios', '123e4567-e89b-42d3-a456-426614174000.jpeg', false],
+])('after %s has ended the app, "%s" is kept: %p', async (os, fileName, isKept) => {
+  jest.replaceProperty(Platform, 'OS', os as 'ios');
+  const result = { canceled: false, assets: [{ ...photo('file:///lost'), fileName }] } as never;
+  jest.mocked(ImagePicker.getPendingResultAsync).mockResolvedValue(result);
+  jest.mocked(MediaLibrary.requestPermissionsAsync).mockResolvedValue({ granted: true } as never);
+  const save = jest.mocked(MediaLibrary.saveToLibraryAsync).mockReset();
+  expect(await keepLostPhoto()).toBe(isKept);
+  expect(save.mock.calls).toEqual(isKept ? [['file:///lost']] : []);
+  jest.restoreAllMocks();
 });
 
 test.each([

@@ -91,8 +91,13 @@ function Live({
         const flashMode = flash && device.hasFlash ? 'on' : 'off';
         const taken = await photo.capturePhoto({ flashMode }, {});
         try {
-          const { width, height } = taken;
-          const shot = captured(await taken.saveToTemporaryFileAsync(), { width, height });
+          const { width, height, orientation } = taken;
+          // The size is the sensor's, which lies on its side in an upright phone.
+          const isTurned = orientation === 'left' || orientation === 'right';
+          const shot = captured(
+            await taken.saveToTemporaryFileAsync(),
+            isTurned ? { width: height, height: width } : { width, height },
+          );
           const code = onBarCode && !codes && (await codeInPhoto(shot.uri));
           if (code) onBarCode(code);
           return shot;

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { buildLink, offers } from '@/config';
 import type { AddingContent } from '@/features/files/adding';
 import type { FileSectionKey } from '@/features/files/fileSections';
@@ -92,6 +93,7 @@ export function AddMenuScreen() {
 
 function OtherThings() {
   const { groupId, parentId } = useRouteParams('add');
+  const { bottom } = useSafeAreaInsets();
   const uuid = groupId ?? parentId;
   const home = useHomeOfForm(uuid);
   const name = useSub('surroundings', uuid)?.group?.name;
@@ -131,7 +133,7 @@ function OtherThings() {
       ];
 
   return (
-    <ScrollView style={styles.others}>
+    <ScrollView style={styles.others} contentContainerStyle={{ paddingBottom: bottom }}>
       <SectionCard label="ADD A FILE">
         <TileRow tiles={files} />
       </SectionCard>

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { createGroup } from '@/features/groups/createGroup';
 import { placeOfHome } from '@/features/properties/names';
 import { unlessLost } from '@/features/properties/unlessLost';
@@ -53,6 +54,7 @@ export function AddToScreen() {
   const known = useSub('groups-of-home', property?.id);
   const groups = withoutSamples(known).map(placeOf);
   const [search, setSearch] = useState('');
+  const { bottom } = useSafeAreaInsets();
   const { isSaving, save } = useSave('The group was not created.');
   const visit = useVisit();
   const ifOnTop = useIfOnTop();
@@ -101,6 +103,7 @@ export function AddToScreen() {
           data={matches}
           keyExtractor={place => place.uuid}
           {...searchedListProps}
+          contentContainerStyle={{ paddingBottom: bottom }}
           renderItem={({ item: place }) => (
             <PlaceRow place={place} current={chosen} showItems={showHierarchy} onChoose={choose} />
           )}

@@ -1,12 +1,10 @@
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { pickImagesFromCameraRoll } from '@/device/pictures';
-import { logger } from '@/lib/log';
 import { useFlag } from '@/state/generic';
+import { pickFiles } from '@/state/pickFiles';
 import { dispatch, useSub } from '@/store';
 import { AddCard, colors, formWidthStyle, PrimaryButton, Text, UploadingIndicator } from '@/ui';
-
-const log = logger('abodely-mobile.features.adding');
 
 const LIMIT = 10;
 
@@ -19,12 +17,8 @@ export function BatchUploadScreen() {
 
   const addImages = async () => {
     const maxSelectedAssets = LIMIT - images.length;
-    try {
-      const { files } = await pickImagesFromCameraRoll({ mediaType: 'image', maxSelectedAssets });
-      for (const image of files) dispatch(['add-batch-loader-image', image]);
-    } catch (error) {
-      log.warn('Error in batch upload launch-image-library: ', error);
-    }
+    const files = await pickFiles(() => pickImagesFromCameraRoll({ mediaType: 'image', maxSelectedAssets }));
+    for (const image of files) dispatch(['add-batch-loader-image', image]);
   };
 
   return (

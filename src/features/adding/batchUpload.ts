@@ -1,8 +1,8 @@
 /** Several label photos at once: each becomes an item of a new group. */
-import { runMutation, runQuery, sessionNumber, upload, uploadMediaType } from '@/backend';
+import { runMutation, runQuery, sessionNumber } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
 import { createFromUpload, filesAt } from '@/features/files/createFromUpload';
-import { uploadFile } from '@/features/files/uploadFile';
+import { uploadFullPhoto } from '@/features/files/uploadFile';
 import { createGroup } from '@/features/groups/createGroup';
 import { shownProperty } from '@/features/properties/selection';
 import type { Id, Uuid } from '@/lib/ids';
@@ -114,14 +114,11 @@ async function groupOfBatch(propertyId: Id, group: Uuid | undefined): Promise<Uu
   return createGroup(propertyId, EVERYTHING_ELSE, batch);
 }
 
-/** A label is read best at its full size. Only kinds that the backend does not know, such as WebP, become JPEGs. */
-const uploadLabel = (image: PickedFile) =>
-  uploadMediaType(image.name, image.uri) === 'unknown' ? uploadFile(image) : upload(image.uri, image.name);
-
 /** An item is known by the photo of its label. */
 const createItem = (home: Id, group: Promise<Uuid>, image: PickedFile) =>
   createFromUpload<{ link: string | null }>(image, {
-    upload: uploadLabel,
+    // A label is read best so.
+    upload: uploadFullPhoto,
     create: async link => {
       log.info('S3 URI: ', link);
       await runMutation('mutation/asset-create', { assetGroupId: await group, nameplateLink: link });

@@ -1,7 +1,7 @@
 /** Creates the item that the add flow has described, and saves what the user changes on it afterwards. */
-import { type AnswerTo, RequestFailure, runMutation, runQuery, upload } from '@/backend';
+import { type AnswerTo, RequestFailure, runMutation, runQuery } from '@/backend';
 import { captureException } from '@/device/crash';
-import { resizeImageForUpload } from '@/device/pictures';
+import { uploadPhoto } from '@/features/files/uploadFile';
 import { propertyDisplayName } from '@/features/properties/names';
 import { unlessLost } from '@/features/properties/unlessLost';
 import type { Id, Uuid } from '@/lib/ids';
@@ -130,7 +130,7 @@ export const isCreated = async (draft: ItemDraft, { older }: FirstTry) =>
 /** Fails also when a chosen label photo could not be uploaded. */
 async function sendItem(draft: ItemDraft): Promise<NewItem> {
   const photo = draft.answers.nameplateImage;
-  const nameplateLink = photo && (await upload(await resizeImageForUpload(photo.uri)));
+  const nameplateLink = photo && (await uploadPhoto(photo));
   if (photo && !nameplateLink) throw new Error('The label photo could not be uploaded.');
 
   const variables = { ...variablesOf(draft), ...(nameplateLink && { nameplateLink }) };

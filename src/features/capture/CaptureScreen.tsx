@@ -7,6 +7,7 @@ import { type Photo, pickLibraryPhoto } from '@/device/pictures';
 import { subscribeVolumeButtons } from '@/device/volumeButtons';
 import { logger } from '@/lib/log';
 import { useIsScreenInFront } from '@/routes';
+import { pickFiles } from '@/state/pickFiles';
 import { BackButton, CloseButton, ScreenHeader, Text } from '@/ui';
 import { absoluteFillStyle, colors, isTablet } from '@/ui/theme';
 import { CameraRefused } from './CameraRefused';
@@ -59,12 +60,8 @@ export function CaptureScreen(props: CaptureScreenProps) {
   };
   const choosePhoto = async () => {
     logClickEvent('on_select_image');
-    try {
-      const [chosen] = (await pickLibraryPhoto()).files;
-      if (chosen) setPhoto({ ...chosen, selectedFromGallery: true });
-    } catch (error) {
-      log.info('Error loading image from camera roll: ', error);
-    }
+    const [chosen] = await pickFiles(pickLibraryPhoto);
+    if (chosen) setPhoto({ ...chosen, selectedFromGallery: true });
   };
   /** The camera tells a code again and again while it sees it. */
   const keepBarCode = (code: BarCode) => {

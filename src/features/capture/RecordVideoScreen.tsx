@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type CameraHandle, CameraView, type Capture } from '@/device/camera/CameraView';
 import { attachVideo } from '@/features/files/editFile';
 import { logger } from '@/lib/log';
@@ -13,6 +14,7 @@ const log = logger('abodely-mobile.redesign.screens.record-video.screen');
 /** Records a video for the file that the user is adding on the screen before. Leaving ends the recording. */
 export function RecordVideoScreen() {
   const camera = useRef<CameraHandle>(null);
+  const { bottom } = useSafeAreaInsets();
   const isInFront = useIsScreenInFront();
   const closeScreen = useCloseScreen();
   const [isRecording, setIsRecording] = useState(false);
@@ -46,7 +48,7 @@ export function RecordVideoScreen() {
           whenRefused={<CameraRefused onClose={goBack} />}
         />
       </View>
-      <View style={styles.bar}>
+      <View style={[styles.bar, { height: 100 + bottom, paddingBottom: bottom }]}>
         <CameraShutterButton isRecording={isRecording} onPress={record} />
       </View>
       {video && (
@@ -68,5 +70,5 @@ export function RecordVideoScreen() {
 
 const styles = StyleSheet.create({
   camera: { flex: 1, backgroundColor: colors.ink },
-  bar: { height: 100, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.ink },
+  bar: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.ink },
 });

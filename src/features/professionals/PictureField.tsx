@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { onePhotoFrom, type Picked, pickLibraryPhoto, takePhotoWithCamera } from '@/device/pictures';
+import { type Picked, pickLibraryPhoto, takePhotoWithCamera } from '@/device/pictures';
+import { pickFiles } from '@/state/pickFiles';
 import { CameraOrGallerySheet, colors, PhotoField, Text } from '@/ui';
 import type { ProfilePicture } from './profile';
 
@@ -17,7 +18,7 @@ export function PictureField({ label, accessibilityLabel, picture, onChange }: P
 
   const pickWith = async (pick: () => Promise<Picked>) => {
     setChoosing(false);
-    const photo = await onePhotoFrom(pick);
+    const [photo] = await pickFiles(pick);
     if (photo) onChange(photo);
   };
 

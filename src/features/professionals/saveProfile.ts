@@ -1,5 +1,6 @@
-import { RequestFailure, runMutation, upload } from '@/backend';
+import { RequestFailure, runMutation } from '@/backend';
 import { addCrashBreadcrumb } from '@/device/crash';
+import { uploadFullPhoto } from '@/features/files/uploadFile';
 import { digitsOnly } from '@/lib/text';
 import { dispatch } from '@/store';
 import type { ProfileForm, ProfilePicture } from './profile';
@@ -18,8 +19,8 @@ export async function uploadPictures({ photo, logo }: Partial<ProfileForm>): Pro
 
 async function linkOf(picture: ProfilePicture | undefined): Promise<string | null | undefined> {
   if (!picture) return picture;
-  // As it is: made smaller it would be a JPEG, and a logo would lose its clear ground.
-  const link = await upload(picture.uri, picture.name);
+  // Made smaller it would be a JPEG in browsers, and a logo would lose its clear ground.
+  const link = await uploadFullPhoto(picture);
   if (!link) throw new RequestFailure('unanswered', 'The picture was not uploaded.');
   return link;
 }

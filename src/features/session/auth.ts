@@ -85,7 +85,7 @@ function clientVersions({ headers }: HttpAnswer): ClientVersions {
   };
 }
 
-const { password, refreshToken: refreshTokenName } = keystoreNames;
+const { password, refreshToken: refreshTokenName, biometricEnabled: biometricName } = keystoreNames;
 
 /** All other flags are about somebody's screens and end with the session. */
 const flagsOfTheDevice: ReadonlySet<keyof Flags> = new Set([
@@ -141,7 +141,10 @@ export const authEvents = {
     const { biometricEnabled, shortAuthEnabled } = state.store;
     const refreshToken = state.keystore[refreshTokenName];
     if (!refreshToken) return { dispatch: ['auth-none'] };
-    if (biometricEnabled && offers.biometricSignIn) return { dispatch: ['auth-with-biometric'] };
+    // On iOS the token outlives the app's removal, and the store does not: the copy beside the token goes on guarding it.
+    if ((biometricEnabled || state.keystore[biometricName]) && offers.biometricSignIn)
+      // Earlier versions made no copy.
+      return { dispatch: ['auth-with-biometric'], 'store-to-keystore': { [biometricName]: 'true' } };
     return { dispatch: shortAuthEnabled ? ['auth-none'] : ['auth-refresh', { refreshToken }] };
   },
   'auth-with-biometric': ({ state }) => {
@@ -233,7 +236,10 @@ export const authEvents = {
 
   'set-biometric-enabled': ({ db }, biometricEnabled) => {
     db.store.biometricEnabled = biometricEnabled;
-    return { 'store-to-async-storage': { biometricEnabled } };
+    return {
+      'store-to-async-storage': { biometricEnabled },
+      'store-to-keystore': { [biometricName]: biometricEnabled ? 'true' : null },
+    };
   },
   'set-short-auth-enabled': ({ db }, shortAuthEnabled) => {
     db.store.shortAuthEnabled = shortAuthEnabled;

@@ -34,7 +34,12 @@ export const bootFlow = (firstEvent: AnyEvent): Flow => ({
         ['get-store'],
         [
           'get-keystore-key-n',
-          [keystoreNames.password, keystoreNames.deviceUuid, keystoreNames.refreshToken],
+          [
+            keystoreNames.password,
+            keystoreNames.deviceUuid,
+            keystoreNames.refreshToken,
+            keystoreNames.biometricEnabled,
+          ],
         ],
       ],
     },

@@ -5,6 +5,7 @@ import { configValue } from '@/config';
 import { captureCrashMessage } from '@/device/crash';
 import { watchNetwork } from '@/device/network';
 import { addOrientationListener, currentOrientation, lockToPortrait } from '@/device/orientation';
+import { keepLostPhoto } from '@/device/pictures';
 import { clearBadge } from '@/device/pushNotifications';
 import { logger } from '@/lib/log';
 import { dispatch, type StorePart } from '@/store';
@@ -53,6 +54,7 @@ function followAppState() {
     dispatch(['app-state-changed', appState]);
     if (appState !== 'active') return;
     clearBadge();
+    lookForLostPhoto();
     dispatch(['fetch-notifications', {}]);
   });
 }
@@ -67,11 +69,21 @@ function followOrientation() {
   addOrientationListener(orientation => dispatch(['orientation-changed', orientation]));
 }
 
+/** At a launch, and where only the screen was ended while the program ran on. */
+async function lookForLostPhoto() {
+  if (await keepLostPhoto())
+    dispatch([
+      'modal',
+      'Your phone closed the app while you took a photo. The photo is in your gallery now.',
+    ]);
+}
+
 /** Watches the device for the rest of the launch, and gives the requests their session. */
 export function startSession(): void {
   connectBackend();
   lockOrientation();
   watchMemory();
+  lookForLostPhoto();
   followAppState();
   followNetwork();
   followOrientation();

@@ -54,7 +54,7 @@ beforeAll(() => {
 beforeEach(async () => {
   jest.useFakeTimers();
   await AsyncStorage.clear();
-  await removeSecret('abodely-refresh-token');
+  for (const name of ['refresh-token', 'biometric-enabled']) await removeSecret(`abodely-${name}`);
   request.mockReset();
   query.mockReset();
   answerWith({});
@@ -278,6 +278,8 @@ test.each([
   expect(request.mock.lastCall?.[0].url.replace(/^https?:\/\/[^/]+/, '')).toBe(path);
   expect(getState().store.auth?.user?.id).toBe(user);
   expect(getState().session).toMatchObject({ authCheckFinished: true, contentLoading: false });
+  // Taken over from the store, which ends with the app.
+  expect(await getSecret('abodely-biometric-enabled')).toBe('true');
 });
 
 test('only the versions for the own system ask for an update', async () => {

@@ -2,6 +2,7 @@
  * The app as each phone loads it, against the local backend. Where a new screen uses a part of the phone that
  * browsers lack, this way goes on through it.
  */
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { registerRootComponent } from 'expo';
 import { getDocumentAsync } from 'expo-document-picker';
@@ -15,7 +16,10 @@ jest.mock('expo', () => ({ ...jest.requireActual('expo'), registerRootComponent:
 jest.mock('expo-document-picker');
 jest.mock('expo-image-picker', () => ({
   launchImageLibraryAsync: jest.fn(),
-  requestMediaLibraryPermissionsAsync: async () => ({ granted: true }),
+  // Refused, as all that can be.
+  requestMediaLibraryPermissionsAsync: async () => ({ granted: false }),
+  requestCameraPermissionsAsync: async () => ({ granted: false }),
+  getPendingResultAsync: async () => null,
 }));
 jest.mock('react-native-share', () => ({ __esModule: true, default: { open: jest.fn() } }));
 jest.mock('expo-local-authentication', () => ({
@@ -54,7 +58,16 @@ async function addFile(opener: string, source: string, title: string) {
   await see(title);
 }
 
-test('the app starts, signs in, sends a photo, a paper and a video of an item, and shares the video', async () => {
+async function share(title: string) {
+  const open = Platform.OS === 'android' ? jest.mocked(NativeShare.open) : jest.spyOn(Share, 'share');
+  open.mockReset().mockResolvedValue({} as never);
+  await tapText(title);
+  await tap('nav-share');
+  await waitFor(() => expect(open).toHaveBeenCalled(), patiently);
+  return (open.mock.lastCall?.[0] as { url?: string } | undefined)?.url;
+}
+
+test('the app starts, signs in, and sends and shares files of an item; reinstalled, it is locked', async () => {
   const errors = jest.spyOn(console, 'error');
   require('../../../index');
   const [Root] = jest.mocked(registerRootComponent).mock.lastCall!;
@@ -77,26 +90,33 @@ test('the app starts, signs in, sends a photo, a paper and a video of an item, a
   putInGallery('label.jpg', 'image');
   await tap('asset-edit-button');
   await tap('add-item-button-add-photo');
+  await tap('camera-or-gallery-photo');
+  // It lies over the form, another dialog: each counts as hidden by the other.
+  const overForm = { includeHiddenElements: true };
+  await screen.findByText('Please allow Abodely to access your camera.', overForm, patiently);
+  fireEvent.press(screen.getByTestId('prompt-modal-button-cancel', overForm));
+  await tap('add-item-button-add-photo');
   await tap('camera-or-gallery-choose');
   await see('REMOVE');
   await tapText('SEND');
   await see('PROCESSING');
 
-  const paper = { uri: fileOnPhone('copy-1'), name: 'Guarantee.pdf', lastModified: 0 };
+  const name = 'Guarantee 12.04.2024';
+  const paper = { uri: fileOnPhone('copy-1.2024'), name, mimeType: 'application/pdf', lastModified: 0 };
   jest.mocked(getDocumentAsync).mockResolvedValue({ canceled: false, assets: [paper] });
   await tapText('MY DOCUMENTS');
   await addFile('Add Document', 'UPLOAD FILE', 'Guarantee');
   putInGallery('noise.mov', 'video');
   await addFile('Add Photo or Video', 'CHOOSE FROM GALLERY', 'The noise');
 
-  const share =
-    Platform.OS === 'android' ? NativeShare.open : jest.spyOn(Share, 'share').mockImplementation();
-  await tapText('The noise');
-  await tap('nav-share');
-  await waitFor(() => expect(share).toHaveBeenCalled(), patiently);
-  expect(jest.mocked(share).mock.lastCall?.[0]).toHaveProperty(
-    'url',
-    expect.stringMatching(/^file:.+\.mov$/),
-  );
+  expect(await share('The noise')).toMatch(/^file:.+\.mov$/);
+  await tap('nav-back-button');
+  expect(await share('Guarantee')).toMatch(/^file:.+\.pdf$/);
+
+  // An iPhone keeps the secrets of an app that is removed.
+  await AsyncStorage.clear();
+  require('../startUp').startUp();
+  await tap('first-launch-skip-tutorial');
+  await control('signin-login-button');
   expect(errors).not.toHaveBeenCalled();
 }, 240_000); // With an empty cache the whole app is translated first.

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { captureException } from '@/device/crash';
 import type { Picked, PickedFile } from '@/device/pictures';
+import { pickFiles } from '@/state/pickFiles';
 import type { Place } from '@/state/places';
 import { dispatch, useSub } from '@/store';
 import { useHandedOver } from '../editFile';
@@ -19,18 +19,12 @@ export function useAttachments(form: string, place: Place | undefined) {
   const [typedTitle, setTitle] = useState(failed?.title);
   useHandedOver('captured', file => setFiles([file]));
 
-  const pick = (picker: () => Promise<Picked>) =>
-    picker().then(
-      ({ files: picked }) => {
-        if (picked.length === 0) return;
-        setFiles(picked);
-        if (picked.some(isDocument)) setTitle(typed => typed || undefined);
-      },
-      error => {
-        captureException(error);
-        dispatch(['modal', 'This file could not be opened.']);
-      },
-    );
+  const pick = async (picker: () => Promise<Picked>) => {
+    const picked = await pickFiles(picker);
+    if (picked.length === 0) return;
+    setFiles(picked);
+    if (picked.some(isDocument)) setTitle(typed => typed || undefined);
+  };
 
   return {
     failed,

@@ -1,4 +1,5 @@
 import { FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useRouteParams } from '@/routes';
 import { colors, shadowCardStyle } from '@/ui';
 import { SummaryCard } from './SummaryCard';
@@ -8,6 +9,7 @@ import { isSummaryKey, summaryTexts, useSummary } from './sections';
 export function SummaryDetailsScreen() {
   const { sectionKey } = useRouteParams('summary-details');
   const summary = useSummary();
+  const { bottom } = useSafeAreaInsets();
   if (!isSummaryKey(sectionKey)) return <View style={styles.page} />;
   return (
     <FlatList
@@ -19,7 +21,7 @@ export function SummaryDetailsScreen() {
         </View>
       )}
       style={styles.page}
-      contentContainerStyle={styles.content}
+      contentContainerStyle={[styles.content, { paddingBottom: 15 + bottom }]}
     />
   );
 }

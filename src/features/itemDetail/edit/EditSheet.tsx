@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { onePhotoFrom, type Picked, pickLibraryPhoto, takePhotoWithCamera } from '@/device/pictures';
+import { type Picked, pickLibraryPhoto, takePhotoWithCamera } from '@/device/pictures';
+import { pickFiles } from '@/state/pickFiles';
 import { checkOnline } from '@/state/tellFailure';
 import { changesIn, type Edits, noEdits, withEdits, withoutSaved } from '@/state/useEdits';
 import { useSave } from '@/state/useSave';
@@ -53,7 +54,7 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
 
   const pickPhoto = async (pick: () => Promise<Picked>) => {
     actions.closeDialog('photo-source');
-    const photo = await onePhotoFrom(pick);
+    const [photo] = await pickFiles(pick);
     if (photo) edit({ photo });
     goTo('form');
   };

@@ -1,6 +1,6 @@
-import { type Item, RequestFailure, runMutation, upload } from '@/backend';
+import { type Item, RequestFailure, runMutation } from '@/backend';
 import { addCrashBreadcrumb } from '@/device/crash';
-import { resizeImageForUpload } from '@/device/pictures';
+import { uploadPhoto } from '@/features/files/uploadFile';
 import { certainItem } from '@/features/items/certainItem';
 import { assetAlertStatus } from '@/features/items/status';
 import { dispatch } from '@/store';
@@ -36,7 +36,7 @@ export async function saveItem(
   isOtherProduct?: boolean,
 ): Promise<void> {
   const { photo } = changes;
-  const nameplateLink = photo && (await upload(await resizeImageForUpload(photo.uri)));
+  const nameplateLink = photo && (await uploadPhoto(photo));
   if (photo && !nameplateLink) throw new RequestFailure('unanswered', 'The photo was not uploaded.');
 
   const item = await certainItem(shown);

@@ -1,3 +1,0 @@
-import { requestMediaLibraryPermissionsAsync } from 'expo-image-picker';
-
-export const requestPhotoPermission = async () => (await requestMediaLibraryPermissionsAsync()).granted;

@@ -1,0 +1,24 @@
+import { captureException } from '@/device/crash';
+import type { Picked, PickedFile } from '@/device/pictures';
+import { dispatch } from '@/store';
+
+declare module './index' {
+  interface Flags {
+    /** Leads to the phone's settings. */
+    isCameraRefused: boolean;
+  }
+}
+
+/** Opens a picker or the phone's camera. What did not come, and why, is told: nothing that was chosen just vanishes. */
+export async function pickFiles(picker: () => Promise<Picked>): Promise<PickedFile[]> {
+  try {
+    const { files, isRefused, note } = await picker();
+    if (isRefused) dispatch(['toggle', 'isCameraRefused', true]);
+    if (note) dispatch(['modal', note]);
+    return files;
+  } catch (error) {
+    captureException(error);
+    dispatch(['modal', 'This file could not be opened.']);
+    return [];
+  }
+}
