@@ -50,7 +50,7 @@ export function ProviderFields({ provider, changes, messages, fields, onChange }
         label="Website"
         keyboardType={Platform.OS === 'android' ? 'default' : 'url'}
       />
-      <TextField {...fieldOf('note', 'notes')} label="Notes" returnKeyType="done" />
+      <TextField {...fieldOf('note', 'notes')} label="Notes" multiline />
     </>
   );
 }
