@@ -17,6 +17,7 @@ import {
   PhotoField,
   PrimaryButton,
   Text,
+  TextButton,
 } from '@/ui';
 import type { Editing } from '../types';
 import type { ItemDraft } from './draft';
@@ -27,6 +28,8 @@ interface EditFormProps extends Editing {
   draft: ItemDraft;
   onChange: (fields: Partial<ItemDraft>) => void;
   isSaving: boolean;
+  /** The user has tried to save a month of manufacture without its year, or a year alone. */
+  isHalfDateRefused: boolean;
   onAddPhoto: () => void;
   onSubmit: () => void;
   onDelete: () => void;
@@ -34,7 +37,16 @@ interface EditFormProps extends Editing {
 }
 
 /** Corrects the item. Where its label could not be read, it asks for what helps to identify it. */
-export function EditForm({ item, draft, onChange, isClarification, field, isSaving, ...on }: EditFormProps) {
+export function EditForm({
+  item,
+  draft,
+  onChange,
+  isClarification,
+  field,
+  isSaving,
+  isHalfDateRefused,
+  ...on
+}: EditFormProps) {
   const insets = useSafeAreaInsets();
   const isDeleting = useFlag('assetEditDeleteInProgress')?.[item.uuid] === true;
   const { page, placeOf, inputOf } = useFields(field);
@@ -118,6 +130,7 @@ export function EditForm({ item, draft, onChange, isClarification, field, isSavi
       </View>
       <ManufactureDate
         date={draft.manufactureDate}
+        isHalfRefused={isHalfDateRefused}
         onChange={manufactureDate => onChange({ manufactureDate })}
       />
       {isClarification ? (
@@ -199,11 +212,12 @@ function useFields(first: Editing['field']) {
 
 interface ManufactureDateProps {
   date: ItemDraft['manufactureDate'];
+  isHalfRefused: boolean;
   onChange: (date: ItemDraft['manufactureDate']) => void;
 }
 const months = monthNames.map((_, index) => index + 1);
 
-function ManufactureDate({ date, onChange }: ManufactureDateProps) {
+function ManufactureDate({ date, isHalfRefused, onChange }: ManufactureDateProps) {
   const years = Array.from({ length: today().year - 1899 }, (_, ago) => today().year - ago);
   return (
     <View>
@@ -233,6 +247,14 @@ function ManufactureDate({ date, onChange }: ManufactureDateProps) {
           />
         </View>
       </View>
+      {isHalfRefused && (
+        <View style={styles.refusal}>
+          <Text size={12} color={colors.error} accessibilityLiveRegion="polite">
+            Both the month and the year are needed.
+          </Text>
+          <TextButton text="Clear" onPress={() => onChange({ month: undefined, year: undefined })} />
+        </View>
+      )}
     </View>
   );
 }
@@ -260,5 +282,13 @@ const styles = StyleSheet.create({
   caption: { marginTop: 15, marginHorizontal: 15 },
   date: { flexDirection: 'row', justifyContent: 'space-between' },
   datePart: { width: '45%' },
+  refusal: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginTop: 6,
+    marginHorizontal: 15,
+  },
   buttons: { gap: 15, paddingVertical: 15, marginTop: 15, marginHorizontal: 15 },
 });

@@ -1,12 +1,21 @@
 import { useState } from 'react';
 import { onePhotoFrom, type Picked, pickLibraryPhoto, takePhotoWithCamera } from '@/device/pictures';
+import { trimmed } from '@/lib/text';
 import { checkOnline } from '@/state/tellFailure';
 import { useSave } from '@/state/useSave';
 import { useSub } from '@/store';
 import { CameraOrGallerySheet, Page } from '@/ui';
 import type { Editing, SectionProps } from '../types';
 import { ChangedProductPage } from './ChangedProductPage';
-import { changesIn, draftOf, type ItemDraft, mayBeOtherProduct, withChanges, without } from './draft';
+import {
+  changesIn,
+  draftOf,
+  type ItemDraft,
+  isHalfDate,
+  mayBeOtherProduct,
+  withChanges,
+  without,
+} from './draft';
 import { EditForm } from './EditForm';
 import { saveItem } from './save';
 
@@ -29,6 +38,8 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
   const [sent, setSent] = useState<Partial<ItemDraft>>({});
   const saved = draftOf(item);
   const draft = withChanges(saved, changes);
+  const finished = withChanges(saved, trimmed(changes));
+  const [isHalfDateRefused, setHalfDateRefused] = useState(false);
   const [isOtherProduct, setOtherProduct] = useState(true);
   const { isSaving, save } = useSave('Your changes were not saved.', `item-${item.uuid}`);
 
@@ -65,8 +76,10 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
     setChanges(now => without(now, changes));
   };
   const submit = () => {
-    if (isSaving || !checkOnline()) return;
-    if (mayBeOtherProduct(draft, saved)) goTo('question');
+    const isRefused = changes.manufactureDate !== undefined && isHalfDate(draft.manufactureDate);
+    setHalfDateRefused(isRefused);
+    if (isRefused || isSaving || !checkOnline()) return;
+    if (mayBeOtherProduct(finished, saved)) goTo('question');
     else send();
   };
 
@@ -81,6 +94,7 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
             isClarification={opened?.isClarification === true}
             field={field}
             isSaving={isSaving}
+            isHalfDateRefused={isHalfDateRefused && isHalfDate(draft.manufactureDate)}
             onAddPhoto={() => {
               goTo('photo');
               actions.ask('photo-source');
@@ -110,7 +124,7 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
     case 'question':
       return (
         <ChangedProductPage
-          changes={changesIn(draft, saved)}
+          changes={changesIn(finished, saved)}
           isOtherProduct={isOtherProduct}
           onChoose={setOtherProduct}
           onConfirm={() => {

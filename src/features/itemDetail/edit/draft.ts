@@ -49,6 +49,9 @@ export const withChanges = <Draft extends Partial<ItemDraft>>(
   }),
 });
 
+/** Only one of month and year is known. */
+export const isHalfDate = ({ month, year }: ItemDraft['manufactureDate']) => !month !== !year;
+
 /** What was changed since `saved` was sent. */
 export const without = (changes: Partial<ItemDraft>, saved: Partial<ItemDraft>): Partial<ItemDraft> =>
   Object.fromEntries(

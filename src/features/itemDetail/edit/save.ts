@@ -3,6 +3,7 @@ import { addCrashBreadcrumb } from '@/device/crash';
 import { resizeImageForUpload } from '@/device/pictures';
 import { certainItem } from '@/features/items/certainItem';
 import { assetAlertStatus } from '@/features/items/status';
+import { trimmed } from '@/lib/text';
 import { dispatch } from '@/store';
 import { draftOf, type ItemDraft, withChanges } from './draft';
 
@@ -20,8 +21,8 @@ function changedFields(item: Item, changes: Partial<ItemDraft>) {
   return {
     ...texts,
     ...(groupId && { assetGroupId: groupId }),
-    // A year alone is enough: the backend wants both.
-    ...(changes.manufactureDate && { manufactureDate: { month: month ?? 1, year } }),
+    // The backend takes no half date. The form asks for the other half, or forgets the first.
+    ...(changes.manufactureDate && month && year && { manufactureDate: { month, year } }),
     ...(transcriptionComment && { transcriptionComment }),
   };
 }
@@ -45,7 +46,7 @@ export async function saveItem(
   const isRejected = assetAlertStatus(item) === 'status/rejected';
   const answer = await runMutation('mutation/asset-update', {
     id: item.id,
-    ...changedFields(item, changes),
+    ...changedFields(item, trimmed(changes)),
     ...(nameplateLink && { nameplateLink }),
     ...(isOtherProduct !== undefined && { requestTranscription: isRejected || isOtherProduct }),
   });
