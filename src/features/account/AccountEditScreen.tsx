@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { runMutation } from '@/backend';
+import { trimmed } from '@/lib/text';
 import { useCloseScreen } from '@/routes';
 import { certain } from '@/state/doubt';
 import { checkOnline } from '@/state/tellFailure';
@@ -30,9 +31,10 @@ export function AccountEditScreen() {
     if (!checkOnline()) return;
     save(async () => {
       const me = (await certain('account'))?.me;
+      const { firstName, lastName } = trimmed(typed);
       const { me_update } = await runMutation('mutation/account', {
-        firstName: typed.firstName ?? me?.firstName ?? undefined,
-        lastName: typed.lastName ?? me?.lastName ?? undefined,
+        firstName: firstName ?? me?.firstName ?? undefined,
+        lastName: lastName ?? me?.lastName ?? undefined,
         email: me?.email ?? '',
       });
       if (me_update) dispatch(['user-saved', me_update]);

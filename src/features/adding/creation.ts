@@ -52,7 +52,7 @@ export async function findGroup(asked: Uuid | undefined): Promise<TargetGroup | 
 
 const variablesOf = ({ group, name, answers }: ItemDraft) => ({
   assetGroupId: group?.id as Uuid,
-  nickname: name,
+  nickname: name.trim(),
   modelNumber: answers.modelName,
   manufacturerName: answers.brandName,
   ...(answers.tagName && { tagName: answers.tagName }),

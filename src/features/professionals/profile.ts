@@ -4,7 +4,7 @@ import type { PickedFile } from '@/device/pictures';
 import type { Profile } from '@/features/session/subs';
 import { formatPhoneNumber } from '@/lib/phone';
 import { stripTypenameKeys } from '@/lib/stripTypenameKeys';
-import { digitsOnly } from '@/lib/text';
+import { digitsOnly, trimmed } from '@/lib/text';
 
 export type TextKey =
   | 'firstName'
@@ -60,6 +60,12 @@ function savedPicture(picture: Profile['personImage']): PickedFile | undefined {
 export function withChanges<F extends ProfileChanges>(form: F, { address, ...changes }: ProfileChanges): F {
   return { ...form, ...changes, ...(address && { address: { ...form.address, ...address } }) };
 }
+
+/** The changes as they are sent. */
+export const finished = ({ address, ...changes }: ProfileChanges): ProfileChanges => ({
+  ...trimmed(changes),
+  ...(address && { address: trimmed(address) }),
+});
 
 /** In the order in which the user is led to them. */
 export type Mistakes = [field: TextKey, message: string][];

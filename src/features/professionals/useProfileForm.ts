@@ -7,6 +7,7 @@ import { useSave } from '@/state/useSave';
 import { dispatch, readSub, useSub } from '@/store';
 import type { FormFields } from '@/ui';
 import {
+  finished,
   formOf,
   isProfessional,
   type Mistakes,
@@ -38,7 +39,7 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
   const submit = () => {
     Keyboard.dismiss();
     if (!checkOnline()) return;
-    const found = mistakesIn(form);
+    const found = mistakesIn(withChanges(form, finished(changes)));
     setMistakes(found);
     const { proReferralLinkPath } = withDefaultLink(form);
     if (proReferralLinkPath !== form.proReferralLinkPath) change({ proReferralLinkPath });
@@ -50,7 +51,7 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
       const links = await uploadPictures(changes);
       await saving.save(async () => {
         await certain('initial-data');
-        const present = withChanges(formOf(readSub('pro-profile')), changes);
+        const present = withChanges(formOf(readSub('pro-profile')), finished(changes));
         if ((await saveProfile(present, links)) === 'link-taken')
           return setMistakes([['proReferralLinkPath', 'Referral link already in use.']]);
         // A professional looks after the own homes too.

@@ -1,5 +1,6 @@
 import { type Address, type ListedProperty, runMutation } from '@/backend';
 import { stripTypenameKeys } from '@/lib/stripTypenameKeys';
+import { trimmed } from '@/lib/text';
 import { certain } from '@/state/doubt';
 import { homesOf } from '@/state/household';
 import { useSave } from '@/state/useSave';
@@ -26,7 +27,7 @@ export async function certainHome<Home extends Pick<ListedProperty, 'id'>>(home:
 }
 
 export async function saveHome(home: EditedHome, changes: HomeChanges): Promise<void> {
-  const changed = withChanges(await certainHome(home), changes);
+  const changed = withChanges(await certainHome(home), trimmed(changes));
   const { property_update } = await runMutation('mutation/property-update', changed);
   if (!property_update?.property) throw new Error('The answer lacks the saved property.');
   // Not what was sent: an emptied name may come back. Nor the answer's sponsors, which lack their names.

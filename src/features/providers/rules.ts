@@ -1,7 +1,7 @@
 /** What the provider's form holds, sends and refuses. */
 import type { ServiceProvider } from '@/backend';
 import { formatPhoneNumber } from '@/lib/phone';
-import { digitsOnly } from '@/lib/text';
+import { digitsOnly, trimmed } from '@/lib/text';
 import { isValidEmail } from '@/lib/validation';
 
 /** In the order in which they show. */
@@ -30,7 +30,8 @@ export type ProviderValues = Partial<Pick<ServiceProvider, ProviderField>>;
 export type ProviderTexts = Partial<Record<ProviderField, string>>;
 
 /** A typed number is grouped as its field will show it once left. An untouched one stays as it is stored. */
-export function withChanges(provider: ProviderValues | undefined, changes: ProviderTexts): ProviderValues {
+export function withChanges(provider: ProviderValues | undefined, typed: ProviderTexts): ProviderValues {
+  const changes = trimmed(typed);
   const values: ProviderValues = {};
   for (const field of fields) values[field] = changes[field] ?? provider?.[field];
   for (const { field } of phones) if (changes[field]) values[field] = formatPhoneNumber(changes[field]);

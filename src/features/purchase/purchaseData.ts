@@ -2,6 +2,7 @@
 import type { Item } from '@/backend';
 import { finishedAmount } from '@/lib/money';
 import { stripTypenameKeys } from '@/lib/stripTypenameKeys';
+import { trimmed } from '@/lib/text';
 
 const partNames = ['purchase', 'installation', 'manufacturerWarranty', 'extendedWarranty'] as const;
 export type PartName = (typeof partNames)[number];
@@ -42,13 +43,14 @@ export function partsToSave(form: PurchaseData, item: PurchaseData): PurchaseDat
   const filled = filledParts({
     ...others,
     purchase: purchase && {
-      ...purchase,
+      ...trimmed(purchase),
+      store: purchase.store && trimmed(purchase.store),
       price: amount(purchase.price),
       salesTax: amount(purchase.salesTax),
       shippingFee: amount(purchase.shippingFee),
     },
     extendedWarranty: extended && {
-      ...extended,
+      ...trimmed(extended),
       premium: amount(extended.premium),
       deductible: amount(extended.deductible),
     },

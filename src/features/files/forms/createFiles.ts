@@ -2,6 +2,7 @@
 import { type Enum, RequestFailure, runMutation } from '@/backend';
 import { addCrashBreadcrumb } from '@/device/crash';
 import type { PickedFile } from '@/device/pictures';
+import { trimmed } from '@/lib/text';
 import { createOnce, triesOf, type Visit } from '@/state/createOnce';
 import type { Place } from '@/state/places';
 import { dispatch, getState } from '@/store';
@@ -19,7 +20,7 @@ export interface NewContent {
 }
 
 async function create(place: Place, content: NewContent, link: string): Promise<AddedFile> {
-  const variables = { ...content, link, contentedId: place.uuid, curated: false };
+  const variables = { ...trimmed(content), link, contentedId: place.uuid, curated: false };
   const created = (await runMutation('mutation/content-create', variables)).content_create?.content;
   if (!created) throw new RequestFailure('refused', 'The answer lacks the new content.');
   addCrashBreadcrumb({ message: 'Added file content', data: { category: content.category } });
@@ -37,7 +38,7 @@ async function filesLike(place: Place, content: NewContent): Promise<AddedFile[]
 
 /** It was made by an earlier try, perhaps in another place. */
 async function correct(made: AddedFile, place: Place, content: NewContent, link: string): Promise<AddedFile> {
-  const { title, description = null } = content;
+  const { title, description = null } = trimmed(content);
   const variables = { id: made.id, contentedId: place.uuid, title, description, link };
   await runMutation('mutation/content-update', variables);
   const file = { ...made, title, description, link };

@@ -11,7 +11,7 @@ import { nameError } from './rules';
 /** Makes a group in the home that is shown, and gives way to it. */
 export function GroupCreateScreen() {
   const home = useSub('shown-property');
-  const [name, setName] = useState('');
+  const [typed, setTyped] = useState('');
   const [error, setError] = useState<string>();
   const { isSaving, save } = useGroupCreation();
   const visit = useVisit();
@@ -19,12 +19,13 @@ export function GroupCreateScreen() {
 
   function submit() {
     if (!home || !checkOnline()) return;
-    setError(nameError(name));
+    setError(nameError(typed));
+    const name = typed.trim();
     if (!name) return;
     save(async () => {
       const id = await createGroup(home.id, name, visit);
       dispatch(['get-asset-groups']);
-      ifOnTop(() => replaceCurrentRoute('asset-group', { data: { id, name: name.trim() } }));
+      ifOnTop(() => replaceCurrentRoute('asset-group', { data: { id, name } }));
     });
   }
 
@@ -40,10 +41,10 @@ export function GroupCreateScreen() {
         <TextField
           label="Group Name"
           accessibilityLabel="asset-group-create-input-name"
-          value={name}
+          value={typed}
           error={error}
           onChangeText={text => {
-            setName(text);
+            setTyped(text);
             setError(undefined);
           }}
           returnKeyType="done"

@@ -56,8 +56,8 @@ function Editor({ id, group }: { id: Uuid; group: OpenGroup }) {
   const closeScreen = useCloseScreen();
 
   async function done() {
-    if (!name) return;
-    const isSaved = await save(() => renameGroup(id, typed));
+    if (nameError(name)) return;
+    const isSaved = await save(() => renameGroup(id, typed?.trim()));
     if (isSaved) closeScreen();
     else setFailed(true);
   }
