@@ -190,7 +190,11 @@ export const itemEvents = {
     dispatch: request('mutation/set-asset-primary-image', {
       key: 'asset-set-primary-image',
       variables: { assetId: assetUuid, contentId },
-      success: () => dispatch(['get-asset', { id: assetUuid }]),
+      success: () => {
+        dispatch(['get-asset', { id: assetUuid }]);
+        // They show the item's picture.
+        dispatch(['fetch-notifications']);
+      },
       error: tellFailure('The picture was not changed.'),
     }),
   }),
