@@ -252,7 +252,11 @@ function ManufactureDate({ date, isHalfRefused, onChange }: ManufactureDateProps
           <Text size={12} color={colors.error} accessibilityLiveRegion="polite">
             Both the month and the year are needed.
           </Text>
-          <TextButton text="Clear" onPress={() => onChange({ month: undefined, year: undefined })} />
+          <TextButton
+            text="Clear"
+            textStyle={styles.clear}
+            onPress={() => onChange({ month: undefined, year: undefined })}
+          />
         </View>
       )}
     </View>
@@ -290,5 +294,6 @@ const styles = StyleSheet.create({
     marginTop: 6,
     marginHorizontal: 15,
   },
+  clear: { fontSize: 13, color: colors.link },
   buttons: { gap: 15, paddingVertical: 15, marginTop: 15, marginHorizontal: 15 },
 });
