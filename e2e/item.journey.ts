@@ -35,10 +35,20 @@ journey('an item gets another picture, and is deleted', { as: 'owner' }, async a
   await app.groupCard('Kitchen').getByText('6', { exact: true }).waitFor();
 });
 
-journey('an answered recall asks for attention no more', { as: 'owner' }, async app => {
+journey('an item asks for attention until its last recall is answered', { as: 'owner' }, async app => {
   await app.see('1 RECALLED PRODUCT');
   await app.tapText('Clothes Dryer');
   await app.see('This Clothes Dryer may be recalled.');
+  const item = new URL(app.page.url()).searchParams.get('id');
+  await app.backend('POST', '/switches/recall', { item, title: 'The drum may crack' });
+  await app.page.reload();
+  await app.tapText('DISMISS');
+  await app.tapText('RECALL RESOLVED');
+  await app.see('The drum may crack');
+  await app.back();
+  await app.see('1 RECALLED PRODUCT');
+
+  await app.tapText('Clothes Dryer');
   await app.tapText('DISMISS');
   await app.tapText('RECALL RESOLVED');
   await app.seeNoMore('This Clothes Dryer may be recalled.');

@@ -84,6 +84,18 @@ export function utcDaysAndMonthsSince(date: Date, now: number): { days: number; 
   };
 }
 
+/**
+ * "2024-03-07" for "03/07/2024". Nothing for a day that no calendar has, such as the 30th of February, nor for a year
+ * before 1900: that is a slip of the finger.
+ */
+export function isoDay(text: string | undefined): string | undefined {
+  const [month, day, year] = (text ?? '').split('/');
+  const date = parseUtcDate(`${year}-${month}-${day}`);
+  return date && date.getUTCDate() === Number(day) && Number(year) >= 1900
+    ? `${year}-${month}-${day}`
+    : undefined;
+}
+
 /** "03/07/2024", in UTC. */
 export const mdyDateFormat = (date: Date) =>
   `${twoDigits(date.getUTCMonth() + 1)}/${twoDigits(date.getUTCDate())}/${date.getUTCFullYear()}`;

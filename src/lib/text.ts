@@ -3,8 +3,25 @@ type MaybeText = string | null | undefined;
 export const upperCaseOrEmpty = (text: MaybeText) => (text ?? '').toUpperCase();
 export const lowerCaseOrEmpty = (text: MaybeText) => (text ?? '').toLowerCase();
 export const trimOrEmpty = (text: MaybeText) => (text ?? '').trim();
+/**
+ * What was typed into a form as it is sent: without the blanks around each text, so that blanks alone are no name. Not
+ * for a field in which somebody still types.
+ */
+export const trimmed = <T extends object>(typed: T): T => {
+  const fields = Object.entries(typed).map(([field, value]) => [
+    field,
+    typeof value === 'string' ? value.trim() : value,
+  ]);
+  return Object.fromEntries(fields);
+};
 /** "Simple" for "SIMPLE" and for "simple". */
 export const capitalized = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
+
+/** A longer text ends with `end`. An emoji, which takes two characters, stays whole. */
+export function firstLetters(text: string, count: number, end: string): string {
+  const letters = [...text];
+  return letters.length > count ? letters.slice(0, count).join('') + end : text;
+}
 
 /** "1 day", "3 days". */
 export const counted = (count: number, noun: string) => `${count} ${noun}${count === 1 ? '' : 's'}`;

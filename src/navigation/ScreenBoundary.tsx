@@ -1,25 +1,11 @@
-import { Component, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { captureException } from '@/device/crash';
-import { colors, PrimaryButton, ScreenHeader, Text } from '@/ui';
+import { Boundary, colors, PrimaryButton, ScreenHeader, Text } from '@/ui';
 
-/** A fault ends the screen that has it, not the app: the way back stays. */
-export class ScreenBoundary extends Component<{ children: ReactNode }, { hasFailed: boolean }> {
-  state = { hasFailed: false };
-  static getDerivedStateFromError = () => ({ hasFailed: true });
-
-  componentDidCatch(error: unknown) {
-    captureException(error);
-  }
-
-  render() {
-    return this.state.hasFailed ? (
-      <FailedScreen onRetry={() => this.setState({ hasFailed: false })} />
-    ) : (
-      this.props.children
-    );
-  }
-}
+/** A fault ends the screen that has it: the way back stays. */
+export const ScreenBoundary = ({ children }: { children: ReactNode }) => (
+  <Boundary fallback={retry => <FailedScreen onRetry={retry} />}>{children}</Boundary>
+);
 
 const FailedScreen = ({ onRetry }: { onRetry: () => void }) => (
   <>

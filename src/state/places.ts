@@ -18,19 +18,18 @@ export const placeOfGroup = ({ id, name }: { id: Uuid; name?: string | null }): 
   name: name ?? '',
 });
 
-type Named = { name?: string | null };
+/** Only some answers mark the samples. */
+type Named = { name?: string | null; sample?: boolean };
 
 /** The group that shows new users what items look like: nothing is added to it. */
-export const isExamples = ({ name }: Named) => name === 'Examples';
+export const isExamples = ({ name, sample }: Named) => sample === true || name === 'Examples';
 
 /** The group for what has no other. */
 export const EVERYTHING_ELSE = 'Everything Else';
 
-const isSample = (group: Named) => isExamples(group) || !!group.name?.toLowerCase().includes('sample');
-
 /** The groups that an item or a file can go into. */
 export const withoutSamples = <G extends Named>(groups: readonly G[] | null | undefined) =>
-  (groups ?? []).filter(group => !isSample(group));
+  (groups ?? []).filter(group => !isExamples(group));
 
 /** Where an item or a file goes when nobody has chosen. */
 export const defaultGroup = <G extends Named>(groups: readonly G[]): G | undefined =>

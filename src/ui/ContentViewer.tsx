@@ -23,7 +23,7 @@ export interface ContentViewerProps {
 
 /** A photo or a video on the whole screen, which may be turned meanwhile. */
 export const ContentViewer = (props: ContentViewerProps) => (
-  <Overlay>
+  <Overlay onClose={props.onClose}>
     <OpenViewer {...props} />
   </Overlay>
 );

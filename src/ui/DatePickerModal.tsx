@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 // The package's own entry would bring all its other views, with the whole of lodash and moment.
 import Calendar from 'react-native-calendars/src/calendar';
+import { isoDay } from '@/lib/dates';
 import { ModalBox } from './overlay/ModalBox';
 import { Text } from './Text';
 import { TextField } from './TextField/TextField';
@@ -23,7 +24,7 @@ let opensWithCalendar = false;
 
 export function DatePickerModal({ value, onClose, onPickDate, onNoDueDate }: DatePickerModalProps) {
   const [isCalendar, setCalendar] = useState(opensWithCalendar);
-  const [initial] = useState(() => value?.split('/').map(part => part.padStart(2, '0')));
+  const [initial] = useState(() => value?.replace(/\b\d\b/g, '0$&'));
 
   const pick = (date: string) => {
     onClose();
@@ -38,9 +39,9 @@ export function DatePickerModal({ value, onClose, onPickDate, onNoDueDate }: Dat
     <ModalBox title="Pick a date" onClose={onClose} closesOnBackdrop style={styles.box}>
       <View style={styles.entry}>
         {isCalendar ? (
-          <MonthCalendar initial={initial && isoDate(initial)} onPick={pick} />
+          <MonthCalendar initial={isoDay(initial)} onPick={pick} />
         ) : (
-          <TypedDate initial={initial?.join('/')} onPick={pick} />
+          <TypedDate initial={initial} onPick={pick} />
         )}
       </View>
       <Touchable accessibilityLabel="select-due-date-no-due-date" onPress={switchEntry} style={styles.switch}>
@@ -101,8 +102,8 @@ function TypedDate({ initial, onPick }: EntryProps) {
   const isOverfull = useRef(false);
   const read = (text: string) => {
     if (text.length < 10 || isOverfull.current) return;
-    const date = isoDate(text.split('/'));
-    if (isRealDate(date)) onPick(date);
+    const date = isoDay(text);
+    if (date) onPick(date);
     else setError('Invalid date');
   };
   return (
@@ -123,13 +124,6 @@ function TypedDate({ initial, onPick }: EntryProps) {
       />
     </View>
   );
-}
-
-const isoDate = ([month, day, year]: string[]) => `${year}-${month}-${day}`;
-/** Not so the 30th of February, which a `Date` takes for the 1st of March. */
-function isRealDate(date: string): boolean {
-  const read = new Date(`${date}T00:00:00Z`);
-  return !Number.isNaN(read.getTime()) && read.toISOString().startsWith(date);
 }
 
 const styles = StyleSheet.create({

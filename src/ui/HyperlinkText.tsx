@@ -3,8 +3,8 @@ import { openUrl } from '@/device/outsideApps';
 import { ensureHttpsPrefix } from '@/lib/uri';
 import { Text, type TextProps } from './Text';
 
-/** The marks that end a sentence are no part of the address before them. */
-const address = /\b((?:https?:\/\/|www\.)\S*[^\s.,;:!?)'"])/i;
+/** The marks that end a sentence are no part of the address before them, nor is a bracket that was opened before it. */
+const address = /\b((?:https?:\/\/|www\.)(?:\([^\s()]*\)|[^\s)])*(?:\([^\s()]*\)|[^\s.,;:!?()'"]))/i;
 
 /** A text whose web addresses can be tapped. */
 export const HyperlinkText = ({ text, ...props }: { text: string } & Omit<TextProps, 'children'>) => (

@@ -20,7 +20,7 @@ export interface NoConnectionPageProps {
 
 /** Covers the app when something could not be saved for lack of a connection. */
 export const NoConnectionPage = (props: NoConnectionPageProps) => (
-  <Overlay>
+  <Overlay onClose={props.onClose}>
     <OpenPage {...props} />
   </Overlay>
 );

@@ -39,6 +39,7 @@ export function NumericStepper({ words, startFrom = 0, onChange }: NumericSteppe
         onChangeText={type}
         onBlur={() => setEmptied(false)}
         keyboardType="number-pad"
+        maxLength={4}
         selectTextOnFocus
         style={styles.number}
       />

@@ -27,7 +27,7 @@ export interface TopMenuProps {
 
 /** Slides down over a screen. A chosen entry acts when the menu has gone, so that it may open a dialog. */
 export const TopMenu = (props: TopMenuProps) => (
-  <Overlay>
+  <Overlay onClose={props.onClose}>
     <OpenMenu {...props} />
   </Overlay>
 );

@@ -2,6 +2,7 @@
 export { AccordionHeading, type AccordionHeadingProps } from './AccordionHeading';
 export { AddCard, CircleAddButton, DashedAddButton } from './AddControls';
 export { AutocompleteField, type AutocompleteFieldProps, MatchList, MatchRow } from './AutocompleteField';
+export { Boundary } from './Boundary';
 export { ButtonBar } from './ButtonBar';
 export {
   type ButtonProps,

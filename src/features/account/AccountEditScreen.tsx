@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { runMutation } from '@/backend';
+import { trimmed } from '@/lib/text';
 import { useCloseScreen } from '@/routes';
 import { certain } from '@/state/doubt';
 import { checkOnline } from '@/state/tellFailure';
@@ -37,7 +38,7 @@ export function AccountEditScreen() {
       const { me_update } = await runMutation('mutation/account', {
         firstName: me?.firstName ?? undefined,
         lastName: me?.lastName ?? undefined,
-        ...changes,
+        ...trimmed(changes),
         email: me?.email ?? '',
       });
       if (me_update) dispatch(['user-saved', me_update]);

@@ -69,7 +69,7 @@ async function groupsOf(id: Id): Promise<TargetGroup[]> {
 
 const variablesOf = ({ group, name, answers }: ItemDraft) => ({
   assetGroupId: group?.id as Uuid,
-  nickname: name,
+  nickname: name.trim(),
   modelNumber: answers.modelName,
   manufacturerName: answers.brandName,
   ...(answers.tagName && { tagName: answers.tagName }),

@@ -13,6 +13,7 @@ import { isRefusedAsGone } from '@/state/unlessGone';
 import { type AnyEvent, dispatch, type StorePart } from '@/store';
 import { changeCopies, itemsByUuid, moveItem, moveOutOfHome, refreshCopies, removeItem } from './lists';
 import { assetDisplayName } from './names';
+import { isActiveRecall } from './status';
 
 type MovedItem = Pick<Item, 'id' | 'uuid' | 'parent'>;
 type DeletedItem = MovedItem & Parameters<typeof assetDisplayName>[0];
@@ -42,7 +43,7 @@ declare module '@/store' {
       { response?: AnswerTo<'mutation/asset-delete'>; groupId: Uuid | undefined; id: Id; uuid: Uuid },
     ];
     'asset-update-recall-status': [
-      { recallId: Id; code: Enum<'RecallStatus'>; data: Pick<Item, 'uuid' | 'parent'> },
+      { recallId: Id; code: Enum<'RecallStatus'>; data: Pick<Item, 'uuid' | 'parent' | 'recalls'> },
     ];
     /** The user needs no help with the item's label any more. */
     'clear-asset-alert-status-locally': [group: Uuid, asset: Uuid, assetId: Id];
@@ -195,6 +196,7 @@ export const itemEvents = {
       variables: { id: recallId, code },
       success: () => {
         dispatch(['get-asset', { id: data.uuid }]);
+        if (data.recalls?.some(recall => isActiveRecall(recall) && recall.id !== recallId)) return;
         dispatch(['update-asset-group-recalls-status', { groupUuid: data.parent?.id }]);
         dispatch(['remove-asset-from-summary-section', { uuid: data.uuid, sectionKey: 'recalls' }]);
       },
@@ -210,7 +212,11 @@ export const itemEvents = {
     dispatch: request('mutation/set-asset-primary-image', {
       key: 'asset-set-primary-image',
       variables: { assetId: assetUuid, contentId },
-      success: () => dispatch(['get-asset', { id: assetUuid }]),
+      success: () => {
+        dispatch(['get-asset', { id: assetUuid }]);
+        // They show the item's picture.
+        dispatch(['fetch-notifications']);
+      },
       error: tellFailure('The picture was not changed.'),
     }),
   }),

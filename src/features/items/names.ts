@@ -11,14 +11,9 @@ interface NamedItem {
 }
 
 export function assetDisplayName(item: NamedItem | null | undefined): string {
+  const names = [item?.nickname, item?.tagName, item?.manufacturerName, item?.modelNumber];
   const created = parseUtcDate(item?.createdAt);
-  return (
-    item?.nickname ||
-    item?.tagName ||
-    item?.manufacturerName ||
-    item?.modelNumber ||
-    (created ? mdyDateFormat(created) : '')
-  );
+  return names.find(name => name?.trim()) || (created ? mdyDateFormat(created) : '');
 }
 
 export const placeOfItem = (item: NamedItem & { uuid: Uuid }): Place => ({

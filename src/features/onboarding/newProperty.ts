@@ -2,6 +2,7 @@ import { RequestFailure, runMutation, runQuery } from '@/backend';
 import { countryOfRegion } from '@/features/properties/addresses';
 import { addressFields, type HomeTexts, textsOf, withChanges } from '@/features/properties/saveHome';
 import type { NamedProperty } from '@/features/properties/selection';
+import { trimmed } from '@/lib/text';
 import { createOnce } from '@/state/createOnce';
 import { homesOf } from '@/state/household';
 import type { Visit } from '@/state/visit';
@@ -24,14 +25,15 @@ type Messages = Partial<Record<(typeof required)[number], string>>;
 
 export const missingFields = (property: NewProperty): Messages =>
   Object.fromEntries(
-    required.filter(field => !property[field]).map(field => [field, 'This field is required.']),
+    required.filter(field => !property[field]?.trim()).map(field => [field, 'This field is required.']),
   );
 
 /** As the backend takes it: a home without a name is called after its city. */
-export function toCreate({ nickname, ...address }: NewProperty) {
+export function toCreate(property: NewProperty) {
+  const { nickname, ...address } = trimmed(property);
   return {
     address: { ...address, country: countryOfRegion(address.region) },
-    nickname: nickname?.trim() ? nickname : `My home in ${address.locality ?? ''}`.toUpperCase(),
+    nickname: nickname || `My home in ${address.locality ?? ''}`.toUpperCase(),
   };
 }
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
+import { trimmed } from '@/lib/text';
 import { replaceCurrentRoute, useIfOnTop } from '@/routes';
 import { certain } from '@/state/doubt';
 import { checkOnline } from '@/state/tellFailure';
@@ -28,7 +29,7 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
   const submit = () => {
     Keyboard.dismiss();
     if (!checkOnline()) return;
-    const found = mistakesIn(form);
+    const found = mistakesIn(trimmed(form));
     setMistakes(found);
     const { proReferralLinkPath } = withDefaultLink(form);
     if (proReferralLinkPath !== form.proReferralLinkPath) change({ proReferralLinkPath });
@@ -42,7 +43,7 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
       await saving.save(async () => {
         await certain('initial-data');
         const held = readSub('pro-profile');
-        const present = { ...formOf(held), ...changes };
+        const present = { ...formOf(held), ...trimmed(changes) };
         if ((await saveProfile(present, links, held.proReferralLinkPath)) === 'link-taken')
           return setMistakes([['proReferralLinkPath', 'Referral link already in use.']]);
         // A professional looks after the own homes too.

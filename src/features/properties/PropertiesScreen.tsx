@@ -69,11 +69,18 @@ interface PropertiesListProps {
 function PropertiesList({ properties, isManaging, onOpened }: PropertiesListProps) {
   const selected = useSub('shown-property')?.id;
   const { height } = useWindowDimensions();
+  const [selectedIndex] = useState(() => properties.findIndex(({ id }) => id === selected));
   // A list that starts further down than it can scroll would leave out the rows above.
-  const [startIndex] = useState(() => {
-    const index = properties.findIndex(({ id }) => id === selected);
-    return index * propertyRowHeight > height ? index : 0;
-  });
+  const startIndex = selectedIndex * propertyRowHeight > height ? selectedIndex : 0;
+  const list = useRef<FlatList>(null);
+  const isPlaced = useRef(false);
+  /** The selected home may still lie below what the header and the buttons leave of the window. */
+  const place = (listHeight: number) => {
+    const top = selectedIndex * propertyRowHeight;
+    if (!isPlaced.current && startIndex === 0 && top + propertyRowHeight > listHeight)
+      list.current?.scrollToOffset({ offset: top, animated: false });
+    isPlaced.current = true;
+  };
   const refresh = usePullToRefresh(() => dispatch(['get-properties']));
 
   const select = (property: ListedProperty) => {
@@ -96,7 +103,9 @@ function PropertiesList({ properties, isManaging, onOpened }: PropertiesListProp
           onPress={() => (isManaging ? open(item) : select(item))}
         />
       )}
+      ref={list}
       initialScrollIndex={startIndex}
+      onLayout={({ nativeEvent }) => place(nativeEvent.layout.height)}
       getItemLayout={(_, index) => ({ index, length: propertyRowHeight, offset: propertyRowHeight * index })}
       refreshControl={<RefreshControl {...refresh} />}
       keyboardShouldPersistTaps="handled"

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { ListedProperty } from '@/backend';
+import { firstLetters } from '@/lib/text';
 import { borderBottomStyle, Picture, SvgIcon, Text, Touchable } from '@/ui';
 import { addressLines, propertyDisplayName } from './names';
 import { shareStatus } from './sharing';
@@ -46,7 +47,7 @@ export function PropertyRow({ property, isSelected, isManaging, onPress }: Prope
   );
 }
 
-const shortened = (name: string) => (name.length > 30 ? `${name.slice(0, 30)} ...` : name);
+const shortened = (name: string) => firstLetters(name, 30, ' ...');
 
 function ShareBadge({ property }: { property: ListedProperty }) {
   const status = shareStatus(property);

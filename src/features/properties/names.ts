@@ -26,7 +26,8 @@ export function addressLines(address: Address | null | undefined) {
 
 /** The property's nickname, else its address in one line; empty when neither is known. */
 export function propertyDisplayName(property: NamedProperty | null | undefined): string {
-  if (property?.nickname) return property.nickname.trim();
+  const nickname = property?.nickname?.trim();
+  if (nickname) return nickname;
   const { street1, street2, locality, region, postalCode } = property?.address ?? {};
   const line = `${street1 ?? ''} ${street2 ?? ''} ${locality ?? ''}, ${region ?? ''} ${postalCode ?? ''}`;
   return line.replace(/^[\s,]+|[\s,]+$/g, '');

@@ -1,6 +1,7 @@
 import { type Address, type ListedProperty, runMutation, runQuery } from '@/backend';
 import type { Id } from '@/lib/ids';
 import { stripTypenameKeys } from '@/lib/stripTypenameKeys';
+import { trimmed } from '@/lib/text';
 import { certain } from '@/state/doubt';
 import { homesOf } from '@/state/household';
 import { useSave } from '@/state/useSave';
@@ -44,7 +45,7 @@ export async function homeAsItIs(id: Id): Promise<ListedProperty | undefined> {
 }
 
 export async function saveHome(home: EditedHome, changes: Partial<HomeTexts>): Promise<void> {
-  const changed = withChanges(await certainHome(home), changes);
+  const changed = withChanges(await certainHome(home), trimmed(changes));
   const { property_update } = await runMutation('mutation/property-update', changed);
   if (!property_update?.property) throw new Error('The answer lacks the saved property.');
   // Not what was sent: an emptied name may come back. Nor the answer's sponsors, which lack their names.

@@ -49,7 +49,7 @@ export function ProviderFields({ texts, messages, fields, onChange }: ProviderFi
         label="Website"
         keyboardType={Platform.OS === 'android' ? 'default' : 'url'}
       />
-      <TextField {...fieldOf('note', 'notes')} label="Notes" returnKeyType="done" />
+      <TextField {...fieldOf('note', 'notes')} label="Notes" multiline />
     </>
   );
 }

@@ -1,7 +1,7 @@
 /** What the provider's form holds, sends and refuses. */
 import type { ServiceProvider } from '@/backend';
 import { formatPhoneNumber } from '@/lib/phone';
-import { digitsOnly } from '@/lib/text';
+import { digitsOnly, trimmed } from '@/lib/text';
 import { isValidEmail } from '@/lib/validation';
 
 /** In the order in which they show. */
@@ -40,7 +40,8 @@ export function textsOf(provider: ProviderValues | undefined): ProviderTexts {
 export const valuesOf = (provider: ProviderValues): ProviderValues => withChanges(provider, {});
 
 /** All that is sent of a provider. Phone numbers are stored as the form groups them once left. */
-export function withChanges(provider: ProviderValues, changes: Partial<ProviderTexts>): ProviderValues {
+export function withChanges(provider: ProviderValues, typed: Partial<ProviderTexts>): ProviderValues {
+  const changes = trimmed(typed);
   const entries = providerFields.map(field => [field, changes[field] ?? provider[field]]);
   const values: ProviderValues = Object.fromEntries(entries);
   for (const { field } of phones) if (changes[field]) values[field] = formatPhoneNumber(changes[field]);

@@ -55,7 +55,8 @@ const amounts = ['price', 'salesTax', 'shippingFee', 'premium', 'deductible'];
 /** Amounts go without signs and separators. */
 function finished([path, value]: [string, unknown]): [string, unknown] {
   const isAmount = amounts.some(field => path.endsWith(`.${field}`));
-  const final = isAmount ? finishedAmount(value as string | null) : value;
+  const text = isAmount ? finishedAmount(value as string | null) : value;
+  const final = typeof text === 'string' ? text.trim() : text;
   return [path, final === '' ? null : final];
 }
 

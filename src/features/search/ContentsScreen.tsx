@@ -48,6 +48,7 @@ function Contents({ name, list }: { name: string; list: ContentList }) {
         lastCard={
           <AddCard
             size={isOfItems ? 'large' : 'small'}
+            tone="quiet"
             label={list.addLabel}
             accessibilityLabel="asset-add-item-button"
             onPress={add}

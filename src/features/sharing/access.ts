@@ -2,6 +2,7 @@
 import { type ListedProperty, type PropertyAccess, runMutation } from '@/backend';
 import type { HomeFields } from '@/features/properties/lists';
 import { certainHome, homeAsItIs } from '@/features/properties/saveHome';
+import { trimmed } from '@/lib/text';
 import { unlessGone } from '@/state/unlessGone';
 import { dispatch, readSub } from '@/store';
 import { type MemberShare, memberShareOf } from './shareTypes';
@@ -15,7 +16,7 @@ interface Invitation {
 
 /** Inviting an address once more sends its mail again. */
 export async function invite(home: ListedProperty, invitation: Invitation) {
-  const variables = { ...invitation, propertyId: home.uuid };
+  const variables = { ...trimmed(invitation), propertyId: home.uuid };
   const { propertyAccess_create } = await runMutation('mutation/property-access-create', variables);
   keep(propertyAccess_create?.property);
   return propertyAccess_create?.propertyAccess;

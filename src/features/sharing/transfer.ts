@@ -1,4 +1,5 @@
 import { type ListedProperty, runMutation } from '@/backend';
+import { trimmed } from '@/lib/text';
 import { checkedEmail } from '@/lib/validation';
 import { dispatch } from '@/store';
 
@@ -7,7 +8,8 @@ export type Recipient = Record<'firstName' | 'lastName' | 'email', string>;
 export type RecipientErrors = Partial<Recipient>;
 
 /** The recipient to send for what was typed, or else a message for each wrong field. */
-export function checkRecipient(typed: Recipient): { recipient?: Recipient; errors: RecipientErrors } {
+export function checkRecipient(entered: Recipient): { recipient?: Recipient; errors: RecipientErrors } {
+  const typed = trimmed(entered);
   const email = checkedEmail(typed.email);
   const errors: RecipientErrors = {};
   if (!typed.firstName) errors.firstName = 'First Name is required.';

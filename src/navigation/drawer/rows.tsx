@@ -1,5 +1,5 @@
 /** The entries of the drawer, each a row. */
-import { buildAppName, buildLink, rendoSupportEmail } from '@/config';
+import { buildAppName, buildLink, offers, rendoSupportEmail } from '@/config';
 import { openUrl } from '@/device/outsideApps';
 import { shareApp } from '@/device/sharing';
 import { contactSupport, signInWithAccount } from '@/features/support/contactSupport';
@@ -72,7 +72,7 @@ export const Account = () => (
 export const AccountOfOnesOwn = () => (useSub('me')?.anonymous ? null : <Account />);
 
 export const ProfessionalProfile = () =>
-  useSub('pro-profile').proReferralLinkPath ? (
+  useSub('pro-profile').proReferralLinkPath && offers.proPortal ? (
     <Place
       label="Professional Profile "
       route="sponsor"

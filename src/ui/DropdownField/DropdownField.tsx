@@ -77,7 +77,7 @@ export function DropdownField<T extends string | number>({
         </Text>
       ) : null}
       {isOpen && (
-        <Overlay>
+        <Overlay onClose={() => setOpen(false)}>
           <OptionSheet
             title={title}
             data={data}

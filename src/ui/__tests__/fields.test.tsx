@@ -3,8 +3,10 @@ import { useState } from 'react';
 import { AutocompleteField } from '../AutocompleteField';
 import { DatePickerModal } from '../DatePickerModal';
 import { DropdownField } from '../DropdownField/DropdownField';
+import { ModalBox } from '../overlay/ModalBox';
 import { TextField } from '../TextField/TextField';
 
+jest.mock('@/device/crash');
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
@@ -48,15 +50,31 @@ describe('text field', () => {
   });
 });
 
-test('a digit typed into a full date picks nothing, one that completes a date does', () => {
+test('a digit typed into a full date picks nothing, nor does a day that cannot be meant', () => {
   const picked = jest.fn();
   render(<DatePickerModal value="3/5/2024" onClose={() => {}} onPickDate={picked} />);
-  for (const text of ['03/05/52024', '03/05/202', '03/05/2025']) {
+  for (const text of ['03/05/52024', '03/05/202', '02/30/2024', '01/15/0027', '03/05/2025']) {
     const date = field('purchase-details-edit-purchase-date-input');
     fireEvent(date, 'change', { nativeEvent: { text } });
     fireEvent.changeText(date, text);
   }
   expect(picked.mock.calls).toEqual([['2025-03-05']]);
+});
+
+const Faulty = () => {
+  throw new Error('A fault');
+};
+
+test('a dialog with a fault says so, and closes', () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const close = jest.fn();
+  render(
+    <ModalBox title="Dialog" onClose={close}>
+      <Faulty />
+    </ModalBox>,
+  );
+  fireEvent.press(screen.getByText('OK'));
+  expect(close).toHaveBeenCalled();
 });
 
 test('a dropdown reports the chosen option itself and closes', () => {

@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { openUrl, startPhoneCall } from '@/device/outsideApps';
+import { HyperlinkText } from '../HyperlinkText';
 import { LinkRow, type LinkRowProps, PhoneRow } from '../LabelValueRow';
 
 jest.mock('@/device/outsideApps');
@@ -16,6 +17,18 @@ test.each<[Omit<LinkRowProps, 'label'>, string[]]>([
 ])('a tap on the row %j opens %j', (row, links) => {
   render(<LinkRow label="Row" {...row} />);
   fireEvent.press(screen.getByText('Row'));
+  expect(jest.mocked(openUrl).mock.calls.flat()).toEqual(links);
+});
+
+test.each([
+  [
+    'See https://a.example/Mars_(planet), or www.b.example.',
+    ['https://a.example/Mars_(planet)', 'https://www.b.example'],
+  ],
+  ['It lies there (https://a.example/x).', ['https://a.example/x']],
+])('the addresses in "%s" can be tapped', (text, links) => {
+  render(<HyperlinkText text={text} />);
+  for (const link of screen.getAllByRole('link')) fireEvent.press(link);
   expect(jest.mocked(openUrl).mock.calls.flat()).toEqual(links);
 });
 

@@ -21,7 +21,7 @@ export interface ModalBoxProps {
 /** A box in the middle of the screen, over a dimmed app. */
 export const ModalBox = ({ isOpen = true, ...props }: ModalBoxProps) =>
   isOpen && (
-    <Overlay>
+    <Overlay onClose={props.onClose}>
       <OpenBox {...props} />
     </Overlay>
   );

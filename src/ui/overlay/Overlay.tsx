@@ -1,6 +1,8 @@
 import { createContext, Fragment, type ReactNode, use, useId, useLayoutEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useIsScreenInFront } from '@/routes';
+import { Boundary } from '../Boundary';
+import { FailedDialog } from './FailedDialog';
 import { useCovered } from './useCovered';
 
 interface Host {
@@ -38,22 +40,31 @@ export function OverlayHost({ children }: { children: ReactNode }) {
   );
 }
 
+interface OverlayProps {
+  /** Closes it when it has a fault. Without it, it is tried again. */
+  onClose?: () => void;
+  children: ReactNode;
+}
+
 /**
  * Shows its children over the whole app for as long as it is mounted and its screen has the focus; later ones
  * lie above earlier ones. The keyboard goes first. Outside of a host, as in a test of one component, they stand
  * where they are written. They do not see the contexts of the screen.
  */
-export function Overlay({ children }: { children: ReactNode }) {
+export function Overlay({ onClose, children }: OverlayProps) {
   const host = use(HostContext);
   const isShown = useIsScreenInFront();
   const id = useId();
+  const layer = (
+    <Boundary fallback={retry => <FailedDialog onClose={onClose ?? retry} />}>{children}</Boundary>
+  );
   useLayoutEffect(() => Keyboard.dismiss(), []);
   useLayoutEffect(() => {
-    if (isShown) host?.show(id, children);
+    if (isShown) host?.show(id, layer);
     else host?.hide(id);
-  }, [host, id, isShown, children]);
+  }, [host, id, isShown, layer]);
   useLayoutEffect(() => () => host?.hide(id), [host, id]);
-  return host || !isShown ? null : children;
+  return host || !isShown ? null : layer;
 }
 
 const styles = StyleSheet.create({ app: { flex: 1 } });

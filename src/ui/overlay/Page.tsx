@@ -18,7 +18,7 @@ interface PageProps {
 
 /** Slides in over the whole app. */
 export const Page = (props: PageProps) => (
-  <Overlay>
+  <Overlay onClose={props.onBack}>
     <OpenPage {...props} />
   </Overlay>
 );

@@ -11,10 +11,11 @@ export function useBackRequest(onBack: () => void): void {
       if (event.key === 'Escape' && waiting.at(-1) === own) own();
     };
     waiting.push(own);
-    window.addEventListener('keydown', onKey);
+    // On the way down: a text field keeps its keys from whoever is above it.
+    window.addEventListener('keydown', onKey, true);
     return () => {
       waiting.splice(waiting.indexOf(own), 1);
-      window.removeEventListener('keydown', onKey);
+      window.removeEventListener('keydown', onKey, true);
     };
   }, []);
 }

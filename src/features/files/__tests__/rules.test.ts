@@ -10,8 +10,8 @@ const page = file({ category: 'document', mediaType: 'text/html', link: 'https:/
 
 test.each([
   [['Kitchen', 'Everything Else'], 'Everything Else'],
-  [['Examples', 'SAMPLE room', 'Kitchen'], 'Kitchen'],
-  [['Examples', 'Samples'], undefined],
+  [['Examples', 'Paint samples', 'Kitchen'], 'Paint samples'],
+  [['Examples'], undefined],
 ])('among %j a file goes to %s', (names, expected) => {
   expect(defaultGroup(names.map(name => ({ name }) as Place))?.name).toBe(expected);
 });

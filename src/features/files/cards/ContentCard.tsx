@@ -45,14 +45,19 @@ const kindPictures: Partial<Record<string, PictureName>> = {
 };
 
 function KindOfFile({ content: { category, link, mediaType } }: { content: ContentOfCard }) {
+  const isVideo = mediaType?.startsWith('video');
   const isPicture =
     category === 'image' ||
     category === 'nameplate' ||
-    (category === 'receipt' && mediaType !== 'application/pdf');
+    (category === 'receipt' && !isVideo && mediaType !== 'application/pdf');
   return isPicture && link ? (
     <RemoteImage source={link} width={100} height={65.5} />
   ) : (
-    <Picture name={kindPictures[category ?? ''] ?? 'file-note'} width={100} height={65.5} />
+    <Picture
+      name={kindPictures[(isVideo ? 'video' : category) ?? ''] ?? 'file-note'}
+      width={100}
+      height={65.5}
+    />
   );
 }
 

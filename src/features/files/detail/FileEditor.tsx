@@ -72,9 +72,15 @@ export function FileEditor({ file, place, canMove, onDone }: FileEditorProps) {
         <TextField
           {...fields.propsOf('text')}
           accessibilityLabel="edit-file-input-description"
+          multiline
           {...(file.category === 'note'
-            ? { ...field('link'), label: 'Body', multiline: true }
-            : { ...field('description'), label: 'Description', optional: true })}
+            ? { ...field('link'), label: 'Body' }
+            : {
+                ...field('description'),
+                label: 'Description',
+                optional: true,
+                submitBehavior: 'blurAndSubmit',
+              })}
         />
         {canMove && <AddedTo place={target} />}
         <View style={styles.buttons}>

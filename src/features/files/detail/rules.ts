@@ -1,5 +1,6 @@
 /** What the screen of one file shows of it, and what its editor accepts. */
 import type { AnyFile } from '@/backend';
+import { firstLetters, trimmed } from '@/lib/text';
 import { dataUriOf, decodeUriAfterComma, ensureHttpsPrefix } from '@/lib/uri';
 
 const PHOTO = 'PHOTO/VIDEO DETAILS';
@@ -37,10 +38,7 @@ export function previewOf(file: AnyFile): 'pdf' | 'image' | 'video' | 'link' | u
   return isOfType(file, 'text/html') ? 'link' : undefined;
 }
 
-export function shortTitle(title: string | null | undefined): string {
-  const letters = [...(title ?? '')];
-  return letters.length > 30 ? `${letters.slice(0, 30).join('')}...` : letters.join('');
-}
+export const shortTitle = (title: string | null | undefined) => firstLetters(title ?? '', 30, '...');
 
 const isNote = (file: AnyFile) => file.category === 'note';
 
@@ -59,8 +57,9 @@ export const draftOf = (file: AnyFile): Draft => ({
   link: (isNote(file) ? decodeUriAfterComma(file.link) : file.link) ?? '',
 });
 
-export function errorsOf(file: AnyFile, { title, link }: Draft): Partial<Draft> {
-  if (!isNote(file)) return link.trim() ? {} : { link: 'This field is required.' };
+export function errorsOf(file: AnyFile, draft: Draft): Partial<Draft> {
+  const { title, link } = trimmed(draft);
+  if (!isNote(file)) return link ? {} : { link: 'This field is required.' };
   return { ...(!title && { title: 'Title is required.' }), ...(!link && { link: 'Body is required.' }) };
 }
 
@@ -68,7 +67,7 @@ export function errorsOf(file: AnyFile, { title, link }: Draft): Partial<Draft> 
 export function fieldsToSend(file: AnyFile, draft: Draft) {
   const before = draftOf(file);
   const typed = (field: 'title' | 'description') =>
-    draft[field] === before[field] ? file[field] : draft[field];
+    draft[field] === before[field] ? file[field] : draft[field].trim();
   const typedLink = isNote(file) ? dataUriOf(draft.link) : ensureHttpsPrefix(draft.link.trim());
   return {
     title: typed('title'),

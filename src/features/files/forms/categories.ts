@@ -38,5 +38,8 @@ export type FieldErrors = Partial<Record<keyof Fields, string>>;
 
 export function missingFields({ category }: AddCategory, { files, title, body }: Fields): FieldErrors {
   if (category !== 'note') return files.length > 0 ? {} : { files: 'A File is required.' };
-  return { ...(!title && { title: 'Title is required.' }), ...(!body && { body: 'Body is required.' }) };
+  return {
+    ...(!title?.trim() && { title: 'Title is required.' }),
+    ...(!body.trim() && { body: 'Body is required.' }),
+  };
 }

@@ -2,7 +2,7 @@
 import { type Enum, RequestFailure, runMutation, sessionNumber } from '@/backend';
 import { addCrashBreadcrumb } from '@/device/crash';
 import type { PickedFile } from '@/device/pictures';
-import { trimOrEmpty } from '@/lib/text';
+import { trimmed, trimOrEmpty } from '@/lib/text';
 import { createOnce } from '@/state/createOnce';
 import type { Place } from '@/state/places';
 import type { Visit } from '@/state/visit';
@@ -22,7 +22,7 @@ export interface NewContent {
 }
 
 async function create(place: Place, content: NewContent, link: string): Promise<AddedFile> {
-  const variables = { ...content, link, contentedId: place.uuid, curated: false };
+  const variables = { ...trimmed(content), link, contentedId: place.uuid, curated: false };
   const created = (await runMutation('mutation/content-create', variables)).content_create?.content;
   if (!created) throw new RequestFailure('refused', 'The answer lacks the new content.');
   addCrashBreadcrumb({ message: 'Added file content', data: { category: content.category } });
@@ -49,7 +49,7 @@ async function correct(
   link: string,
   changes: Partial<NewContent>,
 ): Promise<AddedFile> {
-  const { title, description = null } = { ...made, ...changes };
+  const { title, description = null } = { ...made, ...trimmed(changes) };
   const variables = { id: made.id, contentedId: place.uuid, title, description, link };
   await runMutation('mutation/content-update', variables);
   const file = { ...made, title, description, link };

@@ -38,7 +38,7 @@ function FileForm({ place }: { place: Place }) {
   function submit() {
     if (!checkOnline()) return;
     setSubmitted(true);
-    if (!hasFile || !title) return;
+    if (!hasFile || !title?.trim()) return;
     save(async () => {
       await addFiles({ form: 'shared', place, files, title }, ({ type }) => ({
         category: type ?? 'document',
@@ -86,7 +86,7 @@ function FileForm({ place }: { place: Place }) {
         accessibilityLabel="files-edit-input-title"
         value={title}
         onChangeText={setTitle}
-        error={wasSubmitted && !title ? 'Title is required' : undefined}
+        error={wasSubmitted && !title?.trim() ? 'Title is required' : undefined}
         autoCapitalize="none"
         returnKeyType="done"
       />

@@ -32,8 +32,8 @@ function LinkForm({ place, type }: { place: Place; type?: string }) {
   function submit() {
     if (!checkOnline()) return;
     const address = link.trim();
-    setMissing(!address ? 'link' : !title ? 'title' : undefined);
-    if (!address || !title) return;
+    setMissing(!address ? 'link' : !title.trim() ? 'title' : undefined);
+    if (!address || !title.trim()) return;
     save(async () => {
       await addLink(place, { category, title, share: true }, ensureHttpsPrefix(address), visit);
       closeForm();

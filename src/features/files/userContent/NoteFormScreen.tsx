@@ -28,7 +28,7 @@ function NoteForm({ place }: { place: Place }) {
 
   function submit() {
     setSubmitted(true);
-    if (!title || !body || !checkOnline()) return;
+    if (!title.trim() || !body.trim() || !checkOnline()) return;
     save(async () => {
       await addLink(place, { category: 'note', title, share: true }, dataUriOf(body), visit);
       closeForm();
@@ -51,13 +51,13 @@ function NoteForm({ place }: { place: Place }) {
           accessibilityLabel="user-content-link"
           description="Give you note a title"
           onChangeText={setTitle}
-          error={wasSubmitted && !title ? 'Title is required' : undefined}
+          error={wasSubmitted && !title.trim() ? 'Title is required' : undefined}
         />
         <TextField
           label="BODY"
           accessibilityLabel="user-content-link"
           onChangeText={setBody}
-          error={wasSubmitted && !body ? 'Body text is required' : undefined}
+          error={wasSubmitted && !body.trim() ? 'Body text is required' : undefined}
         />
       </FieldBox>
     </FormPage>

@@ -17,7 +17,7 @@ export function GroupCreateScreen() {
   const opened = useHomeOfForm();
   const [next, setNext] = useState<typeof opened>();
   const home = next ?? opened;
-  const [name, setName] = useState('');
+  const [typed, setTyped] = useState('');
   const [error, setError] = useState<string>();
   const { isSaving, save } = useSave('The group was not created.');
   const visit = useVisit();
@@ -32,13 +32,14 @@ export function GroupCreateScreen() {
 
   function submit() {
     if (!home || !checkOnline()) return;
-    setError(nameError(name));
+    setError(nameError(typed));
+    const name = typed.trim();
     if (!name) return;
     save(async () => {
       const id = await unlessLost(placeOfHome(home), home, createGroup(home.id, name, visit), takeNext);
       dispatch(['get-asset-groups']);
-      ifOnTop(() => replaceCurrentRoute('asset-group', { data: { id, name: name.trim() } }));
-    }, `The group "${name.trim()}" was not created.`);
+      ifOnTop(() => replaceCurrentRoute('asset-group', { data: { id, name } }));
+    }, `The group "${name}" was not created.`);
   }
 
   return (
@@ -53,10 +54,10 @@ export function GroupCreateScreen() {
         <TextField
           label="Group Name"
           accessibilityLabel="asset-group-create-input-name"
-          value={name}
+          value={typed}
           error={error}
           onChangeText={text => {
-            setName(text);
+            setTyped(text);
             setError(undefined);
           }}
           returnKeyType="done"

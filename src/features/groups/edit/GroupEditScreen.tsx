@@ -62,10 +62,10 @@ function Editor({ id, group }: { id: Uuid; group: OpenGroup }) {
   const closeScreen = useCloseScreen();
 
   async function done() {
-    if (!name) return;
+    if (nameError(name)) return;
     const changes = changesToSend();
     const isSaved = await save(async () => {
-      if (changes.name !== undefined) await renameGroup(id, changes.name);
+      if (changes.name !== undefined) await renameGroup(id, changes.name.trim());
     });
     if (isSaved) closeScreen();
     else setFailed(true);

@@ -1,4 +1,4 @@
-export const nameError = (name: string) => (name ? undefined : 'Group Name is required.');
+export const nameError = (name: string) => (name.trim() ? undefined : 'Group Name is required.');
 
 interface HoldingGroup {
   assets: readonly { tagName?: string | null }[];

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { GroupedItem } from '@/backend';
 import { itemKindOfTag } from '@/features/items/kinds';
 import { assetDisplayName } from '@/features/items/names';
+import { isActiveRecall } from '@/features/items/status';
 import { homeSummaryAssetFallbackTitle } from '@/features/items/statusSummary';
 import type { Uuid } from '@/lib/ids';
 import { navigateToAsset } from '@/routes';
@@ -15,11 +16,13 @@ export const SummaryCard = ({ section, entry }: { section: SummaryKey; entry: Su
 
 function StatusCard({ section, item }: { section: SummaryKey; item: AttentionItem }) {
   const known = useSub('get-asset-data', item.uuid);
+  // Which ones are answered is known once the item was opened.
+  const openRecall = item.recalls?.find(isActiveRecall) ?? item.recalls?.[0];
   return (
     <Card
       uuid={item.uuid}
       name={assetDisplayName(item) || fallbackTitle(known)}
-      description={section === 'recalls' ? item.recalls?.[0]?.title : undefined}
+      description={section === 'recalls' ? openRecall?.title : undefined}
       image={item.primaryImage?.link}
       tag={known?.tag}
     />

@@ -6,7 +6,9 @@ import { useSub } from '@/store';
 import type { SvgIconName } from '@/ui/pictures';
 
 /** An item that wants attention. Only recalled ones know their recalls. */
-export type AttentionItem = SummaryItem & { recalls?: readonly { title?: string | null }[] | null };
+export type AttentionItem = SummaryItem & {
+  recalls?: readonly { title?: string | null; status?: string | null }[] | null;
+};
 /** An item among those added or opened last is known by its uuid. */
 export type SummaryEntry = AttentionItem | Uuid;
 

@@ -35,7 +35,7 @@ export const ItemCarousel = ({ isLoading, ...props }: ItemCarouselProps) =>
 
 function Slides({ id, item, isExample, labelRequests }: Omit<ItemCarouselProps, 'isLoading'>) {
   const pictures = item ? slidesOf(item) : [];
-  const slides: Slide[] = isExample ? pictures : [...pictures, 'add'];
+  const slides: Slide[] = isExample || !item ? pictures : [...pictures, 'add'];
   const [index, setIndex] = useState(0);
   const shown = slides[index];
   const carousel = useRef<CarouselRef>(null);

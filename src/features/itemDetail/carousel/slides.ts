@@ -45,6 +45,9 @@ export function slidesOf({ primaryImage, contents, model, tag }: Pictured): Slid
 /** As against a drawing. */
 export const isPhoto = ({ mediaType }: Exclude<Slide, 'add'>) => !mediaType?.includes('svg');
 
-/** The photo of the product's label. */
+/** The last photo of the product's label: a rejected one stays among the item's files. */
 export const labelPhotoOf = ({ contents }: Pick<Item, 'contents'>) =>
-  contents?.find(({ category }) => category === 'nameplate');
+  contents
+    ?.filter(({ category }) => category === 'nameplate')
+    .sort((one, other) => Date.parse(one.createdAt) - Date.parse(other.createdAt))
+    .at(-1);

@@ -70,7 +70,8 @@ const styles = StyleSheet.create({
   row: { paddingVertical: 8 },
   label: { letterSpacing: 0.5, marginBottom: 4 },
   line: { flexDirection: 'row', alignItems: 'center', minHeight: 20, gap: 8 },
-  text: { flexShrink: 1 },
+  // Breaks a long number that has no blanks.
+  text: { flexShrink: 1, minWidth: 0 },
   add: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   circle: {
     width: 20,

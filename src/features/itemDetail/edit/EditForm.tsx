@@ -19,6 +19,7 @@ import {
   PhotoField,
   PrimaryButton,
   Text,
+  TextButton,
 } from '@/ui';
 import type { Editing } from '../types';
 import type { ItemDraft } from './draft';
@@ -29,6 +30,8 @@ interface EditFormProps extends Editing {
   draft: ItemDraft;
   onChange: (fields: Partial<ItemDraft>) => void;
   isSaving: boolean;
+  /** The user has tried to save a month of manufacture without its year, or a year alone. */
+  isHalfDateRefused: boolean;
   onAddPhoto: () => void;
   onSubmit: () => void;
   onDelete: () => void;
@@ -36,7 +39,16 @@ interface EditFormProps extends Editing {
 }
 
 /** Corrects the item. Where its label could not be read, it asks for what helps to identify it. */
-export function EditForm({ item, draft, onChange, isClarification, field, isSaving, ...on }: EditFormProps) {
+export function EditForm({
+  item,
+  draft,
+  onChange,
+  isClarification,
+  field,
+  isSaving,
+  isHalfDateRefused,
+  ...on
+}: EditFormProps) {
   const insets = useSafeAreaInsets();
   const isDeleting = useFlag('assetEditDeleteInProgress')?.[item.uuid] === true;
   const { page, placeOf, inputOf } = useFields(field);
@@ -118,7 +130,12 @@ export function EditForm({ item, draft, onChange, isClarification, field, isSavi
           optional
         />
       </View>
-      <ManufactureDate month={draft.manufactureMonth} year={draft.manufactureYear} onChange={onChange} />
+      <ManufactureDate
+        month={draft.manufactureMonth}
+        year={draft.manufactureYear}
+        isHalfRefused={isHalfDateRefused}
+        onChange={onChange}
+      />
       {isClarification ? (
         <View {...placeOf('transcriptionComment')}>
           <FocusHighlightTextField
@@ -199,11 +216,12 @@ function useFields(first: Editing['field']) {
 interface ManufactureDateProps {
   month: number | undefined;
   year: number | undefined;
+  isHalfRefused: boolean;
   onChange: (fields: Partial<ItemDraft>) => void;
 }
 const months = monthNames.map((_, index) => index + 1);
 
-function ManufactureDate({ month, year, onChange }: ManufactureDateProps) {
+function ManufactureDate({ month, year, isHalfRefused, onChange }: ManufactureDateProps) {
   const years = Array.from({ length: today().year - 1899 }, (_, ago) => today().year - ago);
   return (
     <View>
@@ -233,6 +251,18 @@ function ManufactureDate({ month, year, onChange }: ManufactureDateProps) {
           />
         </View>
       </View>
+      {isHalfRefused && (
+        <View style={styles.refusal}>
+          <Text size={12} color={colors.error} accessibilityLiveRegion="polite">
+            Both the month and the year are needed.
+          </Text>
+          <TextButton
+            text="Clear"
+            textStyle={styles.clear}
+            onPress={() => onChange({ manufactureMonth: undefined, manufactureYear: undefined })}
+          />
+        </View>
+      )}
     </View>
   );
 }
@@ -265,5 +295,14 @@ const styles = StyleSheet.create({
   caption: { marginTop: 15, marginHorizontal: 15 },
   date: { flexDirection: 'row', justifyContent: 'space-between' },
   datePart: { width: '45%' },
+  refusal: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginTop: 6,
+    marginHorizontal: 15,
+  },
+  clear: { fontSize: 13, color: colors.link },
   buttons: { gap: 15, paddingVertical: 15, marginTop: 15, marginHorizontal: 15 },
 });

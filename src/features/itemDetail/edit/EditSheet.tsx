@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { type Picked, pickLibraryPhoto, takePhotoWithCamera } from '@/device/pictures';
+import { trimmed } from '@/lib/text';
 import { pickFiles } from '@/state/pickFiles';
 import { checkOnline } from '@/state/tellFailure';
 import { changesIn, type Edits, noEdits, withEdits, withoutSaved } from '@/state/useEdits';
@@ -8,7 +9,7 @@ import { useSub } from '@/store';
 import { CameraOrGallerySheet, Page } from '@/ui';
 import type { Editing, SectionProps } from '../types';
 import { ChangedProductPage } from './ChangedProductPage';
-import { changedFacts, draftOf, type ItemDraft, mayBeOtherProduct } from './draft';
+import { changedFacts, draftOf, type ItemDraft, isHalfDate, mayBeOtherProduct } from './draft';
 import { EditForm } from './EditForm';
 import { saveItem } from './save';
 
@@ -31,6 +32,8 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
   const [sent, setSent] = useState<Partial<ItemDraft>>();
   const saved = draftOf(item);
   const draft = { ...saved, ...edits.entered };
+  const finished = { ...saved, ...trimmed(edits.entered) };
+  const [isHalfDateRefused, setHalfDateRefused] = useState(false);
   const edit = (fields: Partial<ItemDraft>) =>
     setEdits(now => withEdits(now, { ...saved, ...now.entered }, fields));
   const [isOtherProduct, setOtherProduct] = useState(true);
@@ -71,8 +74,10 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
     setEdits(now => withoutSaved(now, changes));
   };
   const submit = () => {
-    if (isSaving || !checkOnline()) return;
-    if (mayBeOtherProduct(draft, saved)) goTo('question');
+    const isRefused = isHalfDate(draft) && !isHalfDate(saved);
+    setHalfDateRefused(isRefused);
+    if (isRefused || isSaving || !checkOnline()) return;
+    if (mayBeOtherProduct(finished, saved)) goTo('question');
     else send();
   };
 
@@ -87,6 +92,7 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
             isClarification={opened?.isClarification === true}
             field={field}
             isSaving={isSaving}
+            isHalfDateRefused={isHalfDateRefused && isHalfDate(draft)}
             onAddPhoto={() => {
               goTo('photo');
               actions.ask('photo-source');
@@ -116,7 +122,7 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
     case 'question':
       return (
         <ChangedProductPage
-          changes={changedFacts(draft, saved)}
+          changes={changedFacts(finished, saved)}
           isOtherProduct={isOtherProduct}
           onChoose={setOtherProduct}
           onConfirm={() => {

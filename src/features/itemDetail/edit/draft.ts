@@ -36,6 +36,10 @@ export const draftOf = (item: Corrected): ItemDraft => ({
   transcriptionComment: '',
 });
 
+/** Only one of month and year is known. */
+export const isHalfDate = ({ manufactureMonth, manufactureYear }: ItemDraft) =>
+  !manufactureMonth !== !manufactureYear;
+
 /** A fact that tells one product from another, before and after. */
 export interface ChangedFact {
   label: string;

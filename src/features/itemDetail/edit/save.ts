@@ -3,6 +3,7 @@ import { addCrashBreadcrumb } from '@/device/crash';
 import { uploadPhoto } from '@/features/files/uploadFile';
 import { certainItem } from '@/features/items/certainItem';
 import { assetAlertStatus } from '@/features/items/status';
+import { trimmed } from '@/lib/text';
 import { dispatch } from '@/store';
 import { draftOf, type ItemDraft } from './draft';
 
@@ -13,13 +14,13 @@ function changedFields(item: Item, changes: Partial<ItemDraft>) {
   const texts: Partial<Pick<ItemDraft, (typeof textFields)[number]>> = {};
   for (const field of textFields) if (changes[field] !== undefined) texts[field] = changes[field];
   const { groupId, transcriptionComment } = changes;
-  const { manufactureMonth, manufactureYear } = { ...draftOf(item), ...changes };
+  const { manufactureMonth: month, manufactureYear: year } = { ...draftOf(item), ...changes };
   const isDateChanged = 'manufactureMonth' in changes || 'manufactureYear' in changes;
   return {
     ...texts,
     ...(groupId && { assetGroupId: groupId }),
-    // A year alone is enough: the backend wants both.
-    ...(isDateChanged && { manufactureDate: { month: manufactureMonth ?? 1, year: manufactureYear } }),
+    // The backend takes no half date. The form asks for the other half, or forgets the first.
+    ...(isDateChanged && month && year && { manufactureDate: { month, year } }),
     ...(transcriptionComment && { transcriptionComment }),
   };
 }
@@ -43,7 +44,7 @@ export async function saveItem(
   const isRejected = assetAlertStatus(item) === 'status/rejected';
   const answer = await runMutation('mutation/asset-update', {
     id: item.uuid,
-    ...changedFields(item, changes),
+    ...changedFields(item, trimmed(changes)),
     ...(nameplateLink && { nameplateLink }),
     ...(isOtherProduct !== undefined && { requestTranscription: isRejected || isOtherProduct }),
   });

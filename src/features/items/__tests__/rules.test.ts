@@ -39,9 +39,9 @@ test('the status summary gives sections for home', () => {
   expect(sections.questions).toEqual([]);
 });
 
-test("the link to an item's support page stands in texts, so it reads as the names do", () => {
-  const item = { manufacturerName: 'Smith, Lee & Co', modelNumber: '100%/A%20B' };
-  expect(productSupportUrl(item)).toMatch(/example\/product-support\/Smith, Lee & Co\/100%\/A B$/);
+test("the link to an item's support page stands in texts, where a blank would end it", () => {
+  const item = { manufacturerName: 'Smith Lee', modelNumber: '100%/A' };
+  expect(productSupportUrl(item)).toMatch(/example\/product-support\/Smith%20Lee\/100%25%2FA$/);
 });
 
 test('a rejected label is explained, and help is offered where there is some', () => {

@@ -9,7 +9,7 @@ const ann = { firstName: 'Ann' };
 test.each<[string, stored: ProviderValues | undefined, typed: Partial<ProviderTexts>, messages: string[][]]>([
   ['a last name alone', undefined, { lastName: 'Lee' }, [unnamed]],
   ['a company alone', undefined, { companyName: 'Pipes' }, []],
-  ['a first name of blanks', undefined, { firstName: ' ' }, []],
+  ['a first name of blanks', undefined, { firstName: ' ' }, [unnamed]],
   ['an emptied name', ann, { firstName: '' }, [unnamed]],
   ['an address with a name', ann, { email: 'Ann Lee <ann@example.com>' }, []],
   ['a number stored with brackets', { ...ann, homePhone: '(303) 555-0142' }, {}, []],

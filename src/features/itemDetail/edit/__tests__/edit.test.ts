@@ -43,8 +43,15 @@ test('only what the user changed is saved, whatever was loaded of the item meanw
     serialNumber: '',
     assetGroupId: 'cellar',
   });
-  const { manufactureDate } = await sentFor({ manufactureYear: 2019 });
-  expect(manufactureDate).toEqual({ month: 1, year: 2019 });
+  const made = { ...kettle, manufactureDate: { month: 3, year: 2018 } } as Item;
+  expect((await sentFor({ manufactureYear: 2019 }, made)).manufactureDate).toEqual({
+    month: 3,
+    year: 2019,
+  });
+  expect(await sentFor({ nickname: '  ', manufactureYear: 2019 })).toEqual({
+    id: 'uuid-1',
+    nickname: '',
+  });
 });
 
 test('the product is looked up again when the user says so, or when its label was rejected', async () => {
