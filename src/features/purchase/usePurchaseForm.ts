@@ -47,7 +47,7 @@ async function updatePurchaseData(shown: Item, changes: PurchaseChanges): Promis
   await runMutation('mutation/update-asset-purchase-data', {
     ...parts,
     id: item.uuid,
-    installation: installation && { ...installation, installer: installation.installer?.uuid },
+    installation: installation && { ...installation, installer: installation.installer?.uuid ?? null },
   });
   dispatchSync(['purchase-data-saved', item.uuid, changes, parts]);
 }
