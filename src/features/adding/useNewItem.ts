@@ -167,7 +167,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
           const changes = changesSince(fields, held.current);
           held.current = [...held.current, fields];
           if (Object.keys(changes).length > 0)
-            await runMutation('mutation/asset-update', { id: item.id, ...changes });
+            await runMutation('mutation/asset-update', { id: item.uuid, ...changes });
           held.current = [fields];
           // Its tasks and warnings were loaded before it had this name.
           if (name) dispatch(['items-changed']);

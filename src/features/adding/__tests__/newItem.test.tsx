@@ -91,7 +91,7 @@ test('a photographed item is created once and looked at again; later buttons onl
   expect(getState().session.modal).toMatch('not saved');
   await press('new-add-success-add-more');
 
-  const change = { id: 'Asset-1', nickname: 'Washer' };
+  const change = { id: 'uuid-1', nickname: 'Washer' };
   expect(sent('mutation/asset-update')).toEqual([change, change]);
   expect(sent('mutation/asset-create')).toHaveLength(1);
   expect(upload).toHaveBeenCalledTimes(1);
