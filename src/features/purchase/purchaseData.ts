@@ -60,11 +60,20 @@ function finished([path, value]: [string, unknown]): [string, unknown] {
   return [path, final === '' ? null : final];
 }
 
-/** The parts that were changed, each as a whole. What was emptied in them is null. */
+/** All fields without a value. For a part that is null itself, the backend may keep what it has. */
+const emptied = (part: object) => ({
+  ...Object.fromEntries(Object.keys(part).map(field => [field, null])),
+  ...('store' in part && { store: { name: null, location: null } }),
+});
+
+/** The parts that were changed, each as a whole. */
 export function partsToSave(item: PurchaseData, changes: PurchaseChanges): PurchaseData {
   const data = withChanges(item, Object.fromEntries(Object.entries(changes).map(finished)));
   for (const warranty of [data.manufacturerWarranty, data.extendedWarranty])
     if (warranty) warranty.durationBasis ??= 'fromPurchase';
   const isChanged = (name: PartName) => Object.keys(changes).some(path => path.startsWith(`${name}.`));
-  return Object.fromEntries(partNames.filter(isChanged).map(name => [name, data[name]]));
+  const filled = filledParts(data);
+  return Object.fromEntries(
+    partNames.filter(isChanged).map(name => [name, filled[name] ?? emptied(data[name] ?? {})]),
+  );
 }

@@ -27,15 +27,18 @@ test.each<[string, PurchaseData, PurchaseData, PurchaseData]>([
     { extendedWarranty: { duration: years(1), durationBasis: 'fromPurchase' } },
   ],
   [
-    'a cleared warranty',
-    { manufacturerWarranty: { duration: years(1), durationBasis: 'fromStartDate', startDate: date } },
+    'a cleared warranty, whose old end says nothing',
+    { manufacturerWarranty: { duration: years(1), durationBasis: 'fromPurchase', expirationDate: date } },
     { manufacturerWarranty: { duration: null, isForLife: false } },
     {
-      manufacturerWarranty: {
-        ...{ duration: null, isForLife: false },
-        ...{ durationBasis: 'fromStartDate', startDate: date },
-      },
+      manufacturerWarranty: { duration: null, isForLife: null, durationBasis: null, expirationDate: null },
     },
+  ],
+  [
+    'the last amount when it is cleared',
+    { purchase: { store: null, date: null, price: '12', notes: null } },
+    { purchase: { price: '' } },
+    { purchase: { store: { name: null, location: null }, date: null, price: null, notes: null } },
   ],
 ])('what is saved of %s', (_, item, changes, saved) => {
   expect(partsToSave(item, fieldsOf(changes))).toEqual(saved);
