@@ -19,7 +19,8 @@ interface Doubt {
   /** Before the first try. */
   lastDone: number;
 }
-const doubts = new Map<string, Doubt>();
+/** Of each task, until the next answer about it. */
+const doubts = new Map<Uuid, Partial<Record<Wish, Doubt>>>();
 
 /** No task comes back so soon that a second completion would be another one. */
 const SAME_TURN_MS = 6 * 3_600_000;
@@ -34,39 +35,36 @@ const verdicts = {
   SNOOZE: later => (later <= 0 ? 'send' : 'overtaken'),
 } satisfies Record<string, (later: number, isRetry: boolean) => Verdict>;
 
+type Wish = keyof typeof verdicts;
 type Send = (ids: { taskId: Uuid }) => Promise<Partial<KnownTask> | null>;
 
 /** Resolves to whether it is done. Otherwise somebody has completed the task since, and that was told. */
-async function takeTurn(
-  wish: keyof typeof verdicts,
-  shown: KnownTask,
-  place: Place,
-  send: Send,
-): Promise<boolean> {
-  const key = `${wish} ${shown.uuid}`;
-  const known = doubts.get(key);
+async function takeTurn(wish: Wish, shown: KnownTask, place: Place, send: Send): Promise<boolean> {
+  const { uuid } = shown;
+  const known = doubts.get(uuid)?.[wish];
   const isRetry = known?.session === sessionNumber() && Date.now() - known.triedAt < SAME_TURN_MS;
   const lastDone = isRetry ? known.lastDone : lastDoneOf(shown);
   try {
     const { now, at } = await presentTask(shown, place);
     const verdict = verdicts[wish](lastDoneOf(now) - lastDone, isRetry);
-    const changes = verdict === 'send' ? await send({ ...scopeOf(at), taskId: shown.uuid }) : {};
-    tellChange(shown.uuid, at, { ...now, ...changes });
-    doubts.delete(key);
-    if (verdict === 'overtaken') tellCompletion(now, wish);
+    const changes = verdict === 'send' ? await send({ ...scopeOf(at), taskId: uuid }) : {};
+    tellChange(uuid, at, { ...now, ...changes });
+    doubts.delete(uuid);
+    if (verdict === 'overtaken') tellCompletion(now, wish === 'COMPLETE');
     return verdict !== 'overtaken';
   } catch (error) {
     if (error instanceof RequestFailure && (error.mayBeDone || (isRetry && error.isNoAnswer))) {
       error.mayBeDone = true;
-      doubts.set(key, { session: sessionNumber(), triedAt: Date.now(), lastDone });
+      const doubt = { session: sessionNumber(), triedAt: Date.now(), lastDone };
+      doubts.set(uuid, { ...doubts.get(uuid), [wish]: doubt });
     }
     throw error;
   }
 }
 
-function tellCompletion({ title, completed, repeat }: KnownTask, button: string): void {
+function tellCompletion({ title, completed, repeat }: KnownTask, canBeNext: boolean): void {
   const when = formatMoment(parseUtcDate(completed) ?? new Date());
-  const advice = repeat ? ` If you meant its next turn, tap ${button} again.` : '';
+  const advice = canBeNext && repeat ? ' If you meant its next turn, tap COMPLETE again.' : '';
   dispatch(['modal', `"${title}" was completed on ${when}.${advice}`]);
 }
 
