@@ -15,6 +15,6 @@ export {
 export { documentSource } from './graphql';
 export * from './http';
 export * from './registry';
-export { renewTokens } from './tokens';
+export { isSessionDecided, renewTokens } from './tokens';
 export type { Answer, Selection, Variables } from './types';
 export { upload, uploadMediaType } from './upload';
