@@ -271,7 +271,7 @@ journey('a session that ends for another reason is not taken for a deletion', { 
   await app.backend('POST', '/switches/refuse-refresh', { refuse: true });
   await app.backend('POST', '/switches/expire-token', {});
   await app.tapText('DELETE');
-  await app.control('first-launch-skip-tutorial').waitFor();
+  await app.see(/^You have been signed out/);
 });
 
 journey('the list of items is mailed before the account goes', { as: 'reader' }, async app => {

@@ -7,6 +7,7 @@ import { registerRootComponent } from 'expo';
 import { getDocumentAsync } from 'expo-document-picker';
 import { File, Paths } from 'expo-file-system';
 import { launchImageLibraryAsync } from 'expo-image-picker';
+import * as Notifications from 'expo-notifications';
 import { Platform, Share } from 'react-native';
 import NativeShare from 'react-native-share';
 import { getSecret } from '@/device/secureStore';
@@ -54,6 +55,18 @@ async function addFile(opener: string, source: string, title: string) {
   await see(title);
 }
 
+async function signIn(email: string) {
+  await type('reset-password-input-login-email', email);
+  await type('signin-input-password', 'open-sesame');
+}
+
+/** Under which token the signed-in user gets notifications. */
+const pushTokens = async () => {
+  const { runQuery } = require('@/backend') as typeof import('@/backend');
+  const { me } = await runQuery('query/initial-data');
+  return me?.apps?.map(({ deviceToken }) => deviceToken);
+};
+
 test('the app starts, signs in, sends a photo, a paper and a video of an item, and shares the video', async () => {
   const errors = jest.spyOn(console, 'error');
   require('../../../index');
@@ -61,8 +74,7 @@ test('the app starts, signs in, sends a photo, a paper and a video of an item, a
   render(<Root />);
 
   await tap('first-launch-skip-tutorial');
-  await type('reset-password-input-login-email', 'owner@example.test');
-  await type('signin-input-password', 'open-sesame');
+  await signIn('owner@example.test');
   fireEvent(await screen.findByLabelText(/^Use .+ for future logins$/, {}, patiently), 'valueChange', true);
   await tap('signin-login-button');
   await tap('groups-array-element-Kitchen');
@@ -98,5 +110,14 @@ test('the app starts, signs in, sends a photo, a paper and a video of an item, a
     'url',
     expect.stringMatching(/^file:.+\.mov$/),
   );
+  expect(await pushTokens()).toContain('push-token-0');
+
+  // The system withdraws no token without a connection: the next user waits for one of their own.
+  jest.spyOn(Notifications, 'unregisterForNotificationsAsync').mockRejectedValueOnce(new Error('Offline'));
+  (require('@/store') as typeof import('@/store')).dispatch(['logout']);
+  await signIn('reader@example.test');
+  await tap('signin-login-button');
+  await control('groups-array-element-Kitchen');
+  await waitFor(async () => expect(await pushTokens()).toEqual(['push-token-1']), patiently);
   expect(errors).not.toHaveBeenCalled();
 }, 240_000); // With an empty cache the whole app is translated first.
