@@ -13,6 +13,7 @@ jest.mock('expo-tracking-transparency', () => ({ isAvailable: () => false }));
 jest.mock('expo-sensors', () => ({ Accelerometer: { isAvailableAsync: async () => false } }));
 jest.mock('expo-notifications', () => {
   const listen = () => ({ remove: () => {} });
+  let withdrawn = 0;
   return {
     addPushTokenListener: listen,
     addNotificationReceivedListener: listen,
@@ -21,7 +22,13 @@ jest.mock('expo-notifications', () => {
     AndroidImportance: {},
     setNotificationChannelAsync: async () => {},
     requestPermissionsAsync: async () => ({ granted: true }),
-    getDevicePushTokenAsync: async () => ({ data: 'push-token', type: require('react-native').Platform.OS }),
+    getDevicePushTokenAsync: async () => ({
+      data: `push-token-${withdrawn}`,
+      type: require('react-native').Platform.OS,
+    }),
+    unregisterForNotificationsAsync: async () => {
+      withdrawn += 1;
+    },
   };
 });
 

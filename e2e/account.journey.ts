@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { photo } from './files';
-import { type App, journey } from './harness';
+import { type App, journey, password } from './harness';
 
 /** The address leads home instead. */
 async function cannotOpen(app: App, path: string) {
@@ -116,6 +116,25 @@ journey('a registration whose answer is lost makes the only account', { as: 'ano
   await cannotOpen(app, '/account-create');
   const login = { email: 'mia@example.test', password: 'a new password' };
   assert.ok((await app.backend('POST', '/api/v1/auth/login', login)).result);
+});
+
+journey('no other account takes the place of a home without a question', { as: 'anonymous' }, async app => {
+  const logIn = async () => {
+    await app.tapText('Log In');
+    await app.type('reset-password-input-login-email', 'reader@example.test');
+    await app.type('signin-input-password', password);
+    await app.tap('signin-login-button');
+    await app.see(/this home can then no longer be reached/);
+  };
+  await app.tap('home-header-drawer-menu');
+  await logIn();
+  await app.tap('prompt-modal-button-cancel');
+  await app.tap('signin-button-remember-back');
+  await app.see('MY HOME IN DENVER');
+
+  await logIn();
+  await app.tap('prompt-modal-button-submit');
+  await app.see('12 Alder Lane');
 });
 
 journey('a name is changed, after a try that is left and one that is refused', { as: 'owner' }, async app => {
@@ -252,7 +271,7 @@ journey('a session that ends for another reason is not taken for a deletion', { 
   await app.backend('POST', '/switches/refuse-refresh', { refuse: true });
   await app.backend('POST', '/switches/expire-token', {});
   await app.tapText('DELETE');
-  await app.control('first-launch-skip-tutorial').waitFor();
+  await app.see(/^You have been signed out/);
 });
 
 journey('the list of items is mailed before the account goes', { as: 'reader' }, async app => {

@@ -126,6 +126,35 @@ journey('a launch without an answer says so, and asks again at a tap', { as: 'ow
   }
 });
 
+journey("a hotel's page in place of the backend ends no session", { as: 'anonymous' }, async app => {
+  await app.see('MY HOME IN DENVER');
+  const headers = { 'access-control-allow-origin': '*' };
+  await app.page.route(/refresh-token/, route =>
+    route.fulfill({ headers, body: '<html>Room number?</html>' }),
+  );
+  await app.page.reload();
+  await app.see("We can't reach Abodely. We keep trying.");
+  await app.page.unrouteAll();
+  await app.tapText('TRY AGAIN');
+  await app.see('MY HOME IN DENVER');
+});
+
+journey(
+  'a session that the backend ends leads to the sign-in, which says why',
+  { as: 'owner' },
+  async app => {
+    await app.groupCard('Kitchen').waitFor();
+    await app.backend('POST', '/switches/expire-token', {});
+    await app.backend('POST', '/switches/refuse-refresh', { refuse: true });
+    await app.openGroup('Kitchen');
+    await app.see(/^You have been signed out/);
+    assert.equal(await app.control('reset-password-input-login-email').inputValue(), 'owner@example.test');
+    await app.type('signin-input-password', password);
+    await app.tap('signin-login-button');
+    await app.groupCard('Kitchen').waitFor();
+  },
+);
+
 journey('a home that is refused says so, and comes at another try', { as: 'owner' }, async app => {
   await app.page.setViewportSize({ width: 320, height: 568 });
   await app.tap('properties-list-text');

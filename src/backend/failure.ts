@@ -1,4 +1,5 @@
 import { CombinedGraphQLErrors, ServerError, ServerParseError } from '@apollo/client/errors';
+import type { HttpAnswer } from './http';
 
 /** What the backend says went wrong, one entry of an answer's `errors`. */
 export interface RequestProblem {
@@ -21,6 +22,8 @@ export class RequestFailure extends Error {
   readonly problems: readonly RequestProblem[];
   /** The HTTP status of a failed request. */
   readonly status?: number;
+  /** What came with that status, outside GraphQL. */
+  readonly answer?: HttpAnswer;
   /** A sentence for the user, where another try would end the same way. */
   readonly reason?: string;
   /** A change of which nobody knows whether it was made. */
@@ -33,6 +36,7 @@ export class RequestFailure extends Error {
     message: string,
     details: {
       status?: number;
+      answer?: HttpAnswer;
       reason?: string;
       problems?: readonly RequestProblem[];
       isNotFound?: boolean;
@@ -41,6 +45,7 @@ export class RequestFailure extends Error {
   ) {
     super(message, { cause: details.cause });
     this.status = details.status;
+    this.answer = details.answer;
     this.reason = details.reason;
     this.problems = details.problems ?? [];
     this.isNotFound = details.isNotFound ?? this.problems.some(({ status }) => status === 404);

@@ -56,5 +56,6 @@ async function send({ url, method = 'GET', headers, body }: HttpRequest): Promis
   const problem = parseJsonOrNil(answer.body) as { message?: string; 'status-code'?: number } | null;
   throw new RequestFailure('failed', problem?.message ?? unexplained, {
     status: problem?.['status-code'] ?? status,
+    answer,
   });
 }

@@ -16,5 +16,6 @@ export { documentSource } from './graphql';
 export * from './http';
 export { fillLists } from './lists';
 export * from './registry';
+export { isSessionDecided } from './tokens';
 export type { Answer, Selection, Variables } from './types';
 export { upload, uploadMediaType } from './upload';

@@ -1,10 +1,32 @@
 import { parseJsonOrNil } from '@/lib/text';
 import { accountRequest, signInResultOf } from './accountRequests';
 import { app } from './configure';
-import type { RequestFailure } from './failure';
-import { httpRequest } from './http';
+import { RequestFailure } from './failure';
+import { type HttpAnswer, httpRequest } from './http';
 
 type Renewal = 'renewed' | 'refused' | 'unanswered';
+
+type Outcome = HttpAnswer | RequestFailure;
+
+/**
+ * Whether the backend itself refuses a session. A hotel's page in its place, or a proxy's 404, says nothing about it:
+ * who has no account would lose the home for good.
+ */
+function isRefused(outcome: Outcome): boolean {
+  const answer = outcome instanceof RequestFailure ? outcome.answer : outcome;
+  if (!answer) return false;
+  const said = parseJsonOrNil(answer.body) as Partial<Record<string, unknown>> | null;
+  // One edition's backend says no in an answer that counts as delivered.
+  const isDelivered = answer.status < 300;
+  const code = isDelivered ? said?.status : said?.['status-code'];
+  if (typeof code === 'number' && code !== 200) return code < 500 && code !== 429;
+  if (isDelivered) return !!said?.message;
+  return [400, 401, 403].includes(answer.status) && (said !== null || !answer.body.trim());
+}
+
+/** Whether the backend has said yes or no to who asked for a session. Otherwise it must be asked again. */
+export const isSessionDecided = (outcome: Outcome): boolean =>
+  (!(outcome instanceof RequestFailure) && !!signInResultOf(outcome.body)) || isRefused(outcome);
 
 let running: Promise<Renewal> | undefined;
 
@@ -21,21 +43,16 @@ export function renewTokens(): Promise<Renewal> {
 
 async function renew(): Promise<Renewal> {
   const { refreshToken } = app.credentials();
-  let status: number | undefined;
-  try {
-    const { body } = await httpRequest(accountRequest('refresh-token', { 'refresh-token': refreshToken }));
-    if (app.credentials().refreshToken !== refreshToken) return 'refused';
-    const result = signInResultOf(body);
-    if (result) {
-      app.keepTokens(result);
-      return 'renewed';
-    }
-    // One edition's backend says no in an answer that counts as delivered.
-    status = (parseJsonOrNil(body) as { status?: number } | null)?.status;
-  } catch (failure) {
-    status = (failure as RequestFailure).status;
+  const outcome = await httpRequest(accountRequest('refresh-token', { 'refresh-token': refreshToken })).catch(
+    (failure: RequestFailure) => failure,
+  );
+  if (app.credentials().refreshToken !== refreshToken) return 'refused';
+  const result = outcome instanceof RequestFailure ? undefined : signInResultOf(outcome.body);
+  if (result) {
+    app.keepTokens(result);
+    return 'renewed';
   }
-  if (![400, 401, 403].includes(status ?? 0)) return 'unanswered';
-  if (app.credentials().refreshToken === refreshToken) app.endSession();
+  if (!isRefused(outcome)) return 'unanswered';
+  app.endSession();
   return 'refused';
 }

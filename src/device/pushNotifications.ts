@@ -68,6 +68,21 @@ export async function configurePushNotifications({ onRegister, onNotification }:
   }
 }
 
+/**
+ * Ends the notifications that this phone's token brings, whoever had it registered. Resolves to whether it did: without
+ * a connection some systems can't. The next registration gets another token.
+ */
+export async function withdrawPushToken(): Promise<boolean> {
+  stopLast();
+  try {
+    await Notifications?.unregisterForNotificationsAsync();
+    return true;
+  } catch (error) {
+    log.info('[ERROR] The push token was not withdrawn', error);
+    return false;
+  }
+}
+
 function payloadOf({ request }: Notification, foreground: boolean): PushNotification {
   // iOS keeps what the backend sent here, and fills the notification's own data only for Expo's service.
   const sent = request.trigger && 'payload' in request.trigger ? request.trigger.payload : undefined;

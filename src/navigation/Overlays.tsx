@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { buildAppName, buildLink, buildName } from '@/config';
 import { addCrashBreadcrumb } from '@/device/crash';
 import { openStoreUpdatePage, openUrl } from '@/device/outsideApps';
+import { homeWouldBeLost } from '@/features/signIn/signIn';
 import { navigationRef } from '@/routes';
 import { useFlag } from '@/state/generic';
 import { dispatch, useSub } from '@/store';
@@ -96,6 +97,7 @@ const SignOutPrompt = () => (
   <ClosablePromptModal
     isOpen={useFlag('showLogoutPrompt') === true}
     title="Are you sure you want to sign out?"
+    subtitle={useSub('anonymous?') ? homeWouldBeLost : undefined}
     submitText="SIGN OUT"
     onSubmit={() => {
       addCrashBreadcrumb({ message: 'Logging out' });

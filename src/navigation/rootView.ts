@@ -1,3 +1,4 @@
+import { isAnonymous } from '@/features/session/subs';
 import { meIn } from '@/state/household';
 import type { State, StorePart } from '@/store';
 
@@ -24,19 +25,18 @@ declare module '@/store' {
 
 /** What the app as a whole shows. */
 export function rootView(state: State): RootView {
-  const { toggled, authCheckFinished, isAccountDeleted } = state.session;
+  const { toggled, authCheckFinished, isRefused, isAccountDeleted } = state.session;
   const me = meIn(state);
   const shows = (): RootView['shows'] => {
     if (toggled.showHardUpgradePrompt) return 'update-required';
     if (isAccountDeleted) return 'good-bye';
     if (!state.store.auth?.user && authCheckFinished)
-      return toggled.firstLaunchTutorialSeen ? 'sign-in' : 'tutorial';
+      return toggled.firstLaunchTutorialSeen || isRefused ? 'sign-in' : 'tutorial';
     if (!me) return 'splash';
     return me.propertyCount === 0 ? 'first-property' : 'main';
   };
   // Only a sign-in ends it, no load: all open screens close then.
-  const isAnonymous = me?.anonymous === true || state.store.auth?.user?.anonymous === true;
-  return { shows: shows(), isAnonymous };
+  return { shows: shows(), isAnonymous: isAnonymous(state) };
 }
 
 export const navigationPart = {

@@ -69,10 +69,12 @@ type WithVariables<K extends DocumentKey> =
 interface AnyRequest extends RequestOptions<never> {
   variables?: object;
 }
-interface HttpEvent extends Pick<RequestOptions, 'untilAnswered'> {
+interface HttpEvent {
   request: HttpRequest;
   success?: Outcome<HttpAnswer>;
   error?: Outcome<RequestFailure>;
+  /** Tells an answer from what says nothing: the request goes out until one comes. */
+  isAnswer?: (outcome: HttpAnswer | RequestFailure) => boolean;
 }
 interface Slot {
   kind: 'queries' | 'mutations';
@@ -91,7 +93,7 @@ declare module '@/store' {
     mutate: [document: MutationKey, request: AnyRequest];
     /** A request outside GraphQL. */
     http: [HttpEvent];
-    /** Whatever waits for its next try, or `untilAnswered` for its answer, goes out at once, the refresh of the session too. */
+    /** Whatever waits for its next try, or for its answer, goes out at once, the refresh of the session too. */
     'retry-now': [];
     'request-started': [Slot];
     'request-stalled': [Slot];
@@ -263,13 +265,13 @@ async function sendHttp(event: HttpEvent): Promise<void> {
   const attempt = () => httpRequest(event.request);
   for (let tries = 1; session === sessionNumber(); tries += 1) {
     addCrashBreadcrumb({ message: 'HTTP request', data: { url, method, headers } });
-    const outcome = await (event.untilAnswered ? repeatable(attempt) : attempt()).catch(
+    const outcome = await (event.isAnswer ? repeatable(attempt) : attempt()).catch(
       (failure: RequestFailure) => failure,
     );
     if (session !== sessionNumber()) return;
-    if (!(outcome instanceof Error)) return deliver(event.success, outcome, event);
-    if (!(event.untilAnswered && outcome.isNoAnswer)) return deliver(event.error, outcome, event);
-    await pauseForAnswer(tries);
+    if (event.isAnswer?.(outcome) === false) await pauseForAnswer(tries);
+    else if (outcome instanceof Error) return deliver(event.error, outcome, event);
+    else return deliver(event.success, outcome, event);
   }
 }
 

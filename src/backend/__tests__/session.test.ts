@@ -46,7 +46,10 @@ beforeEach(() => {
     sent.push(request);
     await new Promise(resolve => setTimeout(resolve, 1));
     const { status = 200, body } = await answer(request);
-    return new Response(JSON.stringify(body), { status, headers: { 'content-type': 'application/json' } });
+    return new Response(typeof body === 'string' ? body : JSON.stringify(body), {
+      status,
+      headers: { 'content-type': 'application/json' },
+    });
   }) as typeof fetch;
   configureBackend({
     credentials: () => session,
@@ -87,6 +90,7 @@ test.each([
   ['refused', { status: 401, body: {} }, 'unsent', 1],
   ['refused with a status in the answer', { body: { status: 401 } }, 'unsent', 1],
   ['not possible now', { status: 500, body: {} }, 'unanswered', 0],
+  ['held back by a network with a page of its own', { status: 403, body: '<html>' }, 'unanswered', 0],
 ])('when the refresh is %s, the waiting requests end', async (_, refusal, kind, endings) => {
   answer = request => (isRefresh(request) ? refusal : expired);
   expect(await Promise.all(askOften().map(kindOf))).toEqual(Array(5).fill(kind));

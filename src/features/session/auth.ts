@@ -2,8 +2,14 @@
 
 import { Image } from 'expo-image';
 import { Platform } from 'react-native';
-import { accountRequest, type HttpAnswer, type SignInResult, signInResultOf } from '@/backend';
-import { buildVersion, offers } from '@/config';
+import {
+  accountRequest,
+  type HttpAnswer,
+  isSessionDecided,
+  type SignInResult,
+  signInResultOf,
+} from '@/backend';
+import { buildVersion, offers, supportEmail } from '@/config';
 import { setAnalyticsUserId } from '@/device/analytics';
 import { biometricPrompt } from '@/device/biometrics';
 import { deepLinkLogout } from '@/device/deepLinks';
@@ -14,6 +20,7 @@ import type { Flags } from '@/state';
 import { type AnyEvent, dispatch, type EffectMap, type Flow, type State, type StorePart } from '@/store';
 import { bootFlow } from './boot';
 import type { Auth, AuthUser } from './state';
+import { isAnonymous } from './subs';
 import { isNewerVersion } from './versions';
 
 export interface ClientVersions {
@@ -46,9 +53,10 @@ declare module '@/store' {
     'set-short-auth-enabled': [boolean];
     'store-email-field-value': [string];
     'store-password-field-value': [string | null];
-    /** The backend accepts none of the session's tokens any more. */
-    'session-refused': [];
-    logout: [];
+    /** The backend accepts none of the session's tokens any more, or not what a launch signs in with. */
+    'session-refused': unknown[];
+    /** Without `forget` the secure store keeps its refresh token, for the next launch. */
+    logout: [options?: { forget: boolean }];
   }
   interface Effects {
     /** The session's tokens as the iOS extension and analytics need them; null at sign-out. */
@@ -112,6 +120,7 @@ function withKnown(auth: Auth, before: Auth | null | undefined): Auth {
   const isSame = auth.user && auth.user.id === before?.user?.id;
   return isSame ? { ...auth, user: { ...before?.user, ...auth.user } as AuthUser } : auth;
 }
+const homeRefused = `Your home can't be opened at the moment. Please start the app again later. If it does not come back, write to ${supportEmail}.`;
 
 /** Does nothing while another sign-in or refresh runs: that one decides. */
 function askForSession(
@@ -123,9 +132,9 @@ function askForSession(
   const attempt = {
     request: accountRequest(path, body),
     success: 'auth-refresh-success',
-    error: 'auth-none',
-    // Only an answer says that nobody is signed in. Without one the launch waits.
-    untilAnswered: true,
+    error: 'session-refused',
+    // Only the backend says that nobody is signed in. Until it has, the launch waits.
+    isAnswer: isSessionDecided,
   } as const;
   return {
     'dispatch-n': [
@@ -140,7 +149,8 @@ export const authEvents = {
   'auth-check': ({ state }) => {
     const { biometricEnabled, shortAuthEnabled } = state.store;
     const refreshToken = state.keystore[refreshTokenName];
-    if (!refreshToken) return { dispatch: ['auth-none'] };
+    // Signed out, maybe without a connection: the last user's notifications still have to end.
+    if (!refreshToken) return { 'dispatch-n': [['auth-none'], ['delete-push-token']] };
     // On iOS the token outlives the app's removal, and the store does not: the copy beside the token goes on guarding it.
     if ((biometricEnabled || state.keystore[biometricName]) && offers.biometricSignIn)
       // Earlier versions made no copy.
@@ -163,13 +173,12 @@ export const authEvents = {
     askForSession(state, 'refresh-token', { 'refresh-token': refreshToken }),
   'auth-login': ({ state }, login) => askForSession(state, 'login', { ...login }),
   'auth-refresh-success': (_, answer) => ({
-    // Without a result nobody is signed in; what is stored stays for the next launch.
     'dispatch-n': authOf(answer)
       ? [
           ['store-auth', answer],
           ['auth-refresh-in-progress', false],
         ]
-      : [['auth-none']],
+      : [['session-refused']],
   }),
   'auth-refresh-in-progress': ({ db }, isInProgress) => {
     db.session.authRefreshInProgress = isInProgress;
@@ -208,14 +217,17 @@ export const authEvents = {
   'signin-success': ({ db, state }, answer) => {
     const auth = authOf(answer);
     if (!auth) return;
-    // Who has no account logs in to another one without signing out first.
-    const before = state.store.auth?.user;
-    const isAnother = before && before.id !== auth.user?.id;
+    db.session.isRefused = false;
+    // Who has no account logs in to another one without signing out first, and a launch can end without its user.
+    const before = state.store.auth?.user?.id ?? state.store.selectedPropertyUserId;
+    const isAnother = before && before !== auth.user?.id;
     if (isAnother) forgetUser(db);
     // Whoever signs in has an account, unless the answer says otherwise.
     else if (db.store.auth?.user) delete db.store.auth.user.anonymous;
     return {
-      'dispatch-n': isAnother ? [['clear-asset-history'], ['apollo-empty']] : undefined,
+      'dispatch-n': isAnother
+        ? [['delete-push-token'], ['clear-asset-history'], ['apollo-empty']]
+        : undefined,
       'async-flow': bootFlow(['auth-refresh-success', answer]),
     };
   },
@@ -254,21 +266,29 @@ export const authEvents = {
     return { 'store-to-keystore': { [password]: value } };
   },
 
-  'session-refused': ({ state }) => ({
-    dispatch: state.session.toggled.isDeletionInDoubt ? ['account-deleted'] : ['logout'],
-  }),
-  logout: ({ db }) => {
+  'session-refused': ({ db, state }) => {
+    const { authCheckFinished, toggled } = state.session;
+    if (toggled.isDeletionInDoubt) return { dispatch: ['account-deleted'] };
+    // Who has no account could never log in again. Should the refusal be a mistake, the next launch finds the home.
+    const isWithoutAccount = isAnonymous(state);
+    const end: AnyEvent = authCheckFinished ? ['logout', { forget: !isWithoutAccount }] : ['auth-none'];
+    const { emailFieldValue, auth } = state.store;
+    // The answer to a registration may have been lost: its address is stored by then.
+    if (isWithoutAccount && !emailFieldValue) return { 'dispatch-n': [end, ['modal', homeRefused]] };
+    db.session.isRefused = true;
+    const email = isWithoutAccount ? emailFieldValue : auth?.user?.email;
+    return { 'dispatch-n': email ? [end, ['store-email-field-value', email]] : [end] };
+  },
+  logout: ({ db }, { forget } = { forget: true }) => {
     db.keystore[password] = null;
     forgetUser(db);
     db.session.authRefreshInProgress = false;
-    // Also for a launch that could not read its store, and so never asked who is signed in.
-    db.session.authCheckFinished = true;
     return {
       'clear-image-caches': true,
       'dispatch-n': [
         // Needs the tokens that the next events clear.
         ['delete-push-token'],
-        ['store-auth', null],
+        forget ? ['store-auth', null] : ['auth-none'],
         ['clear-asset-history'],
         ['apollo-empty'],
         ['set-biometric-enabled', false],

@@ -63,7 +63,6 @@ export const bootFlow = (firstEvent: AnyEvent): Flow => ({
       dispatch: [['branch-subscribe'], ['app-register'], ['fetch-change-parent-screen-data']],
       halt: true,
     },
-    { when: 'seen?', events: ['get-store-error'], dispatch: [['done-loading'], ['logout']], halt: true },
   ],
 });
 

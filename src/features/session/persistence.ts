@@ -15,7 +15,6 @@ declare module '@/store' {
   interface Events {
     'get-store': [];
     'get-store-success': [stored: Partial<StoredState>];
-    'get-store-error': [error: unknown];
     'get-keystore-key-n': [names: readonly string[]];
     'get-keystore-success': [name: string, value: string | null];
   }
@@ -33,9 +32,6 @@ export const persistenceEvents = {
   'get-store': () => ({ 'read-store': true }),
   'get-store-success': ({ db }, stored) => {
     db.store = stored;
-  },
-  'get-store-error': ({ db }) => {
-    db.store = {};
   },
   'get-keystore-key-n': (_, names) => ({ 'read-keystore-n': names }),
   'get-keystore-success': ({ db, newId }, name, value) => {
@@ -57,7 +53,9 @@ export const persistenceEffects = {
       dispatch(['get-store-success', soundValues(await readAllStoredValues())]);
     } catch (error) {
       log.info('[ERROR] Local storage error', error);
-      dispatch(['get-store-error', error]);
+      // The session goes on, for the secure store has it. A password is there only for who signs in by finger or face.
+      const biometricEnabled = (await readKeystoreValue(keystoreNames.password)) !== null;
+      dispatch(['get-store-success', { biometricEnabled }]);
     }
   },
   'store-to-keystore': secrets => {

@@ -22,6 +22,8 @@ declare module '@/state' {
   interface SessionState {
     /** True once the launch knows whether somebody is signed in. */
     authCheckFinished?: boolean;
+    /** The backend ended the last session. The sign-in says so, until somebody is in again. */
+    isRefused?: boolean;
   }
   interface StoredState {
     auth: Auth | null;

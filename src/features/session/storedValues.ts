@@ -35,6 +35,7 @@ const checks: Record<keyof StoredState, Check> = {
     contents: areRecords,
   }),
   selectedPropertyUserId: isText,
+  pushUserId: isText,
   latestCreatedAssets: isListOf(isText),
   latestViewedAssets: isListOf(isText),
 };

@@ -1,6 +1,6 @@
 import type { Me } from '@/backend';
 import { meIn } from '@/state/household';
-import { derive, type StorePart } from '@/store';
+import { derive, type State, type StorePart } from '@/store';
 import type { AuthUser } from './state';
 
 const profileFields = [
@@ -27,6 +27,7 @@ declare module '@/store' {
   interface Subs {
     user: () => AuthUser | undefined;
     'anonymous?': () => boolean;
+    'signed-out-by-backend?': () => boolean;
     'app-opened-count': () => number | undefined;
     'email-field-value': () => string | null | undefined;
     me: () => Me | null | undefined;
@@ -35,9 +36,14 @@ declare module '@/store' {
   }
 }
 
+/** Signed in without an account of one's own. Not every answer about the user says so. */
+export const isAnonymous = (state: State): boolean =>
+  meIn(state)?.anonymous === true || state.store.auth?.user?.anonymous === true;
+
 export const sessionSubs = {
   user: state => state.store.auth?.user,
-  'anonymous?': state => state.store.auth?.user?.anonymous === true,
+  'anonymous?': isAnonymous,
+  'signed-out-by-backend?': state => state.session.isRefused === true,
   'app-opened-count': state => state.store.appOpenedCount,
   'email-field-value': state => state.store.emailFieldValue,
   me: meIn,

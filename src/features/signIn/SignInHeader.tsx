@@ -29,7 +29,11 @@ export function SignInHeader({ isAskingForMail }: { isAskingForMail: boolean }) 
 
 function back(isAskingForMail: boolean) {
   if (offers.accountConfirmation) logClickEvent('signin_back');
-  if (!isAskingForMail) goBack();
+  if (!isAskingForMail) {
+    goBack();
+    // Then there is no screen below. Who wants another account begins anew.
+    dispatch(['assoc-in', ['session', 'isRefused'], false]);
+  }
   // The notice of a reset mail stays until somebody has signed in.
   else
     dispatch([

@@ -9,6 +9,7 @@ import { dispatch, useSub } from '@/store';
 import {
   absoluteFillStyle,
   Checkbox,
+  ClosablePromptModal,
   colors,
   EditionGradient,
   FormScrollView,
@@ -22,7 +23,7 @@ import {
 import { ContactLine } from './ContactLine';
 import { EmailField, PasswordField } from './SignInField';
 import { SignInHeader } from './SignInHeader';
-import { canSubmit, offersSensor, type SignInForm, type SignInMode } from './signIn';
+import { canSubmit, homeWouldBeLost, offersSensor, type SignInForm, type SignInMode } from './signIn';
 
 const change = (changes: Partial<SignInForm>) => dispatch(['signin-changed', changes]);
 const submit = () => {
@@ -36,6 +37,7 @@ export function SignInScreen() {
   const { bottom } = useSafeAreaInsets();
   const { anonymous } = useRouteParams('signin');
   const mayAskForTracking = useSub('app-tracking-status') === 'not-determined' && !anonymous;
+  const wasSignedOut = useSub('signed-out-by-backend?');
   const password = useRef<TextInput>(null);
   const isNew = form.mode === 'Create Account';
   const buttonText = form.mail ? 'SEND EMAIL' : form.mode.toUpperCase();
@@ -48,10 +50,18 @@ export function SignInScreen() {
     >
       {isWideScreen && hasBackdrop && <EditionGradient style={absoluteFillStyle} />}
       {mayAskForTracking && <TrackingPermissionModal />}
+      <ClosablePromptModal
+        isOpen={form.accepted !== undefined}
+        title="Are you sure you want to log in?"
+        subtitle={homeWouldBeLost}
+        submitText="LOG IN"
+        onSubmit={() => dispatch(['signin-confirmed'])}
+        onClose={() => change({ accepted: undefined })}
+      />
       <SignInHeader isAskingForMail={form.mail !== undefined} />
       <View style={isWideScreen && styles.card}>
         {form.sentMail && <Banner color="#7ED321">{mailSentText}</Banner>}
-        {form.error && <Banner color={colors.error}>{form.error}</Banner>}
+        {(form.error || wasSignedOut) && <Banner color={colors.error}>{form.error ?? sessionEnded}</Banner>}
         {!offers.accountConfirmation && (form.mail ? <ResetInstruction /> : <Tabs active={form.mode} />)}
 
         <View style={styles.content}>
@@ -118,6 +128,9 @@ const mailSentText = (
     ? 'If you have an account with this email you will receive a notification. Check your spam folder or contact support if you do not receive a message.'
     : 'If you have an account with this email address, we will email a link to reset your password.'
 ).toUpperCase();
+
+const sessionEnded =
+  'You have been signed out, for example because your password was changed. Please log in again.';
 
 const Banner = ({ color, children }: { color: string; children: ReactNode }) => (
   <View style={[styles.banner, { backgroundColor: color }]} accessibilityLiveRegion="polite">

@@ -12,7 +12,7 @@ import { offers } from '@/config';
 import { biometricSensor } from '@/device/biometrics';
 import { parseJsonOrNil } from '@/lib/text';
 import { checkedEmail, isValidEmail } from '@/lib/validation';
-import { type AnyEvent, dispatch, type State, type StorePart } from '@/store';
+import { type AnyEvent, dispatch, type EffectMap, getState, type State, type StorePart } from '@/store';
 import { findEarlierAccount, tellEarlierAccount } from './earlierAccount';
 
 export type SignInMode = 'Log In' | 'Create Account';
@@ -35,8 +35,13 @@ export interface SignInForm {
   /** Why the last try failed. */
   error?: string;
   isSending?: boolean;
+  /** Changes when the form is left: what it had sent by then counts no more. */
+  visit?: string;
+  /** A login that waits for the user's word, as it takes the place of a home that belongs to no account. */
+  accepted?: Answered;
 }
-type Attempt = Pick<SignInForm, 'mode' | 'email' | 'password' | 'usesSensor'>;
+type Attempt = Pick<SignInForm, 'mode' | 'email' | 'password' | 'usesSensor' | 'visit'>;
+type Answered = [HttpAnswer, Attempt];
 
 declare module '@/state' {
   interface Forms {
@@ -50,7 +55,9 @@ declare module '@/store' {
     /** The user typed or chose something. */
     'signin-changed': [Partial<SignInForm>];
     'signin-submit': [];
-    'signin-answered': [HttpAnswer, Attempt];
+    'signin-answered': Answered;
+    /** The user logs in all the same. */
+    'signin-confirmed': [];
     'signin-failed': [RequestFailure, Attempt];
     'signin-mail-sent': [MailKind];
     'signin-mail-failed': [RequestFailure];
@@ -88,6 +95,10 @@ export function canSubmit({ mode, email, password, hasAgreedToTerms, mail, isSen
 /** Whether the form shows the switch for finger or face. Where it does not, the switch counts as off. */
 export const offersSensor = ({ sensor, mode, mail }: SignInForm) => !!sensor && mode === 'Log In' && !mail;
 
+/** For who has no account, and is about to leave. */
+export const homeWouldBeLost =
+  'You have no account, so this home can then no longer be reached. To keep it, choose SAVE TO THE CLOUD first.';
+
 const failed = 'There was an error';
 
 const wordingOf = ({ status, message }: RequestFailure) =>
@@ -112,6 +123,29 @@ export function refusalOf({ body }: HttpAnswer): string | undefined {
   return signInResultOf(body) ? undefined : message || failed;
 }
 
+/** Whoever has left the form meanwhile stays who they are. */
+const isLate = ({ forms }: State, { visit }: Attempt) => visit !== forms.signin?.visit;
+
+function enter([answer, { mode, email, password, usesSensor }]: Answered): EffectMap {
+  const events: AnyEvent[] = [
+    ['signin-success', answer],
+    ['store-email-field-value', signInResultOf(answer.body)?.user.email ?? email],
+    ['set-biometric-enabled', usesSensor],
+    // Only a launch by finger or face needs it.
+    ['store-password-field-value', usesSensor ? password : null],
+  ];
+  if (offers.accountConfirmation) return { 'dispatch-n': events };
+  const isNew = mode === 'Create Account';
+  return {
+    'dispatch-n': [
+      ...events,
+      ['set-first-launch-property-seen'],
+      ['segment', 'track', isNew ? 'Signed Up' : 'Logged in'],
+    ],
+    'log-analytics-event': isNew ? ['complete_registration'] : undefined,
+  };
+}
+
 const signInEvents = {
   'signin-opened': ({ db }, mode) => {
     change(db, { mode, error: undefined });
@@ -129,11 +163,12 @@ const signInEvents = {
 
     change(db, { isSending: true, error: undefined });
     if (form.mail) return { 'send-signin-mail': { mail: form.mail, email } };
-    const { mode, password } = form;
+    const { mode, password, visit } = form;
     const usesSensor = form.usesSensor && offersSensor(form);
-    return { 'send-signin': { mode, email: email.toLowerCase(), password, usesSensor } };
+    return { 'send-signin': { mode, email: email.toLowerCase(), password, usesSensor, visit } };
   },
-  'signin-answered': ({ db }, answer, { mode, email, password, usesSensor }) => {
+  'signin-answered': ({ db, state }, answer, attempt) => {
+    if (isLate(state, attempt)) return change(db, { isSending: false });
     // Who made an account there gets a mail first, and then logs in.
     change(db, { isSending: false, password: '', ...(offers.accountConfirmation && { mode: 'Log In' }) });
     const refusal = refusalOf(answer);
@@ -141,27 +176,21 @@ const signInEvents = {
       return offers.accountConfirmation ? { dispatch: ['modal', refusal] } : change(db, { error: refusal });
 
     change(db, { sentMail: undefined });
-    const events: AnyEvent[] = [
-      ['signin-success', answer],
-      ['store-email-field-value', signInResultOf(answer.body)?.user.email ?? email],
-      ['set-biometric-enabled', usesSensor],
-      // Only a launch by finger or face needs it.
-      ['store-password-field-value', usesSensor ? password : null],
-    ];
-    if (offers.accountConfirmation) return { 'dispatch-n': events };
-    const isNew = mode === 'Create Account';
-    return {
-      'dispatch-n': [
-        ...events,
-        ['set-first-launch-property-seen'],
-        ['segment', 'track', isNew ? 'Signed Up' : 'Logged in'],
-      ],
-      'log-analytics-event': isNew ? ['complete_registration'] : undefined,
-    };
+    const user = state.store.auth?.user;
+    // A new account takes over what is here, another one does not.
+    if (attempt.mode === 'Log In' && user && user.id !== signInResultOf(answer.body)?.user.id)
+      return change(db, { accepted: [answer, attempt] });
+    return enter([answer, attempt]);
   },
-  'signin-failed': ({ db }, failure, attempt) => {
-    const hasAccount = attempt.mode === 'Create Account' && failure.status === 409;
-    // These may be the address and the password of that account.
+  'signin-confirmed': ({ db, state }) => {
+    const accepted = state.forms.signin?.accepted;
+    change(db, { accepted: undefined });
+    return accepted && enter(accepted);
+  },
+  'signin-failed': ({ db, state }, failure, attempt) => {
+    if (isLate(state, attempt)) return change(db, { isSending: false });
+    // These may be the address and the password of that account. Whoever is in already would leave a home for it.
+    const hasAccount = attempt.mode === 'Create Account' && failure.status === 409 && !state.store.auth?.user;
     if (hasAccount) change(db, { mode: 'Log In' });
     else change(db, { isSending: false, error: wordingOf(failure) });
     return {
@@ -172,11 +201,12 @@ const signInEvents = {
   'signin-mail-sent': ({ db }, sentMail) => change(db, { isSending: false, mail: undefined, sentMail }),
   'signin-mail-failed': ({ db }, failure) => change(db, { isSending: false, error: wordingOf(failure) }),
 
-  'signin-closed': ({ db }) => {
+  'signin-closed': ({ db, newId }) => {
     const { hasAgreedToTerms, isSending, email, sentMail } = db.forms.signin ?? {};
     db.forms.signin = {
       hasAgreedToTerms,
       isSending,
+      visit: newId(),
       ...(!offers.accountConfirmation && { email, sentMail }),
     };
   },
@@ -185,6 +215,8 @@ const signInEvents = {
 async function createAccountOnce(attempt: Attempt): Promise<HttpAnswer> {
   const earlier = await findEarlierAccount();
   if (earlier) tellEarlierAccount(earlier);
+  // Should the answer be lost, and the session with it, this is how to get in again.
+  else if (getState().store.auth?.user) dispatch(['store-email-field-value', attempt.email]);
   return earlier ?? createAccount(attempt);
 }
 

@@ -6,15 +6,23 @@ import {
   configurePushNotifications,
   type PushNotification,
   type PushRegistration,
+  withdrawPushToken,
 } from '@/device/pushNotifications';
-import { asUuid } from '@/lib/ids';
+import { asUuid, type Id } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { groupIn, meIn } from '@/state/household';
+import { pauseForAnswer } from '@/state/pauses';
 import { request } from '@/state/requests';
 import { dispatch, type Effects, type State, type StorePart } from '@/store';
 
 const log = logger('abodely-mobile.redesign.events');
 
+declare module '@/state' {
+  interface StoredState {
+    /** Whose notifications come to this phone. They go on after a sign-out, until the push token is withdrawn. */
+    pushUserId: Id | null;
+  }
+}
 declare module '@/store' {
   interface Events {
     'app-register': [];
@@ -23,9 +31,12 @@ declare module '@/store' {
     'push-notification-received': [PushNotification];
     /** For a sign-out: comes before the user's tokens and answers are cleared. */
     'delete-push-token': [];
+    'push-token-withdrawn': [];
   }
   interface Effects {
     'configure-push-notifications': true;
+    /** As soon as there is a connection. The next registration waits for it. */
+    'withdraw-push-token': true;
     'send-push-token-deletion': { id: string; deviceToken: string; authToken: string };
   }
 }
@@ -34,14 +45,28 @@ const deviceIdIn = (state: State) => state.keystore[keystoreNames.deviceUuid];
 /** This installation as the backend has it. */
 const registeredApp = (state: State) => meIn(state)?.apps?.find(({ id }) => id === deviceIdIn(state));
 
+const keepPushUser = (db: State, pushUserId: Id | null) => {
+  db.store.pushUserId = pushUserId;
+  return { 'store-to-async-storage': { pushUserId } };
+};
+
 export const pushEvents = {
-  'app-register': () => ({ 'configure-push-notifications': true }),
+  'app-register': ({ state }) => {
+    const { pushUserId, auth } = state.store;
+    const isOfAnother = !!pushUserId && pushUserId !== auth?.user?.id;
+    return { 'withdraw-push-token': isOfAnother || undefined, 'configure-push-notifications': true };
+  },
   'push-token-received': ({ db, state }, { token, os }) => {
     const id = deviceIdIn(state);
+    const userId = state.store.auth?.user?.id;
+    if (!userId) return;
     const app = registeredApp(db);
-    const toChat = offers.supportChat
-      ? { 'call-intercom': ['send-push-token', token] satisfies Effects['call-intercom'] }
-      : undefined;
+    const toChat = {
+      ...keepPushUser(db, userId),
+      'call-intercom': offers.supportChat
+        ? (['send-push-token', token] satisfies Effects['call-intercom'])
+        : undefined,
+    };
     if (!id || app?.deviceToken === token) return toChat;
     // The same token can be told again before the answer is there.
     if (app) app.deviceToken = token;
@@ -89,13 +114,29 @@ export const pushEvents = {
   'delete-push-token': ({ state }) => {
     const app = registeredApp(state);
     const authToken = state.store.auth?.authToken;
-    if (!app?.deviceToken || !authToken) return;
-    return { 'send-push-token-deletion': { id: app.id, deviceToken: app.deviceToken, authToken } };
+    return {
+      'withdraw-push-token': state.store.pushUserId ? true : undefined,
+      'send-push-token-deletion':
+        app?.deviceToken && authToken ? { id: app.id, deviceToken: app.deviceToken, authToken } : undefined,
+    };
   },
+  'push-token-withdrawn': ({ db }) => keepPushUser(db, null),
 } satisfies StorePart['events'];
 
+let withdrawal: Promise<void> | undefined;
+
+async function withdraw() {
+  for (let tries = 1; !(await withdrawPushToken()); tries += 1) await pauseForAnswer(tries);
+  withdrawal = undefined;
+  dispatch(['push-token-withdrawn']);
+}
+
 export const pushEffects = {
-  'configure-push-notifications': () => {
+  'withdraw-push-token': () => {
+    withdrawal ??= withdraw();
+  },
+  'configure-push-notifications': async () => {
+    await withdrawal;
     configurePushNotifications({
       onRegister: registration => dispatch(['push-token-received', registration]),
       onNotification: notification => {

@@ -127,13 +127,18 @@ test('who logs in to another account without signing out keeps nothing of the fi
   expect(getState().store.latestViewedAssets).toBeUndefined();
 });
 
-test('a store that cannot be read leads to the sign-in', async () => {
+test.each([
+  ['leaves the session as it is', null, 'main'],
+  ['opens nothing to who signs in by finger or face', 's3cret', 'tutorial'],
+])('a store that cannot be read %s', async (_, password, shows) => {
   await setSecret('abodely-refresh-token', 'old');
+  if (password) await setSecret('abodely-password', password);
   jest.mocked(AsyncStorage.getAllKeys).mockRejectedValueOnce(new Error('disk I/O error'));
+  request.mockResolvedValue(signedIn('new'));
   await launch();
-  expect(getState().session).toMatchObject({ authCheckFinished: true, contentLoading: false });
-  expect(getState().store.auth).toBeNull();
-  expect(request).not.toHaveBeenCalled();
+  await removeSecret('abodely-password');
+  expect(readSub('root-view').shows).toBe(shows);
+  expect(await getSecret('abodely-refresh-token')).toBe(password ? 'old' : 'new-refresh');
 });
 
 const cabin = { id: 'cabin-id', uuid: 'cabin-uuid', nickname: 'Cabin' };
@@ -239,8 +244,24 @@ test('after the selected home is deleted the next one takes its place', async ()
   expect(JSON.stringify(query.mock.calls)).not.toContain(home.id);
 });
 
+/** An answer with an error status. */
+const failed = (status: number, body: string) =>
+  new RequestFailure('failed', 'No.', { status, answer: { status, body, headers: new Headers() } });
+
 test.each([
-  ['refused', new RequestFailure('failed', 'No.', { status: 401 }), 'old', false],
+  ['refused', failed(401, '{"status-code":401}'), 'old', false],
+  [
+    'met by the page of a hotel: the session waits',
+    { ...signedIn('x'), body: '<html>' },
+    'new-refresh',
+    true,
+  ],
+  [
+    'met by a proxy without the backend: it waits, too',
+    failed(404, '{"message":"No route"}'),
+    'new-refresh',
+    true,
+  ],
   ['answered without a user', { ...signedIn('x'), body: '{"status":-3}' }, 'old', false],
   [
     'not answered: the session waits for the network',
@@ -257,7 +278,7 @@ test.each([
   });
   request.mockResolvedValue(signedIn('new'));
   await launch();
-  expect(readSub('root-view').shows).toBe(isSignedIn ? 'splash' : 'tutorial');
+  expect(readSub('root-view').shows).toBe(isSignedIn ? 'splash' : 'sign-in');
   await jest.advanceTimersByTimeAsync(5000);
   expect(Boolean(getState().store.auth)).toBe(isSignedIn);
   expect(await getSecret('abodely-refresh-token')).toBe(keptToken);

@@ -8,6 +8,7 @@ import { registerRootComponent } from 'expo';
 import { getDocumentAsync } from 'expo-document-picker';
 import { File, Paths } from 'expo-file-system';
 import { launchImageLibraryAsync } from 'expo-image-picker';
+import * as Notifications from 'expo-notifications';
 import { Platform, Share } from 'react-native';
 import NativeShare from 'react-native-share';
 import { getSecret } from '@/device/secureStore';
@@ -67,16 +68,27 @@ async function share(title: string) {
   return (open.mock.lastCall?.[0] as { url?: string } | undefined)?.url;
 }
 
-test('the app starts, signs in, and sends and shares files of an item; reinstalled, it is locked', async () => {
+async function signIn(email: string) {
+  await type('reset-password-input-login-email', email);
+  await type('signin-input-password', 'open-sesame');
+  fireEvent(await screen.findByLabelText(/^Use .+ for future logins$/, {}, patiently), 'valueChange', true);
+}
+
+/** Under which token the signed-in user gets notifications. */
+const pushTokens = async () => {
+  const { runQuery } = require('@/backend') as typeof import('@/backend');
+  const { me } = await runQuery('query/initial-data');
+  return me?.apps?.map(({ deviceToken }) => deviceToken);
+};
+
+test('the app starts, signs in, sends and shares files of an item, and keeps one user from the next', async () => {
   const errors = jest.spyOn(console, 'error');
   require('../../../index');
   const [Root] = jest.mocked(registerRootComponent).mock.lastCall!;
   render(<Root />);
 
   await tap('first-launch-skip-tutorial');
-  await type('reset-password-input-login-email', 'owner@example.test');
-  await type('signin-input-password', 'open-sesame');
-  fireEvent(await screen.findByLabelText(/^Use .+ for future logins$/, {}, patiently), 'valueChange', true);
+  await signIn('owner@example.test');
   await tap('signin-login-button');
   await tap('groups-array-element-Kitchen');
   await tap('asset-edit-group');
@@ -112,6 +124,15 @@ test('the app starts, signs in, and sends and shares files of an item; reinstall
   expect(await share('The noise')).toMatch(/^file:.+\.mov$/);
   await tap('nav-back-button');
   expect(await share('Guarantee')).toMatch(/^file:.+\.pdf$/);
+  expect(await pushTokens()).toContain('push-token-0');
+
+  // The system withdraws no token without a connection: the next user waits for one of their own.
+  jest.spyOn(Notifications, 'unregisterForNotificationsAsync').mockRejectedValueOnce(new Error('Offline'));
+  (require('@/store') as typeof import('@/store')).dispatch(['logout']);
+  await signIn('reader@example.test');
+  await tap('signin-login-button');
+  await control('groups-array-element-Kitchen');
+  await waitFor(async () => expect(await pushTokens()).toEqual(['push-token-1']), patiently);
 
   // An iPhone keeps the secrets of an app that is removed.
   await AsyncStorage.clear();

@@ -12,6 +12,7 @@ jest.mock('@/backend', () => ({
   runQuery: jest.fn(),
 }));
 
+store.register({ events: { 'store-email-field-value': () => {} } });
 beforeEach(() => {
   jest.clearAllMocks();
   store.reset(initialState());

@@ -34,6 +34,8 @@ export async function register(
   const session = sessionNumber();
   try {
     const earlier = await findEarlierAccount();
+    // Should the answer be lost, and the session with it, this is how to get in again.
+    if (!earlier) dispatch(['store-email-field-value', email]);
     const answer = earlier ?? (await createAccount({ email, password }));
     if (session !== sessionNumber()) return false;
     const refusal = refusalOf(answer);

@@ -96,7 +96,8 @@ export const PasswordStep = ({ form, onChange, onNext }: StepProps) => (
     value={form.password}
     onChangeText={password => onChange({ password })}
     hint="Password must be at least 6 characters long."
-    canGoOn={form.password.length >= 6}
+    // The sign-in takes no password of blanks.
+    canGoOn={form.password.length >= 6 && form.password.trim() !== ''}
     onNext={onNext}
   />
 );

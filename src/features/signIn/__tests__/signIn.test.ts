@@ -7,6 +7,7 @@ jest.mock('@/backend', () => ({
   logIn: jest.fn(),
   createAccount: jest.fn(),
   requestPasswordReset: jest.fn(),
+  renewTokens: jest.fn(),
 }));
 
 jest.mock('@/device/biometrics', () => ({ biometricSensor: jest.fn() }));
@@ -57,6 +58,19 @@ const openForm = (edition: Edition) =>
         await settled();
       },
       form: () => readSub('signin'),
+      close: async () => {
+        dispatch(['signin-closed']);
+        await settled();
+      },
+      confirm: async () => {
+        dispatch(['signin-confirmed']);
+        await settled();
+      },
+      signedInAs: async (id: string) => {
+        const user = { id, anonymous: true };
+        store.reset({ ...initialState(), store: { auth: { user } } } as never);
+        backend.renewTokens?.mockResolvedValue('renewed');
+      },
       submit: async (form: Partial<SignInForm>) => {
         dispatch(['signin-changed', form]);
         dispatch(['signin-submit']);
@@ -128,6 +142,34 @@ test.each([
     'set-biometric-enabled': [kept !== null],
     'store-password-field-value': [kept],
   });
+});
+
+test('who is in without an account leaves the home behind only after a question', async () => {
+  const { backend, told, form, open, submit, signedInAs, confirm, close } = openForm('abodely');
+  await signedInAs('nobody');
+  backend.createAccount?.mockRejectedValue(new RequestFailure('failed', 'Known', { status: 409 }));
+  await submit({ ...login, mode: 'Create Account', hasAgreedToTerms: true });
+  expect(backend.logIn).not.toHaveBeenCalled();
+  expect(form().error).toMatch(/You already have an account/);
+
+  let answerLate = (_: object) => {};
+  backend.logIn?.mockReturnValueOnce(new Promise(resolve => (answerLate = resolve)));
+  await submit({ ...login, mode: 'Log In' });
+  await close();
+  answerLate(answer({ result }));
+  await open();
+  expect(form()).not.toMatchObject({ isSending: true });
+
+  backend.logIn?.mockResolvedValue(answer({ result }));
+  await submit(login);
+  expect(form().accepted).toBeDefined();
+  await close();
+  await confirm();
+  expect(told['signin-success']).toBeUndefined();
+
+  await submit(login);
+  await confirm();
+  expect(told['signin-success']).toBeDefined();
 });
 
 test('a mail to reset the password goes to the address without its blanks', async () => {

@@ -1,5 +1,6 @@
 import { keystoreNames } from '@/device/keystore';
 import { configurePushNotifications } from '@/device/pushNotifications';
+import { asId } from '@/lib/ids';
 import { setLogLevel } from '@/lib/log';
 import { initialState } from '@/state/initial';
 import { dispatch, type State, store } from '@/store';
@@ -15,7 +16,7 @@ beforeAll(() => {
   store.register(updatesPart);
   store.register({
     events: { mutate: (_, document, { variables }) => void sent.push([document, variables]) },
-    effects: { 'call-intercom': chat },
+    effects: { 'call-intercom': chat, 'store-to-async-storage': () => {} },
   });
 });
 
@@ -41,6 +42,7 @@ test.each<[string, { id: string; deviceToken: string }[], string[], unknown[][]]
   chat.mockClear();
   store.reset({
     ...initialState(),
+    store: { auth: { user: { id: asId('mia'), email: 'mia@example.test' } } },
     keystore: { [keystoreNames.deviceUuid]: 'phone' },
     data: { queries: { 'initial-data': { data: { me: { apps } } } }, mutations: {} },
   } as State);
