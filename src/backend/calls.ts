@@ -178,10 +178,8 @@ async function receive<S>(
   if (session !== sessionNumber()) throw signedOut();
 
   const problems = problemsOf(error);
-  if (problems[0]) {
-    log.info(`[ERROR] GraphQL ${kind} error`, problems);
-    if (!isQuiet) app.showError(problems[0]);
-  }
+  if (problems[0]) log.info(`[ERROR] GraphQL ${kind} error`, problems);
+  const tell = () => problems[0] && !isQuiet && app.showError(problems[0]);
   const fields = Object.values(data ?? {});
   const isFull = fields.length > 0 && fields.every(field => field !== null);
   const lookup = kind === 'query' ? lookupOf(document) : undefined;
@@ -192,6 +190,7 @@ async function receive<S>(
       : isFull || (data && !error && unreadAnswers.has(document));
   const isChange = kind === 'mutation' && !changelessMutations.has(document);
   if (isAnswered) {
+    tell();
     if (isChange) changes += 1;
     return { data: data as AnswerFrom<S>, problems };
   }
@@ -204,6 +203,8 @@ async function receive<S>(
     failure.isNotFound = await isHomeGone(Object.values(variables)[0]).catch(() => false);
     if (session !== sessionNumber()) throw signedOut();
   }
+  // Whoever has asked for a home that has gone says which one, and what shows now.
+  if (!(lookup === 'entity' && failure.isNotFound)) tell();
   if (isChange && failure.isNoAnswer) {
     changes += 1;
     failure.mayBeDone = true;

@@ -92,7 +92,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
     // The page was loaded again while the item was on its way: it may still arrive, and only RETRY sends another.
     if (firstTry && !isAsked && !(await isCreated(draft, firstTry))) return setPhase('failed');
     const { uuid, created } = await unlessLost(
-      { uuid: id, name: chosen.name ?? '' },
+      placeOfGroup({ id, name: chosen.name }),
       flow.home,
       createItem(draft, firstTry, begun => note({ firstTry: begun })),
     );
