@@ -37,7 +37,8 @@ declare module '@/store' {
 
 export const sessionSubs = {
   user: state => state.store.auth?.user,
-  'anonymous?': state => state.store.auth?.user?.anonymous === true,
+  // A phone that has only a refresh token left learns it from the initial data.
+  'anonymous?': state => (state.store.auth?.user?.anonymous ?? meIn(state)?.anonymous) === true,
   'app-opened-count': state => state.store.appOpenedCount,
   'email-field-value': state => state.store.emailFieldValue,
   me: meIn,
