@@ -210,7 +210,7 @@ async function receive<S>(
     failure.mayBeDone = true;
     app.doubtWhatIsLoaded();
   }
-  const isExpected = failure.kind === 'unsent' || (isQuiet && failure.isNotFound);
+  const isExpected = failure.kind === 'unsent' || (failure.isNotFound && (isQuiet || !error));
   if (!isExpected) captureException(failure, { extra: { type: `${kind}-error` } });
   throw failure;
 }
