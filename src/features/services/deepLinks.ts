@@ -40,6 +40,9 @@ export const deepLinkEvents = {
           key: 'user-referral-create',
           // An unknown type is refused by the backend.
           variables: { referrerId, referralType } as VariablesFor<'mutation/user-referral-create'>,
+          // Nobody asked for it, and many try their own link.
+          isQuiet: true,
+          success: () => dispatch(['refresh-professionals']),
           error: failure => captureException(failure),
         }),
       );
