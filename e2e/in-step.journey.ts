@@ -60,6 +60,31 @@ journey('a member whose home is deleted is not left in it', { as: 'reader' }, as
   await app.see(/setting up your first property/);
 });
 
+journey('what happened while the app was away shows, and closes no form', { as: 'new' }, async app => {
+  await app.tap('welcome-start-button');
+  await app.type('property-city-input', 'Boulder');
+  await app.away(0, async () => {
+    const { me } = await app.askAs('owner', '{ me { property { id } } }');
+    const invitation = `propertyId: "${me.property.id}", shareType: full_access, email: "new@example.test"`;
+    await app.askAs('owner', `mutation { propertyAccess_create(${invitation}) { __typename } }`);
+    await app.backend('POST', '/switches/accept-invitation', { email: 'new@example.test' });
+  });
+  assert.equal(await app.control('property-city-input').inputValue(), 'Boulder');
+  await app.page.goBack();
+  await app.see('1 RECALLED PRODUCT');
+
+  await app.openGroup('Kitchen');
+  await app.tap('asset-edit-group');
+  await app.away(8, async () => {
+    await app.backend('POST', '/switches/recall', { item: 'Kitchen Fridge' });
+    await app.goOffline();
+  });
+  await app.goOffline(false);
+  await app.tap('asset-group-done-button');
+  await app.back();
+  await app.see('2 RECALLED PRODUCTS');
+});
+
 journey('what another phone has deleted or moved is gone here too', { as: 'owner' }, async app => {
   const { me } = await app.askAs(
     'owner',

@@ -31,12 +31,12 @@ type Arguments<S, Options> =
     : [variables: VariablesFrom<S>, options?: Options];
 
 export interface QueryOptions {
-  /** The backend's errors open no window: the user has seen them at an earlier try. */
+  /** The backend's errors open no window: the user has seen them, or need not. */
   isQuiet?: boolean;
   /** Fails unless the answer is free of errors: for who concludes something from what it lacks. */
   isWhole?: boolean;
 }
-export interface MutationOptions {
+export interface MutationOptions extends Pick<QueryOptions, 'isQuiet'> {
   /** Sends it under this token: for what is left to do when the user has signed out. */
   authToken?: string;
 }
@@ -122,7 +122,7 @@ export async function sendQuery<S extends Source>(
 export async function sendMutation<S extends Source>(
   source: S,
   variables: object = {},
-  { authToken }: MutationOptions = {},
+  { authToken, isQuiet }: MutationOptions = {},
 ): Promise<Received<S>> {
   const mutation =
     typeof source === 'string' ? mutationDocuments[source as keyof typeof mutationDocuments] : source;
@@ -130,7 +130,7 @@ export async function sendMutation<S extends Source>(
   const document = mutation as DocumentNode;
   log.info('[mutate]', documentSource(document), variables);
   note('Sending mutation', { mutation: documentSource(document), variables });
-  return receive(document, variables, { kind: 'mutation' }, client =>
+  return receive(document, variables, { kind: 'mutation', isQuiet }, client =>
     client.mutate({
       mutation: document,
       variables,

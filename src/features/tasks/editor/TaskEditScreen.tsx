@@ -13,11 +13,11 @@ import {
   useIfOnTop,
   useRouteParams,
 } from '@/routes';
-import { clearForm, useAnswer } from '@/state/generic';
+import { useAnswer } from '@/state/generic';
 import type { Place } from '@/state/places';
 import { useEdits } from '@/state/useEdits';
 import { useVisit } from '@/state/visit';
-import { dispatch, useSub } from '@/store';
+import { dispatch, getState, useSub } from '@/store';
 import {
   colors,
   FocusHighlightTextField,
@@ -30,7 +30,7 @@ import {
 import { createTask, editTask, useTaskSave } from '../changes';
 import { DeleteTaskDialog } from '../DeleteTaskDialog';
 import { isWhole, placeOfTask } from '../task';
-import { taskInputOf, textsOfTask, valuesOfTask, withPicks } from './form';
+import { type TaskForm, taskInputOf, textsOfTask, valuesOfTask, withPicks } from './form';
 import { TaskRows } from './TaskRows';
 import { emptyForm, useTaskForm } from './useTaskForm';
 
@@ -173,8 +173,14 @@ function Editor({ task, place, home }: EditorProps) {
 function useFormOf(task: KnownTask | undefined) {
   const [opened] = useState(task);
   useEffect(() => {
-    dispatch(['assoc-in', ['forms', 'editTask'], emptyForm(opened)]);
-    return () => clearForm('editTask');
+    // A notification can lead to another task while one is being entered, whose form comes back afterwards.
+    const below = getState().forms.editTask;
+    const show = (form: TaskForm | undefined) => dispatch(['assoc-in', ['forms', 'editTask'], form]);
+    show(emptyForm(opened));
+    return () => {
+      // Signing out has cleared all forms.
+      if (getState().forms.editTask) show(below);
+    };
   }, [opened]);
 }
 
