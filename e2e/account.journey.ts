@@ -169,6 +169,9 @@ journey('a profile is refused for its link, saved, previewed and edited', { as: 
   await app.openFromDrawer('Account');
   await app.see('Learn More ›');
   await app.tap('pro-edit-professional-profile-button');
+  const mobilePhone = app.control('pro-portal-form-input-mobile-phone');
+  assert.equal(await mobilePhone.inputValue(), '303-555-0123');
+  await mobilePhone.fill('');
   await type('company-name', 'Marlow Homes');
   await type('office-phone', '5550100');
   await app.tap('pro-portal-form-pro-portal-adding-profile-photo-image-select');
@@ -183,12 +186,23 @@ journey('a profile is refused for its link, saved, previewed and edited', { as: 
   await app.trouble('server-error', 'generateFormDataUpload');
   await save();
   await app.dismiss(/^A picture could not be uploaded/);
+  const website = 'https://ada.example.test';
+  await app.askAs(
+    'owner',
+    `mutation { me_update(email: "owner@example.test", website: "${website}") { id } }`,
+  );
+  await save();
+  // Nothing that the form has not shown is published.
+  await app.dismiss(/^Your account was changed meanwhile/);
+  assert.equal(await app.control('pro-portal-form-input-website').inputValue(), website);
   await save();
   await app.dismiss('Uh Oh!');
   await app.see('Referral link already in use.');
   await type('referral-link', '3035550199');
   await save();
   await app.control('sponsor-image-view').locator('img[src*="/files/"]').waitFor();
+  const { me } = await app.askAs('owner', '{ me { mobilePhone officePhone } }');
+  assert.deepEqual(me, { mobilePhone: '', officePhone: '303-555-0100' });
   await app.back();
   await app.see('DELETE ACCOUNT');
   assert.equal(await app.text('Learn More ›').count(), 0);
@@ -232,13 +246,7 @@ journey('an account is deleted, first offline, and leaves nothing behind', { as:
   await app.tapText('DELETE');
   await app.see('Bye.');
 
-  // To another tab and back.
-  await app.page.evaluate(() => {
-    for (const value of ['hidden', 'visible']) {
-      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }
-  });
+  await app.away(0);
   await app.page.waitForFunction(() => !/Alder Lane|owner@/.test(JSON.stringify({ ...localStorage })));
   await app.tapText('CREATE NEW ACCOUNT');
   await app.tap('first-launch-skip-tutorial');

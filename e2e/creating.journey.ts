@@ -89,18 +89,21 @@ journey('a home, an item and a group whose answers are lost exist once', { as: '
   assert.deepEqual(await ending(app, 'Easel'), ['Studio / Darkroom / Easel', 'Studio / Darkroom / Easel']);
 });
 
-journey('CREATE GROUP waits for its request, also in a later visit', { as: 'owner' }, async app => {
+journey('a room whose request stays silent keeps no other waiting', { as: 'owner' }, async app => {
   await addItem(app, 'Canoe');
   await app.see('Added!');
-  const typeGroup = async () => {
+  const createRoom = async (name: string) => {
     await app.tap('new-add-success-added-to');
-    await app.type('Search', 'Boathouse');
+    await app.type('Search', name);
+    await app.tapText('CREATE GROUP');
   };
-  await typeGroup();
   await app.trouble('silent', 'assetGroup_create');
-  await app.tapText('CREATE GROUP');
+  await createRoom('Boathouse');
   await app.tap('add-to-close');
 
-  await typeGroup();
-  assert.ok(await app.page.getByRole('button', { name: 'CREATE GROUP' }).isDisabled());
+  await createRoom('Sauna');
+  await app.tap('new-add-success-done-button');
+  await app.page.waitForURL(/asset-group/);
+  await app.see('Canoe');
+  assert.match((await ending(app, 'Canoe')).join(), /\/ Sauna \/ Canoe$/);
 });

@@ -103,6 +103,22 @@ export class App {
     await chooser.setFiles(files);
   }
 
+  /** Something happens while another app is in front, for so long on the app's own clock. */
+  async away(hours: number, meanwhile?: () => Promise<unknown>) {
+    const turn = (visibility: string) =>
+      this.page.evaluate(value => {
+        Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+        document.dispatchEvent(new Event('visibilitychange'));
+      }, visibility);
+    await turn('hidden');
+    await meanwhile?.();
+    await this.page.evaluate(ms => {
+      const now = Date.now.bind(Date);
+      Date.now = () => now() + ms;
+    }, hours * 3_600_000);
+    await turn('visible');
+  }
+
   /** Cuts the phone off the network, or joins it again. */
   goOffline = (isOffline = true) => this.context.setOffline(isOffline);
 

@@ -88,3 +88,72 @@ journey('a member whose home is deleted is not left in it', { as: 'reader' }, as
   await app.tapText('Kitchen Fridge');
   await app.see(/setting up your first property/);
 });
+
+journey('what happened while the app was away shows, and closes no form', { as: 'new' }, async app => {
+  await app.tap('welcome-start-button');
+  await app.type('property-city-input', 'Boulder');
+  await app.away(0, async () => {
+    const { me } = await app.askAs('owner', '{ me { property { id } } }');
+    const invitation = `propertyId: "${me.property.id}", shareType: full_access, email: "new@example.test"`;
+    await app.askAs('owner', `mutation { propertyAccess_create(${invitation}) { __typename } }`);
+    await app.backend('POST', '/switches/accept-invitation', { email: 'new@example.test' });
+  });
+  assert.equal(await app.control('property-city-input').inputValue(), 'Boulder');
+  await app.page.goBack();
+  await app.see('1 RECALLED PRODUCT');
+
+  await app.openGroup('Kitchen');
+  await app.tap('asset-edit-group');
+  await app.away(8, async () => {
+    await app.backend('POST', '/switches/recall', { item: 'Kitchen Fridge' });
+    await app.goOffline();
+  });
+  await app.goOffline(false);
+  await app.tap('asset-group-done-button');
+  await app.back();
+  await app.see('2 RECALLED PRODUCTS');
+});
+
+journey('what another phone has deleted or moved is gone here too', { as: 'owner' }, async app => {
+  const { me } = await app.askAs(
+    'owner',
+    `{ me { property {
+      files: contents { id name: title }
+      tasks: timeline { id: uuid name: title asset { uuid } }
+      rooms: assetGroups { id: uuid name items: assets { id name: nickname } }
+    } } }`,
+  );
+  const { files, tasks, rooms } = me.property;
+  const find = (list: { id: string; name: string }[], name: string) => list.find(one => one.name === name);
+  const changeElsewhere = (mutation: string) => app.askAs('owner', `mutation { ${mutation} { __typename } }`);
+  const confirm = () => app.tap('prompt-modal-button-submit');
+
+  await app.openItem('Kitchen', 'Morning Coffee');
+  const kitchen = rooms.find((room: { name: string }) => room.name === 'Kitchen');
+  await changeElsewhere(`asset_delete(id: "${find(kitchen.items, 'Morning Coffee')?.id}")`);
+  await app.tap('open-asset-menu');
+  await app.tap('click-asset-menu-delete');
+  await confirm();
+  await app.see('Stove');
+  await card(app, 'Morning Coffee').waitFor({ state: 'hidden' });
+  await app.back();
+
+  await app.openFromDrawer('Search');
+  await app.type('Search', 'Front of the house');
+  await app.tapText('Front of the house');
+  await app.tap('asset-edit-button');
+  await changeElsewhere(`content_delete(id: "${find(files, 'Front of the house')?.id}")`);
+  await app.tap('files-delete-button');
+  await confirm();
+  await app.see('Nothing was found.');
+
+  await app.type('Search', 'vacuum behind');
+  const task = tasks.find(({ name }: { name: string }) => name === 'Vacuum behind the fridge');
+  await changeElsewhere(
+    `task_edit(assetId: "${task.asset.uuid}", newGroupId: "${find(rooms, 'Garage')?.id}",
+      task: { uuid: "${task.id}", title: "Vacuum behind the shelf" })`,
+  );
+  await app.tapText('Vacuum behind the fridge');
+  await app.see('Vacuum behind the shelf');
+  await app.see('Garage');
+});

@@ -147,27 +147,24 @@ function identifyAgain(before: Item, item: Item, change: ItemChange): Item {
   return identify(item, hasLabel ? label : undefined);
 }
 
-/** Here null clears a value, and an absent one stays. */
+/** Null clears a value inside a part; a part that is null stays as it is. */
 function purchaseFields(account: Account, item: Item, change: ItemChange): Partial<Item> {
   const { purchase, installation, manufacturerWarranty, extendedWarranty } = change;
   if (installation?.installer) reach(account, db.providers, installation.installer, 'read');
   return {
-    ...(purchase !== undefined && { purchase: purchase && { ...item.purchase, ...purchase } }),
-    ...(installation !== undefined && {
-      installation: installation && { ...item.installation, ...installation },
-    }),
-    ...(manufacturerWarranty !== undefined && {
+    ...(purchase && { purchase: { ...item.purchase, ...purchase } }),
+    ...(installation && { installation: { ...item.installation, ...installation } }),
+    ...(manufacturerWarranty && {
       manufacturerWarranty: enteredWarranty(item.manufacturerWarranty, manufacturerWarranty),
     }),
-    ...(extendedWarranty !== undefined && {
+    ...(extendedWarranty && {
       extendedWarranty: enteredWarranty(item.extendedWarranty, extendedWarranty),
     }),
   };
 }
 
 /** Only what a person can enter: the app also sends back what was computed here. */
-function enteredWarranty(before: Warranty | null, change: Warranty | null): Warranty | null {
-  if (!change) return null;
+function enteredWarranty(before: Warranty | null, change: Warranty): Warranty {
   const merged = { ...before, ...change };
   const { durationBasis, duration, startDate, isForLife, notes, provider, premium, deductible } = merged;
   return { durationBasis, duration, startDate, isForLife, notes, provider, premium, deductible };

@@ -31,12 +31,12 @@ type Arguments<S, Options> =
     : [variables: VariablesFrom<S>, options?: Options];
 
 export interface QueryOptions {
-  /** The backend's errors open no window: the user has seen them at an earlier try. */
+  /** The backend's errors open no window: the user has seen them, or need not. */
   isQuiet?: boolean;
   /** Fails unless the answer is free of errors: for who concludes something from what it lacks. */
   isWhole?: boolean;
 }
-export interface MutationOptions {
+export interface MutationOptions extends Pick<QueryOptions, 'isQuiet'> {
   /** Sends it under this token: for what is left to do when the user has signed out. */
   authToken?: string;
 }
@@ -122,7 +122,7 @@ export async function sendQuery<S extends Source>(
 export async function sendMutation<S extends Source>(
   source: S,
   variables: object = {},
-  { authToken }: MutationOptions = {},
+  { authToken, isQuiet }: MutationOptions = {},
 ): Promise<Received<S>> {
   const mutation =
     typeof source === 'string' ? mutationDocuments[source as keyof typeof mutationDocuments] : source;
@@ -130,7 +130,7 @@ export async function sendMutation<S extends Source>(
   const document = mutation as DocumentNode;
   log.info('[mutate]', documentSource(document), variables);
   note('Sending mutation', { mutation: documentSource(document), variables });
-  return receive(document, variables, { kind: 'mutation' }, client =>
+  return receive(document, variables, { kind: 'mutation', isQuiet }, client =>
     client.mutate({
       mutation: document,
       variables,
@@ -178,10 +178,8 @@ async function receive<S>(
   if (session !== sessionNumber()) throw signedOut();
 
   const problems = problemsOf(error);
-  if (problems[0]) {
-    log.info(`[ERROR] GraphQL ${kind} error`, problems);
-    if (!isQuiet) app.showError(problems[0]);
-  }
+  if (problems[0]) log.info(`[ERROR] GraphQL ${kind} error`, problems);
+  const tell = () => problems[0] && !isQuiet && app.showError(problems[0]);
   const fields = Object.values(data ?? {});
   const isFull = fields.length > 0 && fields.every(field => field !== null);
   const lookup = kind === 'query' ? lookupOf(document) : undefined;
@@ -192,6 +190,7 @@ async function receive<S>(
       : isFull || (data && !error && unreadAnswers.has(document));
   const isChange = kind === 'mutation' && !changelessMutations.has(document);
   if (isAnswered) {
+    tell();
     if (isChange) changes += 1;
     return { data: data as AnswerFrom<S>, problems };
   }
@@ -204,12 +203,14 @@ async function receive<S>(
     failure.isNotFound = await isHomeGone(Object.values(variables)[0]).catch(() => false);
     if (session !== sessionNumber()) throw signedOut();
   }
+  // Whoever has asked for a home that has gone says which one, and what shows now.
+  if (!(lookup === 'entity' && failure.isNotFound)) tell();
   if (isChange && failure.isNoAnswer) {
     changes += 1;
     failure.mayBeDone = true;
     app.doubtWhatIsLoaded();
   }
-  const isExpected = failure.kind === 'unsent' || (isQuiet && failure.isNotFound);
+  const isExpected = failure.kind === 'unsent' || (failure.isNotFound && (isQuiet || !error));
   if (!isExpected) captureException(failure, { extra: { type: `${kind}-error` } });
   throw failure;
 }

@@ -1,5 +1,5 @@
 import { Linking, Platform } from 'react-native';
-import { navigateToAsset, openScreens, type RouteName } from '@/routes';
+import { openScreens, type RouteName, showAbove } from '@/routes';
 import { linkedItem, type OpenScreen, screensAt } from './links';
 
 /**
@@ -25,7 +25,7 @@ function open(link: string): void {
   const item = linkedItem(link);
   // The deep-link service takes care of all other links.
   if (!item) return;
-  if (openScreens()?.routeNames.includes('asset')) navigateToAsset(item);
+  if (openScreens()?.routeNames.includes('asset')) showAbove('asset', { id: item, shouldFetch: true });
   else waiting = link;
 }
 

@@ -75,16 +75,6 @@ export function useIsScreenInFront(): boolean {
   return useSyncExternalStore(subscribe, () => navigation?.isFocused() ?? true);
 }
 
-/** Runs each time this screen comes to the front, the first time included. */
-export function useScreenFocus(onFocus: () => void): void {
-  const navigation = useContext(NavigationContext);
-  const handle = useEffectEvent(onFocus);
-  useEffect(() => {
-    if (navigation?.isFocused()) handle();
-    return navigation?.addListener('focus', () => handle());
-  }, [navigation]);
-}
-
 /** Android's Back button runs the given function instead of going back, while this screen is in front. */
 export function useHardwareBack(onBack: () => void): void {
   const navigation = useContext(NavigationContext);

@@ -60,6 +60,19 @@ export function pushRoute<N extends RouteName>(name: N, ...[params]: ParamsOf<N>
   act(StackActions.push(name, params));
 }
 
+/**
+ * Shows what was opened from outside, by a notification or a link. It lies above all that is open, as that may be a
+ * half-filled form.
+ */
+export function showAbove<N extends RouteName>(name: N, ...[params]: ParamsOf<N>): void {
+  if (!isOnTop(name, params)) act(StackActions.push(name, params));
+}
+function isOnTop(name: RouteName, params?: object): boolean {
+  const screens = openScreens();
+  const top = screens?.routes[screens.index];
+  return top?.name === name && isSame(top.params, params);
+}
+
 /** Shows an item, and asks the backend for it. */
 export function navigateToAsset(id: Uuid, params?: Omit<RouteParams['asset'], 'id' | 'shouldFetch'>): void {
   navigateToRoute('asset', { ...params, id, shouldFetch: true });
@@ -96,9 +109,8 @@ export function resetToRoutes(...routes: readonly Destination[]): void {
  */
 export function replaceSteps(steps: readonly RouteName[], ...[name, params]: Destination): void {
   const screens = openScreens();
-  const top = screens?.routes[screens.index];
   // A second tap closes nothing more.
-  if (!screens || (top?.name === name && isSame(top.params, params))) return;
+  if (!screens || isOnTop(name, params)) return;
   const last = screens.routes.findLastIndex(route => !steps.includes(route.name as RouteName));
   const routes = screens.routes.slice(0, last + 1);
   const below = routes.at(-1);

@@ -10,7 +10,6 @@ import type { AnyFile, KnownTask } from '@/backend';
 import type { BarCode } from '@/device/camera/types';
 import type { Photo } from '@/device/pictures';
 import type { AnyId, Id, Uuid } from '@/lib/ids';
-import type { Forms } from '@/state';
 import type { Place } from '@/state/places';
 
 type None = Record<never, never>;
@@ -102,11 +101,10 @@ export interface RouteParams {
   'add-asset-model': AddFlow;
   'what-is-this': AddFlow;
   'add-success': AddFlow;
+  /** Hands the chosen place to the form below. */
   'add-to': {
     /** The choice so far. */
     chosen?: Uuid;
-    /** The form that gets the chosen `Place`, as `place`. */
-    formKey: keyof Forms;
     /** Shows the property first, and the items of each group. */
     showHierarchy?: boolean;
   };

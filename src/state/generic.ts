@@ -122,7 +122,6 @@ export function setFormField(form: keyof Forms, path: readonly [string, ...strin
 export function setFormField(form: string, field: string | readonly string[], value: unknown): void {
   dispatch(['assoc-in', ['forms', form, ...(typeof field === 'string' ? [field] : field)], value]);
 }
-export const clearForm = (form: keyof Forms) => dispatch(['assoc-in', ['forms', form], undefined]);
 
 /** The slot of a request: its loading flag, its last answer, its error. */
 export const useAnswer = <const K extends RequestKey>(key: K) =>

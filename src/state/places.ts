@@ -11,6 +11,9 @@ export interface Place {
   name: string;
 }
 
+/** What the backend calls each kind. */
+export const typeNames = { property: 'Property', group: 'AssetGroup', item: 'Asset' } as const;
+
 /** Answers give a group's uuid as its `id`. */
 export const placeOfGroup = ({ id, name }: { id: Uuid; name?: string | null }): Place => ({
   kind: 'group',

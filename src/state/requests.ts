@@ -222,7 +222,7 @@ async function tryOnce(
 ): Promise<Received<DocumentKey> | RequestFailure> {
   const isQuery = document in queryDocuments;
   const attempt = (): Promise<Received<DocumentKey>> =>
-    isQuery ? sendQuery(document, variables, { isQuiet }) : sendMutation(document, variables);
+    isQuery ? sendQuery(document, variables, { isQuiet }) : sendMutation(document, variables, { isQuiet });
   while (true) {
     const earlierChanges = changeCount();
     try {

@@ -4,7 +4,7 @@ import { ensureHttpsPrefix } from '@/lib/uri';
 import { Text, type TextProps } from './Text';
 
 /** The marks that end a sentence are no part of the address before them, nor is a bracket that was opened before it. */
-const address = /\b((?:https?:\/\/|www\.)(?:\([^\s()]*\)|[^\s)])*(?:\([^\s()]*\)|[^\s.,;:!?()'"]))/i;
+const address = /\b((?:https?:\/\/|www\.)(?:\([^\s()]*\)|[^\s()])*(?:\([^\s()]*\)|[^\s.,;:!?()'"]))/i;
 
 /** A text whose web addresses can be tapped. */
 export const HyperlinkText = ({ text, ...props }: { text: string } & Omit<TextProps, 'children'>) => (

@@ -22,11 +22,13 @@ export function AccountScreen() {
       </View>
       {offers.proPortal && !account.proReferralLinkPath && <ProInvitation />}
       <View style={styles.buttons}>
-        <PrimaryButton
-          content="EDIT PROFESSIONAL PROFILE"
-          accessibilityLabel="pro-edit-professional-profile-button"
-          onPress={() => navigateToRoute('pro-portal-form')}
-        />
+        {offers.proPortal && (
+          <PrimaryButton
+            content="EDIT PROFESSIONAL PROFILE"
+            accessibilityLabel="pro-edit-professional-profile-button"
+            onPress={() => navigateToRoute('pro-portal-form')}
+          />
+        )}
         <SecondaryButton content="DELETE ACCOUNT" onPress={() => setDeleting(true)} />
       </View>
       {isDeleting && <DeleteAccountPrompts onClose={() => setDeleting(false)} />}

@@ -1,4 +1,6 @@
+import { isProfessional } from '@/features/professionals/profile';
 import { answerIn } from '@/state/generic';
+import { meIn } from '@/state/household';
 import { request } from '@/state/requests';
 import type { StorePart } from '@/store';
 import { changeUser, type SavedUser } from './lists';
@@ -28,7 +30,10 @@ const accountEvents = {
   'user-saved': ({ db }, saved) => {
     changeUser(db, saved);
     const user = db.store.auth?.user;
-    return user && { 'store-to-async-storage': { auth: { user: { ...user } } } };
+    return {
+      dispatch: isProfessional(meIn(db) ?? {}) ? ['refresh-professionals'] : undefined,
+      'store-to-async-storage': user && { auth: { user: { ...user } } },
+    };
   },
   'account-deleted': ({ db }) => {
     db.session.isAccountDeleted = true;

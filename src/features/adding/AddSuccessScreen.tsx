@@ -188,7 +188,7 @@ const AddedTo = ({ group, disabled }: { group: TargetGroup | undefined; disabled
       <Touchable
         accessibilityLabel="new-add-success-added-to"
         disabled={disabled}
-        onPress={() => navigateToRoute('add-to', { chosen: group?.id, formKey: 'newItem' })}
+        onPress={() => navigateToRoute('add-to', { chosen: group?.id })}
         style={styles.addedTo}
       >
         <Text kind="bodyRegularText" size={14} color={colors.secondaryText}>

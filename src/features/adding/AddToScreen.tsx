@@ -47,7 +47,7 @@ const placeOf = ({ uuid, name, assets }: MoveGroup): ListedPlace => ({
  * itself or an item.
  */
 export function AddToScreen() {
-  const { chosen, formKey, showHierarchy } = useRouteParams('add-to');
+  const { chosen, showHierarchy } = useRouteParams('add-to');
   const shown = useSub('shown-property');
   const { home: own, isLoading, load } = useSurroundings(chosen);
   const property = chosen ? own : shown;
@@ -68,7 +68,7 @@ export function AddToScreen() {
   const matches = places.filter(({ name }) => isFoundIn(search, name));
 
   function choose({ kind, uuid, name }: Place) {
-    setFormField(formKey, ['place'], { kind, uuid, name });
+    setFormField('editFile', 'place', { kind, uuid, name });
     goBack();
   }
 

@@ -2,7 +2,7 @@
 import { type AnswerTo, RequestFailure, runMutation, runQuery } from '@/backend';
 import { captureException } from '@/device/crash';
 import { uploadPhoto } from '@/features/files/uploadFile';
-import { propertyDisplayName } from '@/features/properties/names';
+import { placeOfHome } from '@/features/properties/names';
 import { unlessLost } from '@/features/properties/unlessLost';
 import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
@@ -50,8 +50,7 @@ export async function findGroup(
   if (opened && withoutSamples([opened]).length > 0) return { id: asked, name: opened.name };
   if (!own) return undefined;
 
-  const place = { uuid: own.uuid, name: propertyDisplayName(own) };
-  const groups = await unlessLost(place, own, groupsOf(own.id));
+  const groups = await unlessLost(placeOfHome(own), own, groupsOf(own.id));
   return groups.find(group => group.id === asked) ?? defaultGroup(groups);
 }
 

@@ -2,33 +2,23 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { RequestFailure, runMutation } from '@/backend';
 import { captureException } from '@/device/crash';
 import { isNetworkOnline } from '@/device/network';
+import { useHandedOver } from '@/features/files/editFile';
 import { unlessLost } from '@/features/properties/unlessLost';
 import { changesSince } from '@/lib/changesSince';
 import type { Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { type AddFlow, type NewItemAnswers, resetToDrawer, useSetRouteParams } from '@/routes';
-import { clearForm, setFormField, useForm } from '@/state/generic';
-import { type Place, placeOfGroup } from '@/state/places';
+import { placeOfGroup } from '@/state/places';
 import { useSave } from '@/state/useSave';
 import { dispatch } from '@/store';
 import { createItem, findGroup, isCreated, lookAtItem, type NewItem, type TargetGroup } from './creation';
 
 const log = logger('abodely-mobile.features.adding');
 
-declare module '@/state' {
-  interface Forms {
-    /** The item that was just added. The screen that chooses a group writes its choice here. */
-    newItem: { place?: Place };
-  }
-}
-
 interface ChangeableFields {
   nickname: string;
   assetGroupId: Uuid | undefined;
 }
-
-const chooseGroup = (group: TargetGroup | undefined) =>
-  setFormField('newItem', 'place', group && placeOfGroup(group));
 
 /** The backend needs a moment to read a label; most are read by then. */
 const LOOK_AGAIN_MS = 6000;
@@ -54,8 +44,8 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
   const [phase, setPhase] = useState<Exclude<Phase, 'saving'>>('creating');
   const [item, setItem] = useState<NewItem>();
   const [name, setName] = useState('');
-  const place = useForm('newItem')?.place;
-  const group: TargetGroup | undefined = place && { id: place.uuid, name: place.name };
+  const [group, chooseGroup] = useState<TargetGroup>();
+  useHandedOver('place', ({ uuid, name }) => chooseGroup({ id: uuid, name }));
   const creation = useSave('Your item was not added.');
   const change = useSave('Your changes were not saved.', item && `item-${item.uuid}`);
   const setRouteParams = useSetRouteParams<'add-success'>();
@@ -92,7 +82,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
     // The page was loaded again while the item was on its way: it may still arrive, and only RETRY sends another.
     if (firstTry && !isAsked && !(await isCreated(draft, firstTry))) return setPhase('failed');
     const { uuid, created } = await unlessLost(
-      { uuid: id, name: chosen.name ?? '' },
+      placeOfGroup({ id, name: chosen.name }),
       flow.home,
       createItem(draft, firstTry, begun => note({ firstTry: begun })),
     );
@@ -158,7 +148,6 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
     onOpen();
     return () => {
       isOpen.current = false;
-      clearForm('newItem');
     };
   }, []);
 

@@ -3,9 +3,8 @@ import { type Enum, isGone, RequestFailure, runQuery, sessionNumber, signedOut }
 import type { PickedFile } from '@/device/pictures';
 import { changesSince } from '@/lib/changesSince';
 import type { AnyId } from '@/lib/ids';
-import type { Place } from '@/state/places';
+import { type Place, typeNames } from '@/state/places';
 import { unlessGone } from '@/state/unlessGone';
-import { typeNames } from './file';
 
 /** Asks the backend afresh. `recursive` adds the files of what lies in the place; one that is gone has none. */
 export async function filesAt(

@@ -1,4 +1,4 @@
-/** What other screens hand to the file form below them: the cameras what they took, `add-to` the chosen place. */
+/** What other screens hand to the form below them: the cameras what they took, `add-to` the chosen place. */
 
 import { useEffect, useEffectEvent } from 'react';
 import type { Photo, PickedFile } from '@/device/pictures';

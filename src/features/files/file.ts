@@ -1,7 +1,7 @@
 /** A file, link or note, whichever answer it comes from. */
 import type { AnswerTo, AnyFile, FileParent } from '@/backend';
 import type { Uuid } from '@/lib/ids';
-import type { Place } from '@/state/places';
+import { type Place, typeNames } from '@/state/places';
 
 type Created = NonNullable<NonNullable<AnswerTo<'mutation/content-create'>['content_create']>['content']>;
 /** What the backend answers of a new file, and what the app knows besides. */
@@ -12,8 +12,6 @@ export type AddedFile = Created & {
 };
 
 export const uuidOfFile = ({ id, uuid }: Pick<AnyFile, 'id' | 'uuid'>) => uuid ?? (id as Uuid);
-
-export const typeNames = { property: 'Property', group: 'AssetGroup', item: 'Asset' } as const;
 
 /** A place in the form in which a file names it. */
 export const parentOfPlace = ({ kind, uuid, name }: Place): FileParent => ({

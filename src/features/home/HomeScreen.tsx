@@ -19,7 +19,7 @@ export function HomeScreen() {
     logScreenView('Home');
     dispatch(['segment', 'track', 'Home Page Viewed']);
   }, []);
-  useFreshGroups();
+  useFreshHome();
   return (
     <View style={styles.screen}>
       <StatusBar style="light" />
@@ -31,16 +31,24 @@ export function HomeScreen() {
   );
 }
 
-/** Asks for the groups again after a long absence, and when the answer was for a home left in the meantime. */
-function useFreshGroups() {
+/**
+ * Asks for everything again after a long absence, also for homes that others have shared or handed over. When only the
+ * answer was for a home left in the meantime: for the groups.
+ */
+function useFreshHome() {
   const isOutdated = useSub('content-outdated');
   const home = useSub('selected-property');
   const slot = useAnswer('asset-groups');
   const answeredFor = slot?.loading === false ? slot.data?.property?.id : undefined;
   const isOfAnotherHome = Boolean(answeredFor && home && answeredFor !== home.id);
   useEffect(() => {
-    if (isOutdated || isOfAnotherHome) dispatch(['get-asset-groups']);
-  }, [isOutdated, isOfAnotherHome]);
+    if (!isOutdated) return;
+    dispatch(['handle-home-screen-pull-to-refresh']);
+    dispatch(['get-properties']);
+  }, [isOutdated]);
+  useEffect(() => {
+    if (isOfAnotherHome) dispatch(['get-asset-groups']);
+  }, [isOfAnotherHome]);
 }
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.ground } });

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { byEdition } from '@/config';
 import { navigateToRoute } from '@/routes';
 import { colors, formWidthStyle, Picture, PrimaryButton, Text } from '@/ui';
 
@@ -9,7 +10,7 @@ export function SaveToCloudScreen() {
   return (
     <View style={[styles.page, { paddingBottom: 15 + bottom }]}>
       <ScrollView contentContainerStyle={styles.content}>
-        <Text kind="bodyLightText" size={32} color={colors.teal} align="center" style={styles.title}>
+        <Text kind="bodyLightText" size={32} color={titleColor} align="center" style={styles.title}>
           With an account you can
         </Text>
         <View style={styles.benefit}>
@@ -48,6 +49,7 @@ const StepNumber = ({ number }: { number: number }) => (
   </View>
 );
 
+const titleColor = byEdition({ abodely: colors.teal, rendo: colors.accent });
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.surface, paddingTop: 15 },
   content: { ...formWidthStyle, paddingTop: 15 },
@@ -58,7 +60,7 @@ const styles = StyleSheet.create({
     height: 24,
     marginRight: 20,
     borderRadius: 12,
-    backgroundColor: '#70BFBD',
+    backgroundColor: byEdition({ abodely: '#70BFBD', rendo: colors.accent }),
     alignItems: 'center',
     justifyContent: 'center',
   },

@@ -1,9 +1,11 @@
 import { StatusBar } from 'expo-status-bar';
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useEffectEvent } from 'react';
+import { AppState, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { byEdition } from '@/config';
 import { logClickEvent } from '@/device/analytics';
-import { navigateToRoute } from '@/routes';
+import { navigateToRoute, useIfOnTop, useIsScreenInFront } from '@/routes';
+import { request } from '@/state/requests';
 import { dispatch } from '@/store';
 import {
   formWidthStyle,
@@ -23,6 +25,7 @@ const greeting = byEdition({
 /** Somebody signed in who has no home yet. */
 export function WelcomeScreen() {
   const { top, bottom } = useSafeAreaInsets();
+  useReceivedHome();
   return (
     <PictureBackground
       name="edition-background"
@@ -48,6 +51,35 @@ export function WelcomeScreen() {
       </View>
     </PictureBackground>
   );
+}
+
+/**
+ * Looks whether somebody has shared a home or handed one over, each time the app or this screen comes back. While a home
+ * is being entered that has to wait: its form would close.
+ */
+function useReceivedHome() {
+  const isInFront = useIsScreenInFront();
+  const ifOnTop = useIfOnTop();
+  const look = useEffectEvent(() =>
+    dispatch(
+      request('query/initial-data', {
+        key: 'received-home',
+        untilAnswered: true,
+        isQuiet: true,
+        success: ({ me }) => {
+          if (me?.propertyCount) ifOnTop(() => dispatch(['first-home-received', me]));
+        },
+      }),
+    ),
+  );
+  useEffect(() => {
+    if (!isInFront) return;
+    look();
+    const subscription = AppState.addEventListener('change', appState => {
+      if (appState === 'active') look();
+    });
+    return () => subscription.remove();
+  }, [isInFront]);
 }
 
 const styles = StyleSheet.create({

@@ -1,10 +1,10 @@
-import { RequestFailure, runMutation, runQuery } from '@/backend';
+import { type Me, RequestFailure, runMutation, runQuery } from '@/backend';
 import { countryOfRegion } from '@/features/properties/addresses';
 import { addressFields, type HomeTexts, textsOf, withChanges } from '@/features/properties/saveHome';
 import type { NamedProperty } from '@/features/properties/selection';
 import { trimmed } from '@/lib/text';
 import { createOnce } from '@/state/createOnce';
-import { homesOf } from '@/state/household';
+import { homesOf, meIn } from '@/state/household';
 import type { Visit } from '@/state/visit';
 import type { StorePart } from '@/store';
 
@@ -16,6 +16,8 @@ declare module '@/store' {
     'new-property-created': [NamedProperty, isFirst: boolean];
     /** The user has left the form meanwhile: the home only joins the others. */
     'new-property-created-late': [];
+    /** Somebody has shared a home with a user who had none, or handed it over. The app itself opens. */
+    'first-home-received': [Me];
     'set-first-launch-property-seen': [];
   }
 }
@@ -77,6 +79,10 @@ const events = {
   'new-property-created-late': () => ({
     'dispatch-n': [['get-initial-data'], ['get-properties'], ['fetch-change-parent-screen-data']],
   }),
+  'first-home-received': ({ db }, me) => {
+    Object.assign(meIn(db) ?? {}, me);
+    return { dispatch: ['selected-property-check'] };
+  },
   'set-first-launch-property-seen': () => ({
     'store-to-async-storage': { firstLaunchTutorialSeen: true },
     dispatch: ['toggle', 'firstLaunchTutorialSeen', true],

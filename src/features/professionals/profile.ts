@@ -27,26 +27,22 @@ export interface ProfileForm extends Partial<Record<TextKey | 'country', string>
   logo?: ProfilePicture;
 }
 
-export const isProfessional = (profile: Profile) => !!profile.proReferralLinkPath;
+export const isProfessional = ({ proReferralLinkPath }: Pick<Profile, 'proReferralLinkPath'>) =>
+  !!proReferralLinkPath;
 
-/** A new profile begins with less than one that is edited. */
+/** All that clients see of the account. A new profile shows it too: whoever creates one publishes it. */
 export function formOf(profile: Profile): ProfileForm {
   const texts = (keys: (TextKey & keyof Profile)[], format = (text: string) => text) =>
     Object.fromEntries(keys.flatMap(key => (profile[key] ? [[key, format(profile[key])]] : [])));
-  const person = {
-    ...texts(['firstName', 'lastName', 'tagLine']),
+  return {
+    ...texts(['firstName', 'lastName', 'tagLine', 'companyName', 'professionName', 'website']),
+    ...texts(['officePhone', 'mobilePhone', 'proReferralLinkPath'], formatPhoneNumber),
     email: profile.email ?? '',
     ...Object.fromEntries(
       [...addressFields, 'country' as const].flatMap(field =>
         profile.address?.[field] ? [[field, profile.address[field]]] : [],
       ),
     ),
-  };
-  if (!isProfessional(profile)) return person;
-  return {
-    ...person,
-    ...texts(['companyName', 'professionName', 'website']),
-    ...texts(['officePhone', 'mobilePhone', 'proReferralLinkPath'], formatPhoneNumber),
     photo: savedPicture(profile.personImage),
     logo: savedPicture(profile.companyImage),
   };
@@ -56,6 +52,15 @@ function savedPicture(picture: Profile['personImage']): PickedFile | undefined {
   const uri = picture?.link || picture?.imageLink;
   return uri ? { uri } : undefined;
 }
+
+const asSeen = (value: string | ProfilePicture | undefined) =>
+  typeof value === 'string' ? value.trim() : Boolean(value);
+
+/** Whether there is anything in `form` that `shown` did not show. Of a picture that is its being there. */
+export const hasUnseen = (form: ProfileForm, shown: ProfileForm): boolean =>
+  (Object.keys(form) as (keyof ProfileForm)[]).some(
+    field => asSeen(form[field]) && asSeen(form[field]) !== asSeen(shown[field]),
+  );
 
 /** In the order in which the user is led to them. */
 export type Mistakes = [field: TextKey, message: string][];

@@ -8,7 +8,15 @@ import { useEdits } from '@/state/useEdits';
 import { useSave } from '@/state/useSave';
 import { dispatch, readSub, useSub } from '@/store';
 import type { FormFields } from '@/ui';
-import { formOf, isProfessional, type Mistakes, mistakesIn, type TextKey, withDefaultLink } from './profile';
+import {
+  formOf,
+  hasUnseen,
+  isProfessional,
+  type Mistakes,
+  mistakesIn,
+  type TextKey,
+  withDefaultLink,
+} from './profile';
 import { saveProfile, uploadPictures } from './saveProfile';
 
 /** What is typed into the profile's form, and how it is saved. */
@@ -44,11 +52,13 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
         await certain('initial-data');
         const held = readSub('pro-profile');
         const present = { ...formOf(held), ...trimmed(changes) };
+        if (!isUpdate && hasUnseen(present, form))
+          return dispatch([
+            'modal',
+            'Your account was changed meanwhile. Please look through your profile again before you create it.',
+          ]);
         if ((await saveProfile(present, links, held.proReferralLinkPath)) === 'link-taken')
           return setMistakes([['proReferralLinkPath', 'Referral link already in use.']]);
-        // A professional looks after the own homes too.
-        dispatch(['refresh-selected-property']);
-        dispatch(['get-service-providers']);
         ifOnTop(leadOn);
       });
     });

@@ -8,6 +8,7 @@ import { request } from '@/state/requests';
 import { type AnyEvent, dispatch, type Events, type Flow, type State, type StorePart } from '@/store';
 import { removeHome } from './lists';
 import { sortAndFilterProperties } from './sorting';
+import { lostHomeText } from './unlessLost';
 
 /** Enough of a home to tell it from others. */
 export type NamedProperty = Pick<Property, 'id' | 'uuid' | 'nickname' | 'address'>;
@@ -27,6 +28,8 @@ declare module '@/state' {
   interface SessionState {
     /** The user chose this home, and it is still on its way from the backend. */
     comingProperty?: (NamedProperty & Pick<Property, 'sponsors'>) | null;
+    /** The last selected home has gone: the user is told so when another one shows. */
+    lostProperty?: NamedProperty;
   }
 }
 declare module '@/store' {
@@ -37,8 +40,8 @@ declare module '@/store' {
     /** Forced, or without a whole home: fetches it afresh, then selects it. */
     'select-property': [property: Property | PropertyRef | null, force?: boolean];
     'fetch-property-data-and-select': [property: PropertyRef | null];
-    /** The backend has no such home for this user. The message is for when nothing else tells. */
-    'property-not-selected': [property: PropertyRef, message?: string];
+    /** The backend has no such home for this user. */
+    'property-not-selected': [property: PropertyRef, message: string];
     /** The stored home stays the selected one. */
     'property-selected': [];
     /** Fetches the selected home afresh, and then all that it holds. */
@@ -73,6 +76,7 @@ const selectedPropertyLoads: readonly AnyEvent[] = [
   ['property-fetch-asset-summary-status'],
 ];
 
+const couldNotOpen = 'This property could not be opened.';
 const outlineLoad: AnyEvent = ['fetch-change-parent-screen-data'];
 
 /** Loads something, and goes on when it is there, unless the user has left by then. */
@@ -123,6 +127,10 @@ export const selectionEvents = {
     const hasNone = me?.propertyCount === 0;
     // Nobody sees the home of who was signed in before, not even while the own one loads.
     if (hasNone || selectedPropertyUserId !== auth?.user?.id) db.store.selectedProperty = null;
+    if (hasNone && state.session.lostProperty) {
+      delete db.session.lostProperty;
+      return { dispatch: ['modal', lostHomeText(state.session.lostProperty, undefined)] };
+    }
     if (hasNone) return;
     // The list comes whatever becomes of this home, so that another can be chosen.
     if (state.session.comingProperty) return { dispatch: ['get-properties'] };
@@ -141,26 +149,28 @@ export const selectionEvents = {
     db.session.comingProperty = force && isAnother ? property : null;
     if (force) return { dispatch: ['fetch-property-data-and-select', property] };
     db.store.selectedProperty = property;
+    const { lostProperty } = state.session;
+    delete db.session.lostProperty;
     return {
-      'dispatch-n': [...selectedPropertyLoads, ...(isAnother && state.moveTargets ? [outlineLoad] : [])],
+      'dispatch-n': [
+        ...(lostProperty ? [['modal', lostHomeText(lostProperty, property)] satisfies AnyEvent] : []),
+        ...selectedPropertyLoads,
+        ...(isAnother && state.moveTargets ? [outlineLoad] : []),
+      ],
       'store-to-async-storage': { selectedProperty: property },
     };
   },
   'fetch-property-data-and-select': (_, property) => {
     if (!property) return;
     const selectFetched = (fetched: Property | null | undefined) =>
-      dispatch(
-        fetched
-          ? ['select-property', fetched]
-          : ['property-not-selected', property, 'This property could not be opened.'],
-      );
+      dispatch(fetched ? ['select-property', fetched] : ['property-not-selected', property, couldNotOpen]);
     const options = {
       key: 'selected-property-data',
       retry: true,
       maxRetries: 5,
       untilAnswered: true,
       error: (failure: RequestFailure) => {
-        if (failure.isNotFound) dispatch(['property-not-selected', property]);
+        if (failure.isNotFound) dispatch(['property-not-selected', property, couldNotOpen]);
       },
     } as const;
     if (property.id) {
@@ -190,7 +200,7 @@ export const selectionEvents = {
     db.session.comingProperty = null;
     return {
       'dispatch-n': [
-        ...(message ? [['modal', message] satisfies AnyEvent] : []),
+        ['modal', message],
         ['get-properties'],
         // The choice dropped those of the home that stays selected.
         ['get-asset-groups'],
@@ -224,7 +234,11 @@ export const selectionEvents = {
     return shown ? { dispatch: ['select-property', shown, true] } : { 'async-flow': otherPropertyFlow };
   },
   'selected-property-lost': ({ db, state }) => {
-    if (state.store.selectedProperty) removeHome(db, state.store.selectedProperty.id);
+    const lost = state.store.selectedProperty;
+    if (lost) {
+      db.session.lostProperty = lost;
+      removeHome(db, lost.id);
+    }
     return {
       'store-to-async-storage': { selectedProperty: null },
       'async-flow': otherPropertyFlow,

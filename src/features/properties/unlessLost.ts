@@ -1,17 +1,16 @@
-import { RequestFailure } from '@/backend';
-import { certain } from '@/state/doubt';
-import { type Place, surroundingsOf } from '@/state/places';
-import { dispatch, getState } from '@/store';
-import { type placeOfHome, propertyDisplayName } from './names';
+import { isGone, RequestFailure } from '@/backend';
+import { type Place, typeNames } from '@/state/places';
+import { dispatch, readSub, store } from '@/store';
+import { placeOfHome, propertyDisplayName } from './names';
 
 type NamedHome = Parameters<typeof placeOfHome>[0];
 
 /**
  * For what a form adds to a place, which somebody else may have deleted, or taken away with its home, since the form
- * opened. Then the failure says what has gone, and the person can choose another place.
+ * opened. Then the failure says what has gone, and by `advice` how the person can choose another place.
  */
 export async function unlessLost<T>(
-  place: Pick<Place, 'uuid' | 'name'>,
+  place: Place,
   home: NamedHome | undefined,
   request: Promise<T>,
   advice = () => 'Please choose another place.',
@@ -19,7 +18,8 @@ export async function unlessLost<T>(
   try {
     return await request;
   } catch (error) {
-    const loss = isRefusal(error) && (await lossOf(place, home));
+    const isRefused = error instanceof RequestFailure && error.kind === 'refused';
+    const loss = isRefused && (await lossOf(place, home));
     if (!loss) throw error;
     const reason = `${loss} ${advice()}`;
     dispatch(['toggle-error-modal', null]);
@@ -27,14 +27,37 @@ export async function unlessLost<T>(
   }
 }
 
-const isRefusal = (error: unknown) => error instanceof RequestFailure && error.kind === 'refused';
+async function lossOf(place: Place, home: NamedHome | undefined): Promise<string | undefined> {
+  const isLost = ({ kind, uuid }: Place) => isGone(typeNames[kind], uuid).catch(() => false);
+  if (home && (await isLost(placeOfHome(home)))) {
+    const next = await homeShownAfter(home);
+    return lostHomeText(home, next);
+  }
+  if (!(await isLost(place))) return undefined;
+  // Its own screen may lie below.
+  if (place.kind === 'group') dispatch(['asset-group-not-found', place.uuid]);
+  if (place.kind === 'item') dispatch(['asset-not-found', place.uuid]);
+  return `${place.name || 'Its place'} is no longer there.`;
+}
 
-/** Only the outline of the homes, loaded anew, proves that something has gone. */
-async function lossOf(place: Pick<Place, 'uuid' | 'name'>, home: NamedHome | undefined) {
-  await certain('change-parent-screen-query');
-  const isThere = ({ uuid }: Pick<Place, 'uuid'>) => !!surroundingsOf(getState(), uuid);
-  if (isThere(place)) return undefined;
-  return home && !isThere(home)
-    ? `${propertyDisplayName(home)} is no longer among your homes.`
-    : `${place.name || 'Its place'} is no longer there.`;
+export const lostHomeText = (home: Omit<NamedHome, 'uuid'>, next: Omit<NamedHome, 'uuid'> | undefined) =>
+  `${propertyDisplayName(home)} is no longer among your homes.${next ? ` ${propertyDisplayName(next)} is shown now.` : ''}`;
+
+const PATIENCE_MS = 5000;
+
+/** Has another home selected in the place of a lost one, and waits until it is there. */
+function homeShownAfter({ uuid }: NamedHome) {
+  const shown = () => readSub('shown-property') ?? undefined;
+  if (shown()?.uuid === uuid) dispatch(['selected-property-lost']);
+  return new Promise<ReturnType<typeof shown>>(resolve => {
+    const end = () => {
+      clearTimeout(timer);
+      stop();
+      resolve(shown()?.uuid === uuid ? undefined : shown());
+    };
+    const look = () => shown() && shown()?.uuid !== uuid && end();
+    const stop = store.subscribe(look);
+    const timer = setTimeout(end, PATIENCE_MS);
+    look();
+  });
 }

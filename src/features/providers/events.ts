@@ -1,6 +1,7 @@
 /** Each home has its own list of providers. What a save answers lacks fields, so the list is loaded again after it. */
 import type { ServiceProvider } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
+import { answersIn } from '@/state/generic';
 import { homeIdIn } from '@/state/places';
 import { request } from '@/state/requests';
 import { searchAnew } from '@/state/searched';
@@ -15,6 +16,8 @@ declare module '@/store' {
     'service-provider-created': [{ home: Uuid; id: Id }];
     'handle-service-provider-edit-success': [{ home: Uuid; data: Partial<ServiceProvider> & { id: Id } }];
     'service-provider-deleted': [{ home: Uuid; id: Id }];
+    /** A professional's card has changed, or another one looks after the homes: these and their lists show it. */
+    'refresh-professionals': [];
   }
   interface Subs {
     /** As far as they are loaded: `useProviders` also loads them. */
@@ -49,6 +52,11 @@ export const providerEvents = {
   'service-provider-deleted': (context, { home, id }) => {
     removeProvider(context.db, home, id);
     return load(context, home);
+  },
+  'refresh-professionals': ({ db }) => {
+    // The other homes' lists are asked for when they show.
+    for (const slot of answersIn(db, 'service-providers')) if (slot) slot.isInDoubt = true;
+    return { 'dispatch-n': [['refresh-selected-property'], ['get-service-providers']] };
   },
 } satisfies StorePart['events'];
 

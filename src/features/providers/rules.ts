@@ -49,7 +49,8 @@ export function withChanges(provider: ProviderValues, typed: Partial<ProviderTex
 }
 
 /** The first of them is the one to scroll to. */
-export function messagesOf(values: ProviderTexts): ProviderMessages {
+export function messagesOf(texts: ProviderTexts): ProviderMessages {
+  const values = trimmed(texts);
   const messages: ProviderMessages = {};
   if (!values.firstName && !values.companyName)
     messages.firstName = 'First Name or Company name is required.';

@@ -29,10 +29,10 @@ export const deepLinkEvents = {
     const { asset, group, 'referrer-id': referrerId, 'referral-type': referralType } = link.params ?? {};
     const isEmpty = Object.values(link).every(value => value === null);
     const events: AnyEvent[] = [];
-    if (asset) events.push(['navigate-to', 'asset', { id: asUuid(asset), shouldFetch: true }]);
+    if (asset) events.push(['show-above', 'asset', { id: asUuid(asset), shouldFetch: true }]);
     else if (group) {
       const id = asUuid(group);
-      events.push(['navigate-to', 'asset-group', { data: { id, name: groupIn(state, id)?.name } }]);
+      events.push(['show-above', 'asset-group', { data: { id, name: groupIn(state, id)?.name } }]);
     }
     if (referrerId && referralType)
       events.push(
@@ -40,6 +40,9 @@ export const deepLinkEvents = {
           key: 'user-referral-create',
           // An unknown type is refused by the backend.
           variables: { referrerId, referralType } as VariablesFor<'mutation/user-referral-create'>,
+          // Nobody asked for it, and many try their own link.
+          isQuiet: true,
+          success: () => dispatch(['refresh-professionals']),
           error: failure => captureException(failure),
         }),
       );

@@ -36,9 +36,9 @@ declare module '@/store' {
   }
 }
 
-/** Signed in without an account of one's own. Not every answer about the user says so. */
+/** Signed in without an account of one's own. A phone that has only a refresh token left learns it from the initial data. */
 export const isAnonymous = (state: State): boolean =>
-  meIn(state)?.anonymous === true || state.store.auth?.user?.anonymous === true;
+  (state.store.auth?.user?.anonymous ?? meIn(state)?.anonymous) === true;
 
 export const sessionSubs = {
   user: state => state.store.auth?.user,

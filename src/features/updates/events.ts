@@ -39,7 +39,8 @@ export const updatesEvents = {
       variables: { limit: loadedCount == null ? 100 : loadedCount + limit },
       success: ({ me }) =>
         dispatch(['update-notifications-after-fetch', { notifications: me?.notifications }]),
-      // Nobody waits for a reload.
+      // Nobody waits for a reload. It goes on until there is a connection, which may come later than the app.
+      untilAnswered: loadedCount == null,
       error: loadedCount == null ? undefined : tellFailure('No more updates could be loaded.'),
     }),
   }),

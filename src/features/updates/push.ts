@@ -98,15 +98,15 @@ export const pushEvents = {
     if (question)
       return {
         'log-analytics-event': ['did_open_question_push', { 'question-id': question }],
-        'dispatch-n': [[...track], ['navigate-to', 'asset-help-center-question', { questionId: question }]],
+        'dispatch-n': [[...track], ['show-above', 'asset-help-center-question', { questionId: question }]],
       };
     if (asset)
       return {
-        'dispatch-n': [[...track], ['get-asset', { id: asset }], ['navigate-to', 'asset', { id: asset }]],
+        'dispatch-n': [[...track], ['get-asset', { id: asset }], ['show-above', 'asset', { id: asset }]],
       };
     if (group) {
       const data = { id: group, name: groupIn(state, group)?.name };
-      return { 'dispatch-n': [[...track], ['navigate-to', 'asset-group', { data }]] };
+      return { 'dispatch-n': [[...track], ['show-above', 'asset-group', { data }]] };
     }
     return { dispatch: [...track] };
   },

@@ -48,12 +48,25 @@ const putInGallery = (name: string, type: 'image' | 'video') =>
     .mocked(launchImageLibraryAsync)
     .mockResolvedValue({ canceled: false, assets: [{ uri: fileOnPhone(name), type, width: 4, height: 3 }] });
 
+/** A notification about the item that lies below a form is opened, and left again. */
+async function lookAtNotification() {
+  const { openScreens } = require('@/routes') as typeof import('@/routes');
+  const { dispatch } = require('@/store') as typeof import('@/store');
+  const names = () => openScreens()?.routes.map(({ name }) => name);
+  const before = names() ?? [];
+  const item = openScreens()?.routes.find(({ name }) => name === 'asset')?.params as { id: string };
+  dispatch(['push-notification-received', { foreground: false, data: { asset: item.id } }]);
+  await waitFor(() => expect(names()).toEqual([...before, 'asset']), patiently);
+  await tap('nav-back-button');
+}
+
 async function addFile(opener: string, source: string, title: string) {
   await tapText(opener);
   await tap('files-edit-button-add-photo');
   await tapText(source);
   await gone('files-edit-button-add-photo');
   await type('files-edit-input-title', title);
+  await lookAtNotification();
   await tap('files-edit-button-upload');
   await gone('files-edit-button-upload');
   await see(title);

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { buildLink, type LinkKey } from '@/config';
+import { buildLink, buildName, type LinkKey } from '@/config';
 import { openUrl } from '@/device/outsideApps';
 import { Checkbox, named, PrimaryButton, Text } from '@/ui';
 import { StepPage } from './StepPage';
@@ -14,12 +14,12 @@ export const ConfirmPage = ({ hasAgreed, onAgree, onNext }: ConfirmPageProps) =>
   <StepPage title="That’s it! Time to create your account." from="below">
     <View style={styles.terms}>
       <Checkbox
-        words="I have reviewed and accept the Abodely Terms & Conditions and Privacy Policy"
+        words={`I have reviewed and accept the ${buildName} Terms & Conditions and Privacy Policy`}
         isChecked={hasAgreed}
         onCheck={() => onAgree(!hasAgreed)}
       />
       <Text style={styles.sentence}>
-        I have reviewed and accept the Abodely{' '}
+        I have reviewed and accept the {buildName}{' '}
         <Link text="Terms & Conditions" page="terms-of-use" label="create-account-link-terms" /> and{' '}
         <Link text="Privacy Policy" page="privacy" label="create-account-link-privacy" />
       </Text>

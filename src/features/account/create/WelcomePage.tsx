@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { buildName } from '@/config';
 import type { NamedProperty } from '@/features/properties/selection';
 import { useSave } from '@/state/useSave';
 import { Picture, type PictureProps, PrimaryButton, Text } from '@/ui';
@@ -35,7 +36,7 @@ export function WelcomePage({ home, form }: { home: NamedProperty; form: Registr
       <Text style={styles.paragraph}>
         Of course, we always love <Sign name="thumb-up" /> a when we did get it right.
       </Text>
-      <Text style={styles.paragraph}>We hope you’ll enjoy Abodely as much as we enjoy making it!</Text>
+      <Text style={styles.paragraph}>We hope you’ll enjoy {buildName} as much as we enjoy making it!</Text>
       <PrimaryButton
         content="I'M AWESOME"
         accessibilityLabel="create-account-success-btn"

@@ -2,6 +2,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { runQuery } from '@/backend';
+import { buildName } from '@/config';
 import { findEarlierAccount, tellEarlierAccount } from '@/features/signIn/earlierAccount';
 import { checkedEmail } from '@/lib/validation';
 import { useSave } from '@/state/useSave';
@@ -19,7 +20,7 @@ interface StepProps {
 export const FirstNameStep = ({ form, onChange, onNext }: StepProps) => (
   <Question
     name="first-name"
-    title={'Hi, we’re Abodely.\nWhat’s your name?'}
+    title={`Hi, we’re ${buildName}.\nWhat’s your name?`}
     label="FIRST NAME"
     value={form.firstName}
     onChangeText={firstName => onChange({ firstName })}

@@ -128,9 +128,7 @@ function AddedTo({ place }: { place: Place }) {
       </Text>
       <Touchable
         accessibilityLabel="files-added-to"
-        onPress={() =>
-          navigateToRoute('add-to', { chosen: place.uuid, formKey: 'editFile', showHierarchy: true })
-        }
+        onPress={() => navigateToRoute('add-to', { chosen: place.uuid, showHierarchy: true })}
         style={styles.placeRow}
       >
         <Text style={styles.wide}>{item?.tagName || place.name || 'item'}</Text>

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { offers } from '@/config';
 import { type PickedFile, pickImageFromLibrary, pickImagesFromCameraRoll } from '@/device/pictures';
+import { unlessLost } from '@/features/properties/unlessLost';
 import { dataUriOf } from '@/lib/uri';
 import { useCloseScreen, useRouteParams } from '@/routes';
 import { checkOnline } from '@/state/tellFailure';
@@ -26,7 +27,7 @@ export function FileEditScreen() {
   const isNote = kind.category === 'note';
   const form = kind.category ?? 'photo';
   const { failed, files, pick, remove, title, setTitle } = useAttachments(form, params.place);
-  const { place, choices, choose } = useFilePlace(params.place, failed?.place);
+  const { home, place, choices, choose, giveUp } = useFilePlace(params.place, failed?.place);
   const [description, setDescription] = useState(failed?.description);
   const [body, setBody] = useState('');
   const [wasSubmitted, setSubmitted] = useState(false);
@@ -58,9 +59,10 @@ export function FileEditScreen() {
     const name = `"${contentOf().title}"`;
     save(
       async () => {
-        await (isNote
+        const adding = isNote
           ? addLink(place, contentOf(), dataUriOf(body), visit)
-          : addFiles({ form, place, files, title, description }, contentOf, remove));
+          : addFiles({ form, place, files, title, description }, contentOf, remove);
+        await unlessLost(place, home, adding, giveUp);
         closeScreen();
       },
       isNote
@@ -127,7 +129,7 @@ export function FileEditScreen() {
           multiline
         />
       )}
-      {place && <PlaceField place={place} choices={choices} onChoose={choose} />}
+      {(place || choices.length > 0) && <PlaceField place={place} choices={choices} onChoose={choose} />}
       {isSheetOpen && (
         <SourceSheet
           place={place}

@@ -3,14 +3,15 @@ import type { Place } from '@/state/places';
 import { colors, DropdownField, Text } from '@/ui';
 
 interface PlaceFieldProps {
-  place: Place;
+  /** Absent until the user has chosen one. */
+  place: Place | undefined;
   /** Without any, the place is only told. */
   choices: readonly Place[];
   onChoose: (place: Place | undefined) => void;
 }
 
 export function PlaceField({ place, choices, onChoose }: PlaceFieldProps) {
-  const withUuid = (uuid: string) => [place, ...choices].find(choice => choice.uuid === uuid);
+  const withUuid = (uuid: string) => [place, ...choices].find(choice => choice?.uuid === uuid);
   return (
     <View style={styles.field}>
       {choices.length > 0 ? (
@@ -18,7 +19,7 @@ export function PlaceField({ place, choices, onChoose }: PlaceFieldProps) {
           label="Group"
           accessibilityLabel="files-edit-dropdown-asset-group"
           data={choices.map(({ uuid }) => uuid)}
-          value={place.uuid}
+          value={place?.uuid}
           nameOf={uuid => withUuid(uuid)?.name ?? ''}
           containerStyle={styles.dropdown}
           onChange={uuid => onChoose(withUuid(uuid))}
@@ -26,9 +27,9 @@ export function PlaceField({ place, choices, onChoose }: PlaceFieldProps) {
       ) : (
         <>
           <Text size={13} color={colors.secondaryText}>
-            {place.kind === 'property' ? 'Add to property' : 'Add to...'}
+            {place?.kind === 'property' ? 'Add to property' : 'Add to...'}
           </Text>
-          <Text size={16}>{place.name}</Text>
+          <Text size={16}>{place?.name}</Text>
         </>
       )}
     </View>

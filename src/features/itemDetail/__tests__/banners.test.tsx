@@ -5,6 +5,7 @@ import { initialState } from '@/state/initial';
 import { store } from '@/store';
 import { StatusBanner } from '../banners/StatusBanner';
 import { TaskBanner } from '../banners/TaskBanner';
+import { RecallState } from '../details/RecallState';
 import type { ItemActions } from '../types';
 
 const now = new Date('2024-05-10T12:00:00Z');
@@ -84,4 +85,9 @@ test.each<[string, object, string[]]>([
   );
   const shown = screen.queryAllByText(/[a-z]/).map(text => text.props.children);
   expect(shown).toEqual(texts);
+});
+
+test('a recall state that is newer than the app shows as not monitored', () => {
+  render(<RecallState item={{ recallState: 'disputed' } as unknown as Item} />);
+  screen.getByText(/^NOT MONITORED/);
 });

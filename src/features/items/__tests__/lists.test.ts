@@ -151,6 +151,7 @@ beforeAll(() => {
     events: {
       ...genericEvents,
       query: nothing,
+      'fetch-change-parent-screen-data': nothing,
       segment: nothing,
       'property-fetch-asset-summary-status': nothing,
     },
@@ -195,7 +196,7 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
   ],
   [
     'an item is deleted',
-    ['asset-groups-updated', withoutOven.property.assetGroups],
+    ['asset-groups-updated', withoutOven.property.assetGroups, kitchen.id],
     {
       groups: ['Kitchen: Sink', 'Garage: Drill'],
       kitchen: 'Kitchen: Sink',
@@ -248,7 +249,7 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
     { told: expect.stringMatching(/^Oven was not deleted/) },
   ],
   ['a refused group deletion', ['asset-groups-updated', undefined], {}],
-  ['an item is added to another home', ['asset-groups-updated', [cabin]], {}],
+  ['an item is added to another home', ['asset-groups-updated', [cabin], cabin.id], {}],
   [
     'a group gets another name',
     ['update-group-name', { id: kitchen.id, newName: 'Galley' }],

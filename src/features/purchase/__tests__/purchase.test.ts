@@ -74,6 +74,7 @@ describe('the end of a warranty', () => {
     [{ isForLife: true }, {}, 'MISSING PURCHASE DATE'],
     [{ duration, durationBasis: 'fromInstallation' }, { purchase: { date } }, 'MISSING INSTALLATION DATE'],
     [{ duration, durationBasis: 'fromExpiration' }, {}, 'MISSING MANUFACTURER WARRANTY'],
+    [{ duration, durationBasis: 'newerThanTheApp' as never }, {}, 'MISSING PURCHASE DATE'],
     [
       { duration, durationBasis: 'fromExpiration' },
       { manufacturerWarranty: { duration, durationBasis: 'fromStartDate' } },

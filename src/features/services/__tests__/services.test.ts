@@ -12,7 +12,7 @@ async function play(event: AnyEvent) {
   store.register(servicesPart);
   store.register({
     effects: effects as object,
-    events: { 'navigate-to': () => {}, toggle: () => {}, mutate: () => {} },
+    events: { 'show-above': () => {}, toggle: () => {}, mutate: () => {} },
   });
   const state = initialState();
   state.data.queries['asset-groups'] = { data: { property: { assetGroups: [{ id: 'g1', name: 'Attic' }] } } };
@@ -24,13 +24,13 @@ async function play(event: AnyEvent) {
 }
 
 test.each([
-  [{ asset: 'a1', group: 'g1' }, [['navigate-to', 'asset', { id: 'a1', shouldFetch: true }]]],
-  [{ group: 'g1' }, [['navigate-to', 'asset-group', { data: { id: 'g1', name: 'Attic' } }]]],
-  [{ group: 'g2' }, [['navigate-to', 'asset-group', { data: { id: 'g2', name: undefined } }]]],
+  [{ asset: 'a1', group: 'g1' }, [['show-above', 'asset', { id: 'a1', shouldFetch: true }]]],
+  [{ group: 'g1' }, [['show-above', 'asset-group', { data: { id: 'g1', name: 'Attic' } }]]],
+  [{ group: 'g2' }, [['show-above', 'asset-group', { data: { id: 'g2', name: undefined } }]]],
   [
     { group: 'g2', 'referrer-id': 'u1', 'referral-type': 'PRO' },
     [
-      ['navigate-to', 'asset-group', { data: { id: 'g2', name: undefined } }],
+      ['show-above', 'asset-group', { data: { id: 'g2', name: undefined } }],
       [
         'mutate',
         'mutation/user-referral-create',

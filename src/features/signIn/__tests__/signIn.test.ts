@@ -7,7 +7,7 @@ jest.mock('@/backend', () => ({
   logIn: jest.fn(),
   createAccount: jest.fn(),
   requestPasswordReset: jest.fn(),
-  renewTokens: jest.fn(),
+  runQuery: jest.fn(),
 }));
 
 jest.mock('@/device/biometrics', () => ({ biometricSensor: jest.fn() }));
@@ -69,7 +69,7 @@ const openForm = (edition: Edition) =>
       signedInAs: async (id: string) => {
         const user = { id, anonymous: true };
         store.reset({ ...initialState(), store: { auth: { user } } } as never);
-        backend.renewTokens?.mockResolvedValue('renewed');
+        backend.runQuery?.mockResolvedValue({ me: user });
       },
       submit: async (form: Partial<SignInForm>) => {
         dispatch(['signin-changed', form]);

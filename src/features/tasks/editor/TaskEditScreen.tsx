@@ -3,6 +3,8 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { KnownTask } from '@/backend';
 import { placeOfHome } from '@/features/properties/names';
+import { unlessLost } from '@/features/properties/unlessLost';
+import { useHomeOfForm } from '@/features/properties/useHomeOfForm';
 import {
   goBack,
   replaceCurrentRoute,
@@ -11,11 +13,11 @@ import {
   useIfOnTop,
   useRouteParams,
 } from '@/routes';
-import { clearForm, useAnswer } from '@/state/generic';
+import { useAnswer } from '@/state/generic';
 import type { Place } from '@/state/places';
 import { useEdits } from '@/state/useEdits';
 import { useVisit } from '@/state/visit';
-import { dispatch, useSub } from '@/store';
+import { dispatch, getState, useSub } from '@/store';
 import {
   colors,
   FocusHighlightTextField,
@@ -28,7 +30,7 @@ import {
 import { createTask, editTask, useTaskSave } from '../changes';
 import { DeleteTaskDialog } from '../DeleteTaskDialog';
 import { isWhole, placeOfTask } from '../task';
-import { taskInputOf, textsOfTask, valuesOfTask, withPicks } from './form';
+import { type TaskForm, taskInputOf, textsOfTask, valuesOfTask, withPicks } from './form';
 import { TaskRows } from './TaskRows';
 import { emptyForm, useTaskForm } from './useTaskForm';
 
@@ -37,7 +39,7 @@ export function TaskEditScreen() {
   const params = useRouteParams('task-edit');
   // Unlike other screens of a task this one stays when somebody deletes it: there is text in it.
   const task = useSub('shown-task', params.task?.uuid) ?? params.task;
-  const home = useSub('shown-property');
+  const home = useHomeOfForm(params.place?.uuid);
   const slot = useAnswer(['task', task?.uuid ?? '']);
   const told = task && placeOfTask(task);
   const isMoved = told && told.uuid !== params.place?.uuid;
@@ -49,10 +51,17 @@ export function TaskEditScreen() {
       <Pending isLoading={isLoading} what="task" onRetry={() => dispatch(['get-task', { task, place }])} />
     );
   }
-  return <Editor task={task} place={place} />;
+  return <Editor task={task} place={place} home={home} />;
 }
 
-function Editor({ task, place }: { task: KnownTask | undefined; place: Place }) {
+interface EditorProps {
+  task: KnownTask | undefined;
+  place: Place;
+  /** That the editor was opened for. */
+  home: ReturnType<typeof useHomeOfForm>;
+}
+
+function Editor({ task, place, home }: EditorProps) {
   const { duplicate, backOnSave, findAProLink } = useRouteParams('task-edit');
   const edited = duplicate ? undefined : task;
   useFormOf(task);
@@ -92,8 +101,10 @@ function Editor({ task, place }: { task: KnownTask | undefined; place: Place }) 
     const { choices, picks } = form.changesToSend();
     const changes = { ...choices, ...texts.changesToSend() };
     save(async () => {
-      if (!edited)
-        return showNew(await createTask(duplicate ? { ...input, uuid: null } : input, chosen, visit));
+      if (!edited) {
+        const creation = createTask(duplicate ? { ...input, uuid: null } : input, chosen, visit);
+        return showNew(await unlessLost(chosen, home, creation));
+      }
       const inputOf = (now: KnownTask) =>
         taskInputOf(withPicks({ ...valuesOfTask(now), ...changes }, picks), now);
       await editTask(edited, place, inputOf, form.place);
@@ -162,8 +173,14 @@ function Editor({ task, place }: { task: KnownTask | undefined; place: Place }) 
 function useFormOf(task: KnownTask | undefined) {
   const [opened] = useState(task);
   useEffect(() => {
-    dispatch(['assoc-in', ['forms', 'editTask'], emptyForm(opened)]);
-    return () => clearForm('editTask');
+    // A notification can lead to another task while one is being entered, whose form comes back afterwards.
+    const below = getState().forms.editTask;
+    const show = (form: TaskForm | undefined) => dispatch(['assoc-in', ['forms', 'editTask'], form]);
+    show(emptyForm(opened));
+    return () => {
+      // Signing out has cleared all forms.
+      if (getState().forms.editTask) show(below);
+    };
   }, [opened]);
 }
 

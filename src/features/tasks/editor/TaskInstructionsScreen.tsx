@@ -3,9 +3,7 @@ import { catalogueFiles } from '@/features/files/catalogue';
 import { ContentSection } from '@/features/files/sections/ContentSection';
 import { useFileAdded } from '@/features/files/useFileAdded';
 import { WithItem } from '@/features/items/WithItem';
-import type { Id } from '@/lib/ids';
-import { useRouteParams, useScreenFocus } from '@/routes';
-import { useAnswer } from '@/state/generic';
+import { useRouteParams } from '@/routes';
 import type { Place } from '@/state/places';
 import { request } from '@/state/requests';
 import { useLoaded } from '@/state/useLoaded';
@@ -45,20 +43,13 @@ function OfGroup({ place }: { place: Place }) {
 /** It need not be the selected home, so its files are asked for here. */
 function OfHome({ place }: { place: Place }) {
   const id = useSub('home-id', place.uuid);
-  const { loading } = useAnswer('change-parent-screen-query') ?? {};
-  if (id) return <FilesOfHome id={id} place={place} />;
-  const load = () => dispatch(['fetch-change-parent-screen-data']);
-  return <Pending isLoading={loading !== false} what="list" onRetry={load} />;
-}
-
-function FilesOfHome({ id, place }: { id: Id; place: Place }) {
-  const key = ['property-content', id] as const;
-  const load = () => dispatch(request('query/property-content', { key, variables: { id } }));
-  useScreenFocus(load);
-  const slot = useAnswer(key);
-  const home = slot?.data?.property;
-  if (!home) return <Pending isLoading={slot?.loading !== false} what="list" onRetry={load} />;
-  return <Sections place={place} files={home.contents} />;
+  const key = ['property-content', id ?? ''] as const;
+  const load = () => {
+    if (id) dispatch(request('query/property-content', { key, variables: { id } }));
+  };
+  const { data, isLoading } = useLoaded(key, load, { isAskedAnew: true });
+  if (!data?.property) return <Pending isLoading={isLoading} what="list" onRetry={load} />;
+  return <Sections place={place} files={data.property.contents} />;
 }
 
 interface SectionsProps {

@@ -49,7 +49,7 @@ test('only what the user changed is saved, whatever was loaded of the item meanw
     year: 2019,
   });
   expect(await sentFor({ nickname: '  ', manufactureYear: 2019 })).toEqual({
-    id: 'uuid-1',
+    id: 'kettle',
     nickname: '',
   });
 });

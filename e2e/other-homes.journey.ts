@@ -1,0 +1,70 @@
+/** Every home begins with the same room names: a thing stays in its own, whichever home is shown. */
+import assert from 'node:assert/strict';
+import { type App, journey } from './harness';
+
+interface Home {
+  id: string;
+  nickname: string;
+  assetGroups: { name: string; assets: { uuid: string; tagName: string | null }[] }[];
+}
+
+async function homes(app: App): Promise<Home[]> {
+  const home = 'id nickname assetGroups { name assets { uuid tagName } }';
+  const { me } = await app.askAs('owner', `{ me { propertyRights { property { ${home} } } } }`);
+  return me.propertyRights.map(({ property }: { property: Home }) => property);
+}
+const homeNamed = async (app: App, name: string) =>
+  (await homes(app)).find(({ nickname }) => nickname === name);
+const roomsOf = (home: Home | undefined, kind: string) =>
+  (home?.assetGroups ?? []).flatMap(({ name, assets }) =>
+    assets.filter(({ tagName }) => tagName === kind).map(() => name),
+  );
+
+journey('an item of another home is filed there, and so is its room', { as: 'owner' }, async app => {
+  await app.see('12 Alder Lane');
+  const kitchen = (await homeNamed(app, 'Lake Cabin'))?.assetGroups.find(({ name }) => name === 'Kitchen');
+  const [fridge, other] = kitchen?.assets ?? [];
+  await app.page.goto(`${app.url}/?asset=${fridge?.uuid}`);
+  await app.tap('asset-edit-button');
+  await app.control('Group').click();
+  await app.tapText('Mechanical');
+  await app.tapText('DONE');
+  await app.seeNoMore('UPDATING...');
+  await app.control('asset-edit-button').waitFor();
+  const moved = await homeNamed(app, 'Lake Cabin');
+  assert.ok(roomsOf(moved, fridge?.tagName ?? '').includes('Mechanical'));
+
+  await app.page.goto(`${app.url}/?asset=${other?.uuid}`);
+  await app.tap('open-asset-menu');
+  await app.tapText('DELETE');
+  await app.tapText('DELETE');
+  await app.see('LAKE CABIN');
+  await app.tap('asset-edit-group');
+  await app.see('EDIT KITCHEN');
+  await app.tap('asset-delete-group');
+  await app.see('LAKE CABIN / Kitchen');
+  await app.tapText('DELETE');
+  await app.see('12 Alder Lane');
+  const [cabin, lane] = [await homeNamed(app, 'Lake Cabin'), await homeNamed(app, 'Alder Lane')];
+  const hasKitchen = (home: Home | undefined) => home?.assetGroups.some(({ name }) => name === 'Kitchen');
+  assert.deepEqual([hasKitchen(cabin), hasKitchen(lane)], [false, true]);
+});
+
+journey('a home goes while forms for it are open', { as: 'owner' }, async app => {
+  await app.openFromDrawer('Switch Properties');
+  await app.tapText(/lake cabin/i);
+  await app.openGroup('Garage');
+  await app.tap('asset-group-add-button');
+  await app.tap('new-add-screen-enter-manually');
+  await app.tap('add-asset-no-brand');
+  await app.type('what-is-this-input', 'Ladder');
+  const cabin = await homeNamed(app, 'Lake Cabin');
+  await app.askAs('owner', `mutation { property_delete(id: "${cabin?.id}") { __typename } }`);
+  await app.tap('what-is-this-finish-btn');
+  await app.dismiss(/^Lake Cabin is no longer among your homes\. Alder Lane is shown now\./);
+  await app.tap('new-add-success-added-to');
+  await app.tapText('Basement');
+  await app.tap('error-retry-button');
+  await app.see('Added!');
+  assert.deepEqual(roomsOf(await homeNamed(app, 'Alder Lane'), 'Ladder'), ['Basement']);
+});
