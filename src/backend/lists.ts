@@ -86,14 +86,15 @@ function listsIn(document: DocumentNode): Lists | undefined {
   return entry.found;
 }
 
+/** Runs over thousands of items, where `forEach` costs a fraction of a loop that is translated for phones. */
 function fill(value: unknown, inside: Lists): void {
-  if (Array.isArray(value)) for (const one of value) fill(one, inside);
+  if (Array.isArray(value)) value.forEach(one => void fill(one, inside));
   else if (value) {
     const fields = value as Record<string, unknown>;
-    for (const [name, { isList, inside: deeper }] of inside) {
+    inside.forEach(({ isList, inside: deeper }, name) => {
       if (isList && fields[name] === null) fields[name] = [];
       else if (deeper) fill(fields[name], deeper);
-    }
+    });
   }
 }
 
