@@ -50,6 +50,35 @@ journey('an item that moves to another home is still found among all homes', { a
   await card(app, 'Morning Coffee').waitFor();
 });
 
+journey('an open search finds what was added since', { as: 'owner' }, async app => {
+  await app.openFromDrawer('Search');
+  await app.type('Search', 'Zoltan');
+  await app.see('Nothing was found.');
+  await app.type('Search', '');
+  await app.tapText('Service Providers');
+  await app.tap('service-provider-add-button');
+  await app.type('service-provider-edit-input-first-name', 'Zoltan');
+  await app.tap('service-provider-update-button');
+  await app.see('Zoltan');
+  await app.back();
+
+  await app.tapText('My Items');
+  await app.type('Search', 'Theremin');
+  await app.tap('asset-add-item-button');
+  await app.tap('new-add-screen-enter-manually');
+  await app.tap('add-asset-no-brand');
+  await app.type('what-is-this-input', 'Theremin');
+  await app.tap('what-is-this-finish-btn');
+  await app.tap('new-add-success-done-button');
+  await app.at('/asset-group');
+  await app.back();
+  await app.back();
+  await app.type('Search', 'Zoltan');
+  await app.see('Zoltan');
+  await app.type('Search', 'Theremin');
+  await card(app, 'Theremin').waitFor();
+});
+
 journey('a member whose home is deleted is not left in it', { as: 'reader' }, async app => {
   await app.see('1 RECALLED PRODUCT');
   await app.openGroup('Kitchen');

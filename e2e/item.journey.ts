@@ -33,6 +33,8 @@ journey('an item gets another picture, and is deleted', { as: 'owner' }, async a
   await card.waitFor({ state: 'hidden' });
   await app.back();
   await app.groupCard('Kitchen').getByText('6', { exact: true }).waitFor();
+  // It is offered again.
+  await app.control('skip-Coffee Maker').waitFor();
 });
 
 journey('an item asks for attention until its last recall is answered', { as: 'owner' }, async app => {

@@ -10,6 +10,7 @@ export {
   RequestFailure,
   type RequestProblem,
   refusedFile,
+  signedOut,
   unexplained,
 } from './failure';
 export { documentSource } from './graphql';

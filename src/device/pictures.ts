@@ -129,21 +129,33 @@ const UPLOAD_SIZE = 2000;
 /** Their pictures may have a clear ground. In a JPEG that would be black, as the text on it often is. */
 const clearFormats = /\.(png|webp|gif)$/i;
 
+/** Opened, a photo takes a hundred times the memory of its file: there is one at a time. */
+let lastResize: Promise<unknown> = Promise.resolve();
+
 /**
  * The address of a JPEG that fits into 2000 by 2000 pixels, on phones of a PNG where the ground may be clear; the
  * given one when the picture cannot be read.
  */
-export async function resizeImageForUpload(uri: string): Promise<string> {
+export function resizeImageForUpload(uri: string): Promise<string> {
+  const resized = lastResize.then(() => resize(uri));
+  lastResize = resized;
+  return resized;
+}
+
+async function resize(uri: string): Promise<string> {
   try {
     const context = ImageManipulator.manipulate(uri);
-    const { width, height } = await context.renderAsync();
+    const original = await context.renderAsync();
+    const { width, height } = original;
     // Phones cannot do this. In browsers the addresses of picked files have no ending.
     if (Platform.OS === 'web') context.extent({ backgroundColor: 'white', width, height });
     if (Math.max(width, height) > UPLOAD_SIZE)
       context.resize(width >= height ? { width: UPLOAD_SIZE } : { height: UPLOAD_SIZE });
     const image = await context.renderAsync();
     const format = clearFormats.test(uri) ? SaveFormat.PNG : SaveFormat.JPEG;
-    return (await image.saveAsync({ format, compress: 0.8 })).uri;
+    const saved = await image.saveAsync({ format, compress: 0.8 });
+    for (const opened of [original, image, context]) opened.release();
+    return saved.uri;
   } catch (error) {
     log.info('[ERROR] Resizing an image failed', error);
     return uri;

@@ -21,6 +21,7 @@ import { doubtPart } from '@/state/doubt';
 import { genericEvents, genericSubs } from '@/state/generic';
 import { placesPart } from '@/state/places';
 import { connectRequests, requestsPart } from '@/state/requests';
+import { searchedPart } from '@/state/searched';
 import { savesPart } from '@/state/useSave';
 import type { StorePart, Unhandled } from '@/store';
 
@@ -31,6 +32,7 @@ export const features = [
   doubtPart,
   savesPart,
   placesPart,
+  searchedPart,
   routesPart,
   navigationPart,
   sessionPart,

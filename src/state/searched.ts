@@ -4,9 +4,30 @@
  */
 import type { AnswerTo, ItemCard } from '@/backend';
 import type { Uuid } from '@/lib/ids';
-import type { Drafted, State } from '@/store';
+import type { Drafted, State, StorePart } from '@/store';
 import { answerIn } from './generic';
 import { homesOf } from './household';
+
+declare module './index' {
+  interface SessionState {
+    additions?: number;
+  }
+}
+declare module '@/store' {
+  interface Subs {
+    /** Grows with what only a new search finds. */
+    additions: () => number;
+  }
+}
+
+export const searchedPart = {
+  subs: { additions: ({ session }) => session.additions ?? 0 },
+} satisfies StorePart;
+
+/** For a new item or provider: no answer but the search's own holds all that is searched of it. */
+export function searchAnew(db: State): void {
+  db.session.additions = (db.session.additions ?? 0) + 1;
+}
 
 /** A home with its `contents`, `timeline`, `serviceProviders` and `assetGroups`. Its `id` is the uuid. */
 export type SearchedHome = NonNullable<AnswerTo<'query/all-content-for-property'>['entity']>;

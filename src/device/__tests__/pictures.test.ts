@@ -55,15 +55,26 @@ test.each([
   jest.restoreAllMocks();
 });
 
-test.each([
-  ['file:///IMG_1.HEIC', 'file:///small.jpg'],
-  ['file:///scan.PNG', 'file:///small.png'],
-])('on a phone %s goes up as %s, so no clear ground turns black', async (picked, sent) => {
-  const renderAsync = async () => ({
-    width: 4,
-    height: 3,
-    saveAsync: async ({ format }: { format: string }) => ({ uri: `file:///small.${format}` }),
+test('photos are made small one after the other, and on phones no clear ground turns black', async () => {
+  let [open, most] = [0, 0];
+  const opened = <T extends object>(picture: T) => {
+    open += 1;
+    most = Math.max(most, open);
+    return { ...picture, release: () => void (open -= 1) };
+  };
+  const renderAsync = async () =>
+    opened({
+      width: 4,
+      height: 3,
+      saveAsync: async ({ format }: { format: string }) => ({ uri: `file:///small.${format}` }),
+    });
+  jest.mocked(ImageManipulator.manipulate).mockImplementation(uri => {
+    if (uri === 'damaged') throw new Error('It cannot be read.');
+    return opened({ renderAsync }) as never;
   });
-  jest.mocked(ImageManipulator.manipulate).mockReturnValue({ renderAsync } as never);
-  expect(await resizeImageForUpload(picked)).toBe(sent);
+  const picked = ['file:///IMG_1.HEIC', 'damaged', 'file:///scan.PNG'];
+  const sent = await Promise.all(picked.map(resizeImageForUpload));
+  expect(sent).toEqual(['file:///small.jpg', 'damaged', 'file:///small.png']);
+  // The photo, and what is drawn from it twice.
+  expect([open, most]).toEqual([0, 3]);
 });

@@ -1,6 +1,8 @@
+import { useEffect } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { pickImagesFromCameraRoll } from '@/device/pictures';
+import { useHomeOfForm } from '@/features/properties/useHomeOfForm';
 import { useFlag } from '@/state/generic';
 import { pickFiles } from '@/state/pickFiles';
 import { dispatch, useSub } from '@/store';
@@ -10,15 +12,23 @@ const LIMIT = 10;
 
 /** Adds many items at once, each from a photo of its label that is on the phone already. */
 export function BatchUploadScreen() {
-  const images = useSub('batch-uploader-payloads') ?? [];
-  const isSending = useFlag('batchUploadInProgress') === true;
-  const takesMore = !isSending && images.length < LIMIT;
+  const home = useHomeOfForm();
+  const id = home?.id;
+  const images = useSub('batch-uploader-payloads', id) ?? [];
+  const sending = useFlag('batchUploadInProgress');
+  const isSending = id !== undefined && sending?.[id] === true;
+  const takesMore = id !== undefined && !isSending && images.length < LIMIT;
   const { bottom } = useSafeAreaInsets();
 
+  useEffect(() => {
+    if (id) return () => dispatch(['clear-batch-loader-images', id]);
+  }, [id]);
+
   const addImages = async () => {
+    if (!id) return;
     const maxSelectedAssets = LIMIT - images.length;
     const files = await pickFiles(() => pickImagesFromCameraRoll({ mediaType: 'image', maxSelectedAssets }));
-    for (const image of files) dispatch(['add-batch-loader-image', image]);
+    for (const image of files) dispatch(['add-batch-loader-image', id, image]);
   };
 
   return (
@@ -46,7 +56,7 @@ export function BatchUploadScreen() {
           content="SUBMIT ALL IMAGES"
           accessibilityLabel="batch-uploader-execute-uploads"
           disabled={isSending || images.length === 0}
-          onPress={() => dispatch(['send-batch-loader-upload'])}
+          onPress={() => home && dispatch(['send-batch-loader-upload', home])}
         />
       </View>
     </View>

@@ -1,23 +1,27 @@
 /** Several label photos at once: each becomes an item of a new group. */
-import { runMutation, runQuery, sessionNumber } from '@/backend';
+import { RequestFailure, runMutation, runQuery, sessionNumber } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
-import { createFromUpload, filesAt } from '@/features/files/createFromUpload';
+import { createFromUploads, filesAt } from '@/features/files/createFromUpload';
 import { uploadFullPhoto } from '@/features/files/uploadFile';
 import { createGroup } from '@/features/groups/createGroup';
-import { shownProperty } from '@/features/properties/selection';
+import { placeOfHome, propertyDisplayName } from '@/features/properties/names';
+import type { NamedProperty } from '@/features/properties/selection';
+import { unlessLost } from '@/features/properties/unlessLost';
 import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { counted } from '@/lib/text';
-import { replaceSteps } from '@/routes';
+import { openScreens, replaceSteps } from '@/routes';
 import { EVERYTHING_ELSE } from '@/state/places';
+import { searchAnew } from '@/state/searched';
 import type { Visit } from '@/state/visit';
-import { dispatch, type Events, type StorePart } from '@/store';
+import { type AnyEvent, dispatch, type StorePart } from '@/store';
 
 const log = logger('abodely-mobile.redesign.events');
 
 /** The next try of a batch may find its group. Another batch gets one of its own. */
 const batch: Visit = { current: true };
 
+/** What is picked goes to the home that was shown when the screen opened. */
 interface Batch {
   images: PickedFile[];
   /** Made by a try of which some photos failed: the next try goes on there. */
@@ -26,112 +30,135 @@ interface Batch {
 
 declare module '@/state' {
   interface Flags {
-    batchUploadInProgress: boolean;
+    /** By home. */
+    batchUploadInProgress: Partial<Record<Id, boolean>>;
   }
   interface Forms {
-    batchUpload: Batch;
+    /** By home. */
+    batchUploads: Partial<Record<Id, Batch>>;
   }
 }
 declare module '@/store' {
   interface Events {
-    'add-batch-loader-image': [PickedFile];
+    'add-batch-loader-image': [home: Id, PickedFile];
     /** The screen closes. Photos that are on their way stay: those that fail are there at the next visit. */
-    'clear-batch-loader-images': [];
-    'send-batch-loader-upload': [];
-    /** `failed`: the photos that became no item. */
-    'batch-loader-upload-ended': [{ group?: Uuid; failed: PickedFile[] }];
+    'clear-batch-loader-images': [home: Id];
+    'send-batch-loader-upload': [home: NamedProperty];
+    'batch-loader-upload-ended': [
+      {
+        home: NamedProperty;
+        group?: Uuid;
+        /** The photos that became no item. */
+        failed: PickedFile[];
+        /** Why another try is of no use. */
+        reason?: string;
+        /** The user is not on the screen that sent them any more. */
+        isLeft: boolean;
+      },
+    ];
   }
   interface Effects {
-    'upload-batch': Batch & { propertyId: Id };
+    'upload-batch': Batch & { home: NamedProperty };
     /** Opens the group of the new items, in place of the screen that sent them. */
     'show-batch': Uuid;
   }
   interface Subs {
-    'batch-uploader-payloads': () => PickedFile[] | undefined;
+    'batch-uploader-payloads': (home: Id | undefined) => PickedFile[] | undefined;
   }
 }
 
 export const batchUploadEvents = {
-  'add-batch-loader-image': ({ db }, image) => {
-    db.forms.batchUpload ??= { images: [] };
-    db.forms.batchUpload.images.push(image);
+  'add-batch-loader-image': ({ db }, home, image) => {
+    db.forms.batchUploads ??= {};
+    db.forms.batchUploads[home] ??= { images: [] };
+    db.forms.batchUploads[home].images.push(image);
   },
-  'clear-batch-loader-images': ({ db, state }) => {
-    if (!state.session.toggled.batchUploadInProgress) delete db.forms.batchUpload;
+  'clear-batch-loader-images': ({ db, state }, home) => {
+    if (!state.session.toggled.batchUploadInProgress?.[home]) delete db.forms.batchUploads?.[home];
   },
-  'send-batch-loader-upload': ({ db, state }) => {
-    const propertyId = shownProperty(state)?.id;
-    if (!propertyId || !state.forms.batchUpload?.images.length) return;
-    db.session.toggled.batchUploadInProgress = true;
-    return { 'upload-batch': { ...state.forms.batchUpload, propertyId } };
+  'send-batch-loader-upload': ({ db, state }, home) => {
+    const batch = state.forms.batchUploads?.[home.id];
+    if (!batch?.images.length) return;
+    db.session.toggled.batchUploadInProgress = {
+      ...state.session.toggled.batchUploadInProgress,
+      [home.id]: true,
+    };
+    return { 'upload-batch': { ...batch, home } };
   },
-  'batch-loader-upload-ended': ({ db }, { group, failed }) => {
-    db.session.toggled.batchUploadInProgress = false;
+  'batch-loader-upload-ended': ({ db, state }, { home, group, failed, reason, isLeft }) => {
+    const { images = [] } = state.forms.batchUploads?.[home.id] ?? {};
+    delete db.session.toggled.batchUploadInProgress?.[home.id];
+    searchAnew(db);
+    const isSelected = home.id === state.store.selectedProperty?.id;
+    const reloads: AnyEvent[] = isSelected
+      ? [['get-asset-groups'], ['items-changed']]
+      : [['fetch-change-parent-screen-data']];
     if (failed.length > 0 || !group) {
-      db.forms.batchUpload = { images: failed, group };
-      const photos = counted(failed.length, 'image');
-      return {
-        'dispatch-n': [
-          ['get-asset-groups'],
-          ['modal', `We could not add ${photos}. Please submit again to retry.`],
-        ],
-      };
+      db.forms.batchUploads = { ...state.forms.batchUploads, [home.id]: { images: failed, group } };
+      const message = `We could not add ${counted(failed.length, 'image')}.`;
+      const advice = reason ?? 'Please submit again to retry.';
+      return { 'dispatch-n': [...reloads, ['modal', `${message} ${advice}`]] };
     }
-    delete db.forms.batchUpload;
-    return { dispatch: ['get-asset-groups'], 'show-batch': group };
+    delete db.forms.batchUploads?.[home.id];
+    if (!isLeft) return { 'dispatch-n': reloads, 'show-batch': group };
+    const added = `We have added ${counted(images.length, 'item')} to ${EVERYTHING_ELSE}`;
+    return { 'dispatch-n': [...reloads, ['modal', `${added} in ${propertyDisplayName(home)}.`]] };
   },
 } satisfies StorePart['events'];
+
+const topScreen = () => openScreens()?.routes.at(-1)?.key;
 
 export const batchUploadEffects = {
   'show-batch': id =>
     replaceSteps(['batch-uploader'], 'asset-group', { data: { id, name: EVERYTHING_ELSE } }),
-  'upload-batch': async ({ propertyId, images, group }) => {
+  'upload-batch': async ({ home, images, group }) => {
     const session = sessionNumber();
-    const end = (outcome: Events['batch-loader-upload-ended'][0]) => {
-      // Who signs in next is told nothing.
-      if (session === sessionNumber()) dispatch(['batch-loader-upload-ended', outcome]);
-    };
+    const sentFrom = topScreen();
     // The photos go up while the group is being made.
-    const target = groupOfBatch(propertyId, group);
-    const [made, ...items] = await Promise.allSettled([
-      target,
-      ...images.map(image => createItem(propertyId, target, image)),
-    ]);
-    for (const item of items) if (item.status === 'rejected') log.info('Asset create error: ', item.reason);
-    end({
-      group: made.status === 'fulfilled' ? made.value : group,
+    const target = groupOfBatch(home, group);
+    const made = target.catch(() => group);
+    const items = await createFromUploads(images, () => stepsOf(home.id, target));
+    const failures = items.flatMap(item => (item.status === 'rejected' ? [item.reason] : []));
+    for (const failure of failures) log.info('Asset create error: ', failure);
+    const outcome = {
+      home,
+      group: await made,
       failed: images.filter((_, i) => items[i]?.status === 'rejected'),
-    });
+      reason: failures.find(failure => failure instanceof RequestFailure && failure.reason)?.reason,
+      isLeft: topScreen() !== sentFrom,
+    };
+    // Who signs in next is told nothing.
+    if (session === sessionNumber()) dispatch(['batch-loader-upload-ended', outcome]);
   },
 } satisfies StorePart['effects'];
 
-/** Since the last try its group may have been deleted, or another home chosen. */
-async function groupOfBatch(propertyId: Id, group: Uuid | undefined): Promise<Uuid> {
+/** Since the last try its group may have been deleted. */
+async function groupOfBatch(home: NamedProperty, group: Uuid | undefined): Promise<Uuid> {
   if (group) {
-    const { property } = await runQuery('query/property-groups', { id: propertyId });
+    const { property } = await runQuery('query/property-groups', { id: home.id });
     if (property?.assetGroups?.some(({ uuid }) => uuid === group)) return group;
   }
-  return createGroup(propertyId, EVERYTHING_ELSE, batch);
+  const created = createGroup(home.id, EVERYTHING_ELSE, batch);
+  return unlessLost(placeOfHome(home), home, created, () => 'Please add them to another home.');
 }
 
 /** An item is known by the photo of its label. */
-const createItem = (home: Id, group: Promise<Uuid>, image: PickedFile) =>
-  createFromUpload<{ link: string | null }>(image, {
-    // A label is read best so.
-    upload: uploadFullPhoto,
-    create: async link => {
-      log.info('S3 URI: ', link);
-      await runMutation('mutation/asset-create', { assetGroupId: await group, nameplateLink: link });
-      return { link };
-    },
-    place: home,
-    candidates: async () => {
-      // Where no group was made, there is no item either.
-      const uuid = await group.catch(() => undefined);
-      return uuid ? filesAt({ kind: 'group', uuid }, { category: 'nameplate', recursive: true }) : [];
-    },
-  });
+const stepsOf = (home: Id, group: Promise<Uuid>) => ({
+  // A label is read best so.
+  upload: uploadFullPhoto,
+  create: async (link: string): Promise<{ link: string | null }> => {
+    log.info('S3 URI: ', link);
+    await runMutation('mutation/asset-create', { assetGroupId: await group, nameplateLink: link });
+    return { link };
+  },
+  place: home,
+  candidates: async () => {
+    // Where no group was made, there is no item either.
+    const uuid = await group.catch(() => undefined);
+    return uuid ? filesAt({ kind: 'group', uuid }, { category: 'nameplate', recursive: true }) : [];
+  },
+});
 
 export const batchUploadSubs = {
-  'batch-uploader-payloads': state => state.forms.batchUpload?.images,
+  'batch-uploader-payloads': (state, home) => home && state.forms.batchUploads?.[home]?.images,
 } satisfies StorePart['subs'];

@@ -1,6 +1,5 @@
 import { logScreenView } from '@/device/analytics';
 import type { Routes } from '@/routes';
-import { dispatch } from '@/store';
 import { CloseButton } from '@/ui';
 import { AddHeader } from './AddHeader';
 import { AddMenuScreen } from './AddMenuScreen';
@@ -21,11 +20,7 @@ export const addingRoutes = {
   'what-is-this': { screen: () => KindScreen, header: () => <AddHeader closeLabel="add-item-close" /> },
   // It creates the item as soon as it opens.
   'add-success': { screen: () => AddSuccessScreen, swipeBack: false, byAddress: false },
-  'batch-uploader': {
-    screen: () => BatchUploadScreen,
-    header: { title: 'MULTIPLE IMAGE UPLOAD' },
-    onEnter: () => () => dispatch(['clear-batch-loader-images']),
-  },
+  'batch-uploader': { screen: () => BatchUploadScreen, header: 'MULTIPLE IMAGE UPLOAD' },
   'add-to': {
     screen: () => AddToScreen,
     header: { title: 'ADD TO', right: <CloseButton accessibilityLabel="add-to-close" /> },

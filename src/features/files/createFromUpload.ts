@@ -1,5 +1,5 @@
-/** A picked file becomes one record, however often the person has to try. */
-import { type Enum, isGone, RequestFailure, runQuery, sessionNumber } from '@/backend';
+/** Each picked file becomes one record, however often the person has to try. */
+import { type Enum, isGone, RequestFailure, runQuery, sessionNumber, signedOut } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
 import { changesSince } from '@/lib/changesSince';
 import type { AnyId } from '@/lib/ids';
@@ -43,18 +43,25 @@ interface Steps<T, Values> {
   update?: (made: T, link: string, changes: Partial<Values>) => Promise<T>;
 }
 
+const keyOf = (file: PickedFile) => `${sessionNumber()} ${file.uri}`;
+
+async function linkOf<T, V>(file: PickedFile, { upload }: Steps<T, V>): Promise<string> {
+  const link = unfinished.get(keyOf(file))?.link ?? (await upload(file));
+  if (!link) throw new RequestFailure('failed', 'The file was not uploaded.');
+  return link;
+}
+
 /**
  * A creation whose answer was lost may have been done all the same. So a file is uploaded only once, and the next
  * try first looks for a record with its address.
  */
-export async function createFromUpload<T extends { link: string | null }, Values extends object = object>(
+async function recordOf<T extends { link: string | null }, Values extends object>(
   file: PickedFile,
-  { upload, create, place, candidates, values = {} as Values, update }: Steps<T, Values>,
+  link: string,
+  { create, place, candidates, values = {} as Values, update }: Steps<T, Values>,
 ): Promise<T> {
-  const key = `${sessionNumber()} ${file.uri}`;
+  const key = keyOf(file);
   const earlier = unfinished.get(key);
-  const link = earlier?.link ?? (await upload(file));
-  if (!link) throw new RequestFailure('failed', 'The file was not uploaded.');
   const looks = [...(earlier?.candidates ?? [])];
   const others = (await Promise.all(looks.map(([, look]) => look()))).flat() as T[];
   const made = others.find(other => pathOf(other.link) === pathOf(link));
@@ -69,4 +76,43 @@ export async function createFromUpload<T extends { link: string | null }, Values
   const record = !made ? await create(link) : isChanged && update ? await update(made, link, changes) : made;
   unfinished.delete(key);
   return record;
+}
+
+/** An upload may take any time, or never end. After so long without any progress the others go on without it. */
+const PATIENCE_MS = 60_000;
+
+/**
+ * The files go up side by side, but their records are made in the order of picking: an item's first photo stands for
+ * it. Gives the outcome of each.
+ */
+export async function createFromUploads<T extends { link: string | null }, Values extends object = object>(
+  files: readonly PickedFile[],
+  stepsOf: (file: PickedFile) => Steps<T, Values>,
+): Promise<PromiseSettledResult<T>[]> {
+  const session = sessionNumber();
+  let stopWaiting = () => {};
+  const isOverdue = new Promise<void>(resolve => (stopWaiting = resolve));
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const noteProgress = () => {
+    clearTimeout(timer);
+    timer = setTimeout(stopWaiting, PATIENCE_MS);
+  };
+
+  let allBefore: Promise<unknown> = Promise.resolve();
+  const records = files.map(file => {
+    const steps = stepsOf(file);
+    const turn = Promise.race([allBefore, isOverdue]);
+    const record = linkOf(file, steps).then(async link => {
+      noteProgress();
+      await turn;
+      if (session !== sessionNumber()) throw signedOut();
+      return recordOf(file, link, steps);
+    });
+    record.then(noteProgress, noteProgress);
+    allBefore = Promise.allSettled([allBefore, record]);
+    return record;
+  });
+  const outcomes = await Promise.allSettled(records);
+  clearTimeout(timer);
+  return outcomes;
 }

@@ -83,13 +83,12 @@ const reloadsOfChanged = (state: State, groups: readonly Group[]): AnyEvent[] =>
   });
 
 /** A load that went out before a change would take it back: a newer one takes its place. */
-function reloadsOfOvertaken(state: State): AnyEvent[] {
-  const reloads: AnyEvent[] = [];
-  if (answerIn(state, 'asset-groups')?.loading) reloads.push(['get-asset-groups']);
-  if (answerIn(state, 'change-parent-screen-query')?.loading)
-    reloads.push(['fetch-change-parent-screen-data']);
-  return reloads;
-}
+const reloadsOfOvertaken = (state: State): AnyEvent[] => [
+  ...(answerIn(state, 'asset-groups')?.loading ? ([['get-asset-groups']] satisfies AnyEvent[]) : []),
+  ...reloadsOfOvertakenOutline(state),
+];
+const reloadsOfOvertakenOutline = (state: State): AnyEvent[] =>
+  answerIn(state, 'change-parent-screen-query')?.loading ? [['fetch-change-parent-screen-data']] : [];
 
 const uuidsIn = (groups: readonly Group[]): ReadonlySet<Uuid> =>
   new Set(groups.flatMap(({ id, assets }) => [id, ...assets.map(({ uuid }) => uuid)]));
@@ -160,7 +159,9 @@ export const groupEvents = {
     return {
       'dispatch-n': [
         ['segment', 'track', 'Achieve Level', { level: itemCount(known), type: 'Asset Added' }],
-        ...reloadsOfOvertaken(context.state),
+        // The answer does not tell which items are suggested now.
+        ['get-asset-groups'],
+        ...reloadsOfOvertakenOutline(context.state),
       ],
     };
   },

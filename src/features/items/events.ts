@@ -8,6 +8,7 @@ import type { MoveGroup, MoveProperty } from '@/state/household';
 import { assetInGroupQuery, assetInGroupsCache, groupIn, openGroupIn } from '@/state/household';
 import { surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
+import { searchAnew } from '@/state/searched';
 import { failureText, tellFailure } from '@/state/tellFailure';
 import { isRefusedAsGone } from '@/state/unlessGone';
 import { type AnyEvent, dispatch, type StorePart } from '@/store';
@@ -123,6 +124,7 @@ export const itemEvents = {
     const isSameHome = toProperty.id === state.store.selectedProperty?.id;
     const isNewHere = isSameHome && !groupIn(state, from);
     if (!isSameHome) moveOutOfHome(context, asset.uuid);
+    if (isNewHere) searchAnew(context.db);
     // The warnings and suggestions of a group are worked out by the backend.
     const loaded = [from, toGroup.uuid].filter(group => group && openGroupIn(state, group));
     return {

@@ -1,6 +1,7 @@
 /** The items that the user added and opened last, by uuid, newest first. They survive a restart. */
 import type { GroupedItem } from '@/backend';
 import type { Uuid } from '@/lib/ids';
+import { searchAnew } from '@/state/searched';
 import type { Drafted, EffectMap, State, StorePart } from '@/store';
 import { itemsByUuid } from './lists';
 
@@ -45,7 +46,10 @@ function record({ db, state }: Drafted, history: History, uuid: Uuid): EffectMap
 }
 
 export const historyEvents = {
-  'set-latest-created-asset': (context, uuid) => record(context, 'latestCreatedAssets', uuid),
+  'set-latest-created-asset': (context, uuid) => {
+    searchAnew(context.db);
+    return record(context, 'latestCreatedAssets', uuid);
+  },
   'set-latest-viewed-asset': (context, uuid) => record(context, 'latestViewedAssets', uuid),
   'remove-from-asset-history': ({ db, state }, uuid) =>
     keep(db, {

@@ -4,6 +4,7 @@ import type { Id, Uuid } from '@/lib/ids';
 import { answersIn } from '@/state/generic';
 import { homeIdIn } from '@/state/places';
 import { request } from '@/state/requests';
+import { searchAnew } from '@/state/searched';
 import type { State, StorePart } from '@/store';
 import { changeProvider, providersIn, removeProvider } from './lists';
 
@@ -40,7 +41,10 @@ function load({ state }: { state: State }, home: Uuid) {
 export const providerEvents = {
   'get-service-providers': (context, { id = context.state.store.selectedProperty?.uuid } = {}) =>
     id && load(context, id),
-  'service-provider-created': (context, { home }) => load(context, home),
+  'service-provider-created': (context, { home }) => {
+    searchAnew(context.db);
+    return load(context, home);
+  },
   'handle-service-provider-edit-success': (context, { home, data }) => {
     changeProvider(context.db, home, data);
     return load(context, home);

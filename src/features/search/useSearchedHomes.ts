@@ -1,10 +1,14 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { useIsScreenInFront } from '@/routes';
 import { useAnswer } from '@/state/generic';
 import { request } from '@/state/requests';
 import { useFreshAnswer } from '@/state/useFreshAnswer';
 import { dispatch, useSub } from '@/store';
 
-/** The home that is shown, or all of the user's. That can be many megabytes: each is loaded once for a visit. */
+/**
+ * The home that is shown, or all of the user's. That can be many megabytes: each is loaded once for a visit, and again
+ * only for what was added meanwhile.
+ */
 export function useSearchedHomes(isAll: boolean) {
   const id = useSub('shown-property')?.uuid;
   const ofOne = useAnswer('all-content-for-property');
@@ -21,13 +25,16 @@ export function useSearchedHomes(isAll: boolean) {
         }),
       );
   }
-  const asked = useRef(new Set<string | undefined>());
-  const loadOnce = useEffectEvent((scope: string | undefined) => {
+  const asked = useRef(new Set<string>());
+  const loadOnce = useEffectEvent((scope: string) => {
     if (!asked.current.has(scope) || slot?.error) load();
     asked.current.add(scope);
   });
-  const scope = isAll ? 'all' : id;
-  useEffect(() => loadOnce(scope), [scope]);
+  const scope = `${isAll ? 'all' : id} ${useSub('additions')}`;
+  const isInFront = useIsScreenInFront();
+  useEffect(() => {
+    if (isInFront) loadOnce(scope);
+  }, [isInFront, scope]);
   useFreshAnswer(slot, load);
 
   const one = ofOne?.data?.entity;

@@ -1,12 +1,18 @@
 import { emptyClient, runMutation, upload } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
+import type { NamedProperty } from '@/features/properties/selection';
+import type { Id } from '@/lib/ids';
 import { setLogLevel } from '@/lib/log';
 import { replaceSteps } from '@/routes';
 import { initialState } from '@/state/initial';
 import { dispatch, getState, type State, store } from '@/store';
 import { addingPart } from '..';
 
-jest.mock('@/routes', () => ({ replaceSteps: jest.fn() }));
+let mockScreen = 'batch-uploader-1';
+jest.mock('@/routes', () => ({
+  replaceSteps: jest.fn(),
+  openScreens: () => ({ routes: [{ key: mockScreen }] }),
+}));
 let mockGroups: { uuid: string; name: string }[];
 jest.mock('@/backend', () => ({
   ...jest.requireActual('@/backend'),
@@ -22,15 +28,17 @@ const note =
     void seen.push([id, ...args]);
 const images = ['a', 'b', 'c'].map(name => ({ uri: `file:${name}`, name }) as PickedFile);
 
+const home = { id: 'home' as Id, nickname: 'Cabin' } as NamedProperty;
+
 /** What was sent, and until the end of the upload what the app did. */
 async function submit() {
   seen.length = 0;
-  dispatch(['send-batch-loader-upload']);
+  dispatch(['send-batch-loader-upload', home]);
   await store.settled();
-  expect(getState().session.toggled.batchUploadInProgress).toBe(true);
+  expect(getState().session.toggled.batchUploadInProgress).toEqual({ home: true });
   await new Promise(resolve => setTimeout(resolve));
   await store.settled();
-  expect(getState().session.toggled.batchUploadInProgress).toBe(false);
+  expect(getState().session.toggled.batchUploadInProgress).toEqual({});
   return [...seen];
 }
 
@@ -38,7 +46,12 @@ beforeAll(() => {
   setLogLevel('fatal');
   store.register(addingPart);
   store.register({
-    events: { 'get-asset-groups': note('reload'), modal: note('told') },
+    events: {
+      'get-asset-groups': note('reload'),
+      'items-changed': () => {},
+      'fetch-change-parent-screen-data': () => {},
+      modal: note('told'),
+    },
   });
 });
 
@@ -48,7 +61,7 @@ test.each([
 ])('photos that became no item stay in the list, and the next try adds them to %s', async (_, isDeleted) => {
   mockGroups = [];
   store.reset({ ...initialState(), store: { selectedProperty: { id: 'home' } } } as State);
-  for (const image of images) dispatch(['add-batch-loader-image', image]);
+  for (const image of images) dispatch(['add-batch-loader-image', home.id, image]);
 
   (upload as jest.Mock).mockImplementation(async (uri: string) => uri.replace('file:', 'https:'));
   let isRefused = ({ nameplateLink }: { nameplateLink?: string }) => nameplateLink === 'https:b';
@@ -69,7 +82,7 @@ test.each([
     ['reload'],
     ['told', expect.stringMatching(/1 image/)],
   ]);
-  expect(getState().forms.batchUpload?.images).toEqual([images[1]]);
+  expect(getState().forms.batchUploads?.[home.id]?.images).toEqual([images[1]]);
 
   isRefused = () => false;
   if (isDeleted) [mockGroups, group] = [[], 'second'];
@@ -77,14 +90,32 @@ test.each([
   expect(replaceSteps).toHaveBeenCalledWith(['batch-uploader'], 'asset-group', {
     data: { id: group, name: 'Everything Else' },
   });
-  expect(getState().forms.batchUpload).toBeUndefined();
+  expect(getState().forms.batchUploads).toEqual({});
+});
+
+test('who has left is told, and the photos are in the home they were picked for', async () => {
+  mockGroups = [];
+  store.reset({ ...initialState(), store: { selectedProperty: { id: 'other' } } } as State);
+  (upload as jest.Mock).mockImplementation(async () => {
+    mockScreen = 'files-edit-2';
+    return 'https:a';
+  });
+  (runMutation as jest.Mock).mockResolvedValue({ assetGroup_create: { assetGroup: { id: 'first' } } });
+  dispatch(['add-batch-loader-image', home.id, images[0] as PickedFile]);
+  (replaceSteps as jest.Mock).mockClear();
+  expect(await submit()).toContainEqual(['told', 'We have added 1 item to Everything Else in Cabin.']);
+  expect(replaceSteps).not.toHaveBeenCalled();
+  expect(runMutation).toHaveBeenCalledWith(
+    'mutation/asset-group-create',
+    expect.objectContaining({ propertyId: 'home' }),
+  );
 });
 
 test('a user who signs out while a photo is on its way is told nothing', async () => {
   seen.length = 0;
   (upload as jest.Mock).mockImplementation(async () => emptyClient());
-  dispatch(['add-batch-loader-image', images[0] as PickedFile]);
-  dispatch(['send-batch-loader-upload']);
+  dispatch(['add-batch-loader-image', home.id, images[0] as PickedFile]);
+  dispatch(['send-batch-loader-upload', home]);
   await new Promise(resolve => setTimeout(resolve));
   expect(seen.map(([what]) => what)).not.toContain('told');
 });

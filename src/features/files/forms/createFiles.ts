@@ -7,7 +7,7 @@ import { createOnce } from '@/state/createOnce';
 import type { Place } from '@/state/places';
 import type { Visit } from '@/state/visit';
 import { dispatch, getState } from '@/store';
-import { createFromUpload, filesAt } from '../createFromUpload';
+import { createFromUploads, filesAt } from '../createFromUpload';
 import { placeOfFile } from '../detail/placeOfFile';
 import { type AddedFile, parentOfPlace } from '../file';
 import { uploadFile } from '../uploadFile';
@@ -90,18 +90,14 @@ export async function addFiles(
   const { place, files } = sent;
   const session = sessionNumber();
   dispatch(['forget-failed-files', files]);
-  const results = await Promise.allSettled(
-    files.map(file =>
-      createFromUpload<AddedFile, Placed>(file, {
-        upload: uploadFile,
-        create: link => create(place, contentOf(file), link),
-        place: place.uuid,
-        candidates: () => filesLike(place, contentOf(file)),
-        values: { ...contentOf(file), place },
-        update: (made, link, changes) => correct(made, place, link, changes),
-      }),
-    ),
-  );
+  const results = await createFromUploads<AddedFile, Placed>(files, file => ({
+    upload: uploadFile,
+    create: link => create(place, contentOf(file), link),
+    place: place.uuid,
+    candidates: () => filesLike(place, contentOf(file)),
+    values: { ...contentOf(file), place },
+    update: (made, link, changes) => correct(made, place, link, changes),
+  }));
   const [file, ...others] = results.flatMap(result => (result.status === 'fulfilled' ? [result.value] : []));
   if (file) dispatch(['file-added', { file, place, others }]);
   const failure = results.find(result => result.status === 'rejected');

@@ -35,8 +35,6 @@ export async function deleteGroup(id: Uuid): Promise<void> {
   dispatch(['fetch-notifications']);
   const left = groupsIn(getState()).filter(group => group.id !== id);
   dispatch(['asset-groups-updated', answer?.assetGroup_delete?.property?.assetGroups ?? left, id]);
-  // The items that were suggested for it go, too.
-  dispatch(['get-asset-groups']);
 }
 
 /**
