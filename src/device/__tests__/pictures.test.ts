@@ -60,7 +60,10 @@ test('photos are made small one after the other, and on phones no clear ground t
   const opened = <T extends object>(picture: T) => {
     open += 1;
     most = Math.max(most, open);
-    return { ...picture, release: () => void (open -= 1) };
+    const release = () => {
+      open -= 1;
+    };
+    return { ...picture, release };
   };
   const renderAsync = async () =>
     opened({
