@@ -26,7 +26,7 @@ journey('an item of another home is filed there, and so is its room', { as: 'own
   const [fridge, other] = kitchen?.assets ?? [];
   await app.page.goto(`${app.url}/?asset=${fridge?.uuid}`);
   await app.tap('asset-edit-button');
-  await app.control('Group').click();
+  await app.tapText('Kitchen');
   await app.tapText('Mechanical');
   await app.tapText('DONE');
   await app.seeNoMore('UPDATING...');
@@ -63,8 +63,8 @@ journey('a home goes while forms for it are open', { as: 'owner' }, async app =>
   await app.tap('what-is-this-finish-btn');
   await app.dismiss(/^Lake Cabin is no longer among your homes\. Alder Lane is shown now\./);
   await app.tap('new-add-success-added-to');
-  await app.tapText('Basement');
+  await app.tapText('Living Room');
   await app.tap('error-retry-button');
   await app.see('Added!');
-  assert.deepEqual(roomsOf(await homeNamed(app, 'Alder Lane'), 'Ladder'), ['Basement']);
+  assert.deepEqual(roomsOf(await homeNamed(app, 'Alder Lane'), 'Ladder'), ['Living Room']);
 });

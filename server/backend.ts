@@ -70,3 +70,7 @@ export const backend = createServer((request, response) => {
     answerJson(response, { 'status-code': status, message }, status);
   });
 });
+
+// A client may send its next request just when an idle connection ends, as Node ends them after 5 s. On a busy machine
+// the tests would meet that.
+backend.keepAliveTimeout = 120_000;

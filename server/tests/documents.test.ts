@@ -9,7 +9,6 @@ const {
   queryDocuments,
   mutationDocuments,
 }: Record<string, Documents> = require('../../src/backend/registry');
-const { AssetCancelTranscription }: Documents = require('../../src/backend/documents');
 
 // Every document the app sends gets an answer without errors for the seeded owner, asked with these identities.
 
@@ -51,6 +50,8 @@ type Previous = Record<string, any>;
 /** In the order sent: what is created first is changed and deleted later. */
 const cases: [key: string, variables: (things: Things, previous: Previous) => object][] = [
   ['query/properties', () => ({})],
+  ['query/homes', () => ({})],
+  ['query/existence', ({ fridge }) => ({ uuid: fridge.uuid, typeName: 'Asset' })],
   ['query/property', ({ home }) => ({ id: home.id })],
   ['query/property-by-uuid', ({ home }) => ({ uuid: home.uuid })],
   ['query/property-content-count', ({ home }) => ({ id: home.id })],
@@ -174,7 +175,7 @@ const cases: [key: string, variables: (things: Things, previous: Previous) => ob
       manufacturerWarranty: { duration: { unit: 'years', value: 2 } },
     }),
   ],
-  ['AssetCancelTranscription', (_, { asset_create }) => ({ id: asset_create.asset.uuid })],
+  ['mutation/asset-cancel-transcription', (_, { asset_create }) => ({ id: asset_create.asset.uuid })],
   ['mutation/asset-delete', (_, { asset_create }) => ({ id: asset_create.asset.id })],
   [
     'mutation/asset-group-delete-mutation',
@@ -242,7 +243,7 @@ test('every document is answered for the owner', async t => {
   const things = await findThings();
   const pro = await (await backend.signIn('pro')).ask('{ me { uuid } }');
   const previous: Record<string, unknown> = {};
-  const byKey = { ...queryDocuments, ...mutationDocuments, AssetCancelTranscription } as Documents;
+  const byKey = { ...queryDocuments, ...mutationDocuments } as Documents;
   for (const [key, variablesFor] of cases) {
     await t.test(key, async () => {
       const variables = variablesFor(things, previous);
