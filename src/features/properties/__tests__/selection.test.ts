@@ -55,7 +55,7 @@ test('a chosen home shows its name and sponsor at once; when it is gone the form
   request.error({ kind: 'refused', isNotFound: true });
   await settle();
   expect([shown(), selected()]).toEqual(['Cabin', 'Cabin']);
-  expect(otherEvents.mock.calls.flat()).toEqual(['get-properties', 'get-asset-groups']);
+  expect(otherEvents.mock.calls.flat()).toEqual(['modal', 'get-properties', 'get-asset-groups']);
 
   request.success({ property: home('Attic') });
   await settle();
