@@ -1,5 +1,6 @@
 import { isGone, RequestFailure } from '@/backend';
 import { type Place, typeNames } from '@/state/places';
+import { explained } from '@/state/unlessGone';
 import { dispatch, readSub, store } from '@/store';
 import { placeOfHome, propertyDisplayName } from './names';
 
@@ -19,10 +20,9 @@ export async function unlessLost<T>(
     return await request;
   } catch (error) {
     const isRefused = error instanceof RequestFailure && error.kind === 'refused';
-    const loss = isRefused && (await lossOf(place, home));
+    const loss = isRefused && (await explained(error, () => lossOf(place, home)));
     if (!loss) throw error;
     const reason = `${loss} ${advice()}`;
-    dispatch(['toggle-error-modal', null]);
     throw new RequestFailure('refused', reason, { reason });
   }
 }
