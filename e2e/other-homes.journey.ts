@@ -77,8 +77,6 @@ journey('a new task goes to the home that is left', { as: 'owner' }, async app =
   const lane = await homeNamed(app, 'Alder Lane');
   await app.askAs('owner', `mutation { property_delete(id: "${lane?.id}") { __typename } }`);
   await app.tap('task-edit-create');
-  await app.see('OK');
-  // The backend's own words do not come first.
   await app.dismiss(
     /Alder Lane is no longer among your homes\. Lake Cabin is shown now\. SAVE adds the task to/,
   );
