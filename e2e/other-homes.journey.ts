@@ -68,3 +68,19 @@ journey('a home goes while forms for it are open', { as: 'owner' }, async app =>
   await app.see('Added!');
   assert.deepEqual(roomsOf(await homeNamed(app, 'Alder Lane'), 'Ladder'), ['Living Room']);
 });
+
+journey('a new task goes to the home that is left', { as: 'owner' }, async app => {
+  await app.see('12 Alder Lane');
+  await app.tap('home-add-button');
+  await app.tapText('TASK');
+  await app.type('edit-file-input-title', 'Sweep');
+  const lane = await homeNamed(app, 'Alder Lane');
+  await app.askAs('owner', `mutation { property_delete(id: "${lane?.id}") { __typename } }`);
+  await app.tap('task-edit-create');
+  await app.dismiss(
+    /Alder Lane is no longer among your homes\. Lake Cabin is shown now\. SAVE adds the task to/,
+  );
+  await app.tap('task-edit-create');
+  await app.see('TASK DUE FOR');
+  await app.see('Lake Cabin');
+});

@@ -7,6 +7,7 @@ import { useProviders } from '@/features/providers/useProviders';
 import type { Uuid } from '@/lib/ids';
 import { navigateToRoute, useCloseScreen, useRouteParams } from '@/routes';
 import { useSurroundings } from '@/state/useSurroundings';
+import { dispatch } from '@/store';
 import { ButtonBar, colors, Pending, Picture, PrimaryButton, shadowCardStyle, Text, Touchable } from '@/ui';
 import { usePurchaseForm } from './usePurchaseForm';
 
@@ -14,6 +15,8 @@ import { usePurchaseForm } from './usePurchaseForm';
 export function ProviderPickerScreen() {
   const { item } = useRouteParams('pick-service-provider');
   const { home, isLoading, load } = useSurroundings(item);
+  // Another phone may have moved it to another home, whose providers count then.
+  useEffect(() => dispatch(['get-asset', { id: item }]), [item]);
   return (
     <View style={styles.screen}>
       <WithItem uuid={item}>
