@@ -71,7 +71,9 @@ journey('an open search finds what was added since', { as: 'owner' }, async app 
   await app.tap('what-is-this-finish-btn');
   await app.tap('new-add-success-done-button');
   await app.at('/asset-group');
-  await app.back();
+  // The group's own button leads home.
+  await app.page.goBack();
+  await app.at('/files-contents');
   await app.back();
   await app.type('Search', 'Zoltan');
   await app.see('Zoltan');

@@ -117,6 +117,9 @@ async function findMade<T extends { id: AnyId }>(
   }
 }
 
+/** How a `findEqual` asks. An answer with errors may lack what is there, and the user has asked for no search. */
+export const searching = { isQuiet: true, isWhole: true } as const;
+
 /** A search that is refused tells nothing, and must keep nobody from saving. */
 export function unlessRefused(error: unknown): undefined {
   if (!(error instanceof RequestFailure) || error.isNoAnswer || error.kind === 'unsent') throw error;

@@ -1,11 +1,24 @@
 import { RequestFailure, sessionNumber } from '@/backend';
 import { dispatch } from '@/store';
 
+/**
+ * A refusal shows in a window, in the backend's own words. These stay away while `look` finds out what lies behind them,
+ * and come back when it finds nothing.
+ */
+export async function explained<T>(failure: RequestFailure, look: () => Promise<T>): Promise<T> {
+  const session = sessionNumber();
+  const [problem] = failure.problems;
+  if (problem) dispatch(['toggle-error-modal', null]);
+  const explanation = await look();
+  if (problem && !explanation && session === sessionNumber()) dispatch(['toggle-error-modal', problem]);
+  return explanation;
+}
+
 /** For a refusal that says this or nothing: `look` tells whether the thing is gone, and fails when nobody knows. */
 export async function isRefusedAsGone(failure: unknown, look: () => Promise<boolean>): Promise<boolean> {
   if (!(failure instanceof RequestFailure)) return false;
   if (failure.isNotFound || failure.kind !== 'refused') return failure.isNotFound;
-  return look().catch(() => false);
+  return explained(failure, () => look().catch(() => false));
 }
 
 /**

@@ -96,8 +96,8 @@ export const batchUploadEvents = {
     if (failed.length > 0 || !group) {
       db.forms.batchUploads = { ...state.forms.batchUploads, [home.id]: { images: failed, group } };
       const message = `We could not add ${counted(failed.length, 'image')}.`;
-      const advice = reason ?? 'Please submit again to retry.';
-      return { 'dispatch-n': [...reloads, ['modal', `${message} ${advice}`]] };
+      const next = reason ?? 'Please submit again to retry.';
+      return { 'dispatch-n': [...reloads, ['modal', `${message} ${next}`]] };
     }
     delete db.forms.batchUploads?.[home.id];
     if (!isLeft) return { 'dispatch-n': reloads, 'show-batch': group };
@@ -115,7 +115,12 @@ export const batchUploadEffects = {
     const session = sessionNumber();
     const sentFrom = topScreen();
     // The photos go up while the group is being made.
-    const target = groupOfBatch(home, group);
+    const target = unlessLost(
+      placeOfHome(home),
+      home,
+      groupOfBatch(home.id, group),
+      () => 'Please open this screen again to add images to another home.',
+    );
     const made = target.catch(() => group);
     const items = await createFromUploads(images, () => stepsOf(home.id, target));
     const failures = items.flatMap(item => (item.status === 'rejected' ? [item.reason] : []));
@@ -133,13 +138,12 @@ export const batchUploadEffects = {
 } satisfies StorePart['effects'];
 
 /** Since the last try its group may have been deleted. */
-async function groupOfBatch(home: NamedProperty, group: Uuid | undefined): Promise<Uuid> {
+async function groupOfBatch(home: Id, group: Uuid | undefined): Promise<Uuid> {
   if (group) {
-    const { property } = await runQuery('query/property-groups', { id: home.id });
+    const { property } = await runQuery('query/property-groups', { id: home });
     if (property?.assetGroups?.some(({ uuid }) => uuid === group)) return group;
   }
-  const created = createGroup(home.id, EVERYTHING_ELSE, batch);
-  return unlessLost(placeOfHome(home), home, created, () => 'Please add them to another home.');
+  return createGroup(home, EVERYTHING_ELSE, batch);
 }
 
 /** An item is known by the photo of its label. */

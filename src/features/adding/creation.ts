@@ -7,7 +7,7 @@ import { unlessLost } from '@/features/properties/unlessLost';
 import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import type { AddFlow, NewItemAnswers } from '@/routes';
-import { unlessRefused, wasNotDone } from '@/state/createOnce';
+import { searching, unlessRefused, wasNotDone } from '@/state/createOnce';
 import { certain } from '@/state/doubt';
 import { openGroupIn } from '@/state/household';
 import { defaultGroup, withoutSamples } from '@/state/places';
@@ -109,7 +109,7 @@ const plain = (text: string | null | undefined) => text?.trim().toLowerCase();
 
 /** The catalogue respells what it knows, so one equal answer is enough; and a label can turn out to be anything. */
 async function equalItems({ group: target, answers }: ItemDraft): Promise<Uuid[]> {
-  const { group } = await runQuery('query/group-assets', { uuid: target?.id as Uuid });
+  const { group } = await runQuery('query/group-assets', { uuid: target?.id as Uuid }, searching);
   const isSame = (said: string | undefined, held: string | null) => !!said && plain(said) === plain(held);
   return (group?.assets ?? [])
     .filter(

@@ -3,6 +3,7 @@ import { type Enum, isGone, RequestFailure, runQuery, sessionNumber, signedOut }
 import type { PickedFile } from '@/device/pictures';
 import { changesSince } from '@/lib/changesSince';
 import type { AnyId } from '@/lib/ids';
+import { searching } from '@/state/createOnce';
 import { type Place, typeNames } from '@/state/places';
 import { unlessGone } from '@/state/unlessGone';
 
@@ -12,7 +13,7 @@ export async function filesAt(
   filter: { category: Enum<'ContentCategory'>; recursive?: true },
 ) {
   const variables = { uuid, typeName: typeNames[kind], ...filter };
-  const answer = await unlessGone(runQuery('query/place-contents', variables), () =>
+  const answer = await unlessGone(runQuery('query/place-contents', variables, searching), () =>
     isGone(typeNames[kind], uuid),
   );
   return answer?.entity?.contents ?? [];

@@ -1,6 +1,6 @@
 import { RequestFailure, runMutation, runQuery } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
-import { createOnce } from '@/state/createOnce';
+import { createOnce, searching } from '@/state/createOnce';
 import type { Visit } from '@/state/visit';
 
 /** Makes a group in a home, once, however often the person has to try. Fails with a `RequestFailure`. */
@@ -11,7 +11,7 @@ export async function createGroup(propertyId: Id, name: string, visit: Visit): P
     visit,
     values: { name },
     findEqual: async sought => {
-      const { property } = await runQuery('query/property-groups', { id: propertyId });
+      const { property } = await runQuery('query/property-groups', { id: propertyId }, searching);
       return (property?.assetGroups ?? [])
         .filter(group => group.name.trim() === sought.name.trim())
         .map(({ uuid }) => ({ id: uuid }));

@@ -3,7 +3,7 @@ import { countryOfRegion } from '@/features/properties/addresses';
 import { addressFields, type HomeTexts, textsOf, withChanges } from '@/features/properties/saveHome';
 import type { NamedProperty } from '@/features/properties/selection';
 import { trimmed } from '@/lib/text';
-import { createOnce } from '@/state/createOnce';
+import { createOnce, searching } from '@/state/createOnce';
 import { homesOf, meIn } from '@/state/household';
 import type { Visit } from '@/state/visit';
 import type { StorePart } from '@/store';
@@ -50,7 +50,9 @@ export function createProperty(property: NewProperty, visit: Visit): Promise<Nam
     visit,
     values: textsOf(sent),
     findEqual: async sought =>
-      homesOf((await runQuery('query/properties')).me).filter(home => isSame(textsOf(home), sought)),
+      homesOf((await runQuery('query/properties', {}, searching)).me).filter(home =>
+        isSame(textsOf(home), sought),
+      ),
     create: async () => {
       const { property_create: created } = await runMutation('mutation/property-create', sent);
       if (!created?.property) throw new RequestFailure('refused', 'The answer names no property.');

@@ -1,9 +1,11 @@
 import { isGone, RequestFailure } from '@/backend';
+import type { Id } from '@/lib/ids';
 import { type Place, typeNames } from '@/state/places';
+import { explained } from '@/state/unlessGone';
 import { dispatch, readSub, store } from '@/store';
 import { placeOfHome, propertyDisplayName } from './names';
 
-type NamedHome = Parameters<typeof placeOfHome>[0];
+type NamedHome = Parameters<typeof placeOfHome>[0] & { id: Id };
 
 /**
  * For what a form adds to a place, which somebody else may have deleted, or taken away with its home, since the form
@@ -19,10 +21,9 @@ export async function unlessLost<T>(
     return await request;
   } catch (error) {
     const isRefused = error instanceof RequestFailure && error.kind === 'refused';
-    const loss = isRefused && (await lossOf(place, home));
+    const loss = isRefused && (await explained(error, () => lossOf(place, home)));
     if (!loss) throw error;
     const reason = `${loss} ${advice()}`;
-    dispatch(['toggle-error-modal', null]);
     throw new RequestFailure('refused', reason, { reason });
   }
 }
@@ -40,15 +41,20 @@ async function lossOf(place: Place, home: NamedHome | undefined): Promise<string
   return `${place.name || 'Its place'} is no longer there.`;
 }
 
-export const lostHomeText = (home: Omit<NamedHome, 'uuid'>, next: Omit<NamedHome, 'uuid'> | undefined) =>
+type Named = Parameters<typeof propertyDisplayName>[0];
+export const lostHomeText = (home: Named, next: Named | undefined) =>
   `${propertyDisplayName(home)} is no longer among your homes.${next ? ` ${propertyDisplayName(next)} is shown now.` : ''}`;
 
 const PATIENCE_MS = 5000;
 
-/** Has another home selected in the place of a lost one, and waits until it is there. */
-function homeShownAfter({ uuid }: NamedHome) {
+/** Takes a lost home off the lists. Has another one selected in its place, and waits until that is there. */
+function homeShownAfter({ id, uuid }: NamedHome) {
   const shown = () => readSub('shown-property') ?? undefined;
-  if (shown()?.uuid === uuid) dispatch(['selected-property-lost']);
+  dispatch(
+    shown()?.uuid === uuid
+      ? ['selected-property-lost']
+      : ['handle-delete-property', { deletedPropertyData: { id } }],
+  );
   return new Promise<ReturnType<typeof shown>>(resolve => {
     const end = () => {
       clearTimeout(timer);

@@ -2,7 +2,7 @@
 import { RequestFailure, runMutation, runQuery, type ServiceProvider } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
 import { trimOrEmpty } from '@/lib/text';
-import { createOnce } from '@/state/createOnce';
+import { createOnce, searching } from '@/state/createOnce';
 import { certain } from '@/state/doubt';
 import { homeIdIn } from '@/state/places';
 import { unlessGone } from '@/state/unlessGone';
@@ -22,7 +22,11 @@ export async function createProvider(
     visit,
     values: { ...provider, propertyId: home.id },
     findEqual: async sought => {
-      const { property } = await runQuery('query/service-providers', { selectedPropertyId: home.id });
+      const { property } = await runQuery(
+        'query/service-providers',
+        { selectedPropertyId: home.id },
+        searching,
+      );
       const listed = property?.serviceProviders ?? [];
       before = listed.map(({ id }) => id);
       return listed.filter(one => isSame(one, sought));

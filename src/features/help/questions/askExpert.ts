@@ -1,6 +1,6 @@
 import { type Item, runMutation, runQuery } from '@/backend';
 import { asId, type Id, type Uuid } from '@/lib/ids';
-import { createOnce } from '@/state/createOnce';
+import { createOnce, searching } from '@/state/createOnce';
 import type { Visit } from '@/state/visit';
 import { dispatch } from '@/store';
 
@@ -29,7 +29,11 @@ export async function askExpert(item: Item, { text, userName }: NewQuestion, vis
     values: { item: item.uuid, text: text.trim() },
     findEqual: async sought => {
       if (!modelUuid) return [];
-      const { searchForQuestionAnswers } = await runQuery('query/questions-and-answers', { modelUuid });
+      const { searchForQuestionAnswers } = await runQuery(
+        'query/questions-and-answers',
+        { modelUuid },
+        searching,
+      );
       return (searchForQuestionAnswers?.results ?? [])
         .filter(({ askedByCurrentUser, question }) => askedByCurrentUser && question?.trim() === sought.text)
         .map(identified);

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { KnownTask } from '@/backend';
-import { placeOfHome } from '@/features/properties/names';
+import { placeOfHome, propertyDisplayName } from '@/features/properties/names';
 import { unlessLost } from '@/features/properties/unlessLost';
 import { useHomeOfForm } from '@/features/properties/useHomeOfForm';
 import {
@@ -13,11 +13,11 @@ import {
   useIfOnTop,
   useRouteParams,
 } from '@/routes';
-import { useAnswer } from '@/state/generic';
+import { setFormField, useAnswer } from '@/state/generic';
 import type { Place } from '@/state/places';
 import { useEdits } from '@/state/useEdits';
 import { useVisit } from '@/state/visit';
-import { dispatch, getState, useSub } from '@/store';
+import { dispatch, getState, readSub, useSub } from '@/store';
 import {
   colors,
   FocusHighlightTextField,
@@ -92,6 +92,15 @@ function Editor({ task, place, home }: EditorProps) {
     );
   }
 
+  /** A new task has no row for its place: who tries again means the home that is named now. */
+  function takeHome(): string {
+    if (task) return 'Please choose another place.';
+    const next = readSub('surroundings', home?.uuid)?.home ?? readSub('shown-property');
+    if (!next) return '';
+    setFormField('editTask', 'place', placeOfHome(next));
+    return `SAVE adds the task to ${propertyDisplayName(next)} now.`;
+  }
+
   function submit() {
     setTitleError(title.trim() ? undefined : 'Title is required.');
     // On a small phone the field is out of view by now.
@@ -103,7 +112,8 @@ function Editor({ task, place, home }: EditorProps) {
     save(async () => {
       if (!edited) {
         const creation = createTask(duplicate ? { ...input, uuid: null } : input, chosen, visit);
-        return showNew(await unlessLost(chosen, home, creation));
+        const homeOfChosen = readSub('surroundings', chosen.uuid)?.home ?? home;
+        return showNew(await unlessLost(chosen, homeOfChosen, creation, takeHome));
       }
       const inputOf = (now: KnownTask) =>
         taskInputOf(withPicks({ ...valuesOfTask(now), ...changes }, picks), now);
