@@ -5,11 +5,11 @@ import { type App, journey } from './harness';
 interface Home {
   id: string;
   nickname: string;
-  assetGroups: { name: string; assets: { uuid: string; tagName: string | null }[] }[];
+  assetGroups: { id: string; name: string; assets: { uuid: string; tagName: string | null }[] }[];
 }
 
 async function homes(app: App): Promise<Home[]> {
-  const home = 'id nickname assetGroups { name assets { uuid tagName } }';
+  const home = 'id nickname assetGroups { id name assets { uuid tagName } }';
   const { me } = await app.askAs('owner', `{ me { propertyRights { property { ${home} } } } }`);
   return me.propertyRights.map(({ property }: { property: Home }) => property);
 }
@@ -83,4 +83,25 @@ journey('a new task goes to the home that is left', { as: 'owner' }, async app =
   await app.tap('task-edit-create');
   await app.see('TASK DUE FOR');
   await app.see('Lake Cabin');
+});
+
+journey('a group goes while nobody knows whether it has a new item', { as: 'owner' }, async app => {
+  const lane = await homeNamed(app, 'Alder Lane');
+  const garage = lane?.assetGroups.find(({ name }) => name === 'Garage');
+  await app.openGroup('Garage');
+  await app.tap('asset-group-add-button');
+  await app.tap('new-add-screen-enter-manually');
+  await app.tap('add-asset-no-brand');
+  await app.type('what-is-this-input', 'Ladder');
+  await app.trouble('lost', 'asset_create');
+  await app.tap('what-is-this-finish-btn');
+  await app.see('Something went wrong.');
+  await app.askAs('owner', `mutation { assetGroup_delete(id: "${garage?.id}") { __typename } }`);
+  await app.tap('error-retry-button');
+  await app.dismiss(/^Garage is no longer there/);
+  await app.tap('new-add-success-added-to');
+  await app.tapText('Living Room');
+  await app.tap('error-retry-button');
+  await app.see('Added!');
+  assert.deepEqual(roomsOf(await homeNamed(app, 'Alder Lane'), 'Ladder'), ['Living Room']);
 });

@@ -122,7 +122,8 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
     if (!isOpen.current) throw error;
     const reason = error instanceof RequestFailure && error.reason;
     if (reason) {
-      // Its home or group has gone: the user chooses another one.
+      // Its home or group has gone, with whatever an earlier try made there: the user chooses another one.
+      note({ firstTry: undefined });
       chooseGroup(undefined);
       dispatch(['modal', reason]);
       return setPhase('groupless');
