@@ -85,17 +85,16 @@ export function AddMenuScreen() {
             />
           </VerticalStack>
         </SectionCard>
-        {isForItem ? help && <PageView uri={help} onLoadEnd={() => {}} /> : <OtherThings />}
+        {isForItem ? help && <PageView uri={help} onLoadEnd={() => {}} /> : <OtherThings home={home} />}
       </View>
     </View>
   );
 }
 
-function OtherThings() {
+function OtherThings({ home }: { home: ReturnType<typeof useHomeOfForm> }) {
   const { groupId, parentId } = useRouteParams('add');
   const { bottom } = useSafeAreaInsets();
   const uuid = groupId ?? parentId;
-  const home = useHomeOfForm(uuid);
   const name = useSub('surroundings', uuid)?.group?.name;
   const place = uuid ? placeOfGroup({ id: uuid, name }) : home ? placeOfHome(home) : undefined;
 
