@@ -33,6 +33,10 @@ journey('a second home is added and corrected, first offline', { as: 'pro' }, as
   await app.type('property-city-input', 'Aspen');
   await app.tap('property-state-dropdown');
   await app.tapText('AK');
+  // The postal code is about to take the focus, and must leave it to who types elsewhere.
+  await app.tap('property-address1-input');
+  await app.page.keyboard.type('Elm', { delay: 500 });
+  assert.equal(await app.control('property-address1-input').inputValue(), 'Elm');
   await app.type('property-zipcode-input', '1');
   await app.tap('create-property-btn');
   await app.at('/');

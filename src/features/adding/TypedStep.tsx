@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -51,8 +51,10 @@ export function TypedStep({
   const { bottom } = useSafeAreaInsets();
   const hasMatches = !isSearching && text !== '' && !!matches?.length;
 
+  // Who types already may be at a button by now, whose tap this would end.
+  const begin = useEffectEvent(() => !text && input.current?.focus());
   useEffect(() => {
-    const timer = setTimeout(() => input.current?.focus(), FOCUS_AFTER_MS);
+    const timer = setTimeout(() => begin(), FOCUS_AFTER_MS);
     return () => clearTimeout(timer);
   }, []);
 

@@ -35,6 +35,7 @@ export function NewPropertyScreen() {
   const street2 = useRef<TextInput>(null);
   const city = useRef<TextInput>(null);
   const postalCode = useRef<TextInput>(null);
+  const focusing = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const missing = showsMissing ? missingFields(property) : {};
   const fill = (values: NewProperty) => setProperty(now => ({ ...now, ...values }));
@@ -65,112 +66,120 @@ export function NewPropertyScreen() {
     );
   };
 
+  // Who goes on before the postal code has the focus stays where they are.
+  const keepFocus = () => {
+    clearTimeout(focusing.current);
+    return false;
+  };
+
   return (
-    <FormScrollView style={styles.page} contentContainerStyle={styles.content} bottomOffset={80}>
-      <View style={styles.location}>
-        <LocationButton
-          text="Get Full Address"
-          accessibilityLabel="welcome-zipcode-use-current-location"
-          onFound={({ streetNumber, street, city, usaState, postalCode }) => {
-            const street1 = [streetNumber, street].filter(Boolean).join(' ');
-            lookup.clear();
-            // What the location does not know is blanked: a typed street must not stand beside another city.
-            setProperty(({ nickname }) => ({
-              nickname,
-              street1,
-              locality: city,
-              region: usaState,
-              postalCode,
-            }));
-          }}
-        />
-      </View>
-      <FocusHighlightTextField
-        {...fieldOf('street1')}
-        label="STREET ADDRESS"
-        accessibilityLabel="property-address1-input"
-        optional
-        onSubmitEditing={() => street2.current?.focus()}
-      />
-      <FocusHighlightTextField
-        {...fieldOf('street2')}
-        ref={street2}
-        label="STREET ADDRESS LINE 2"
-        accessibilityLabel="property-address2-input"
-        optional
-        onSubmitEditing={() => city.current?.focus()}
-      />
-      <View style={styles.row}>
-        <View style={styles.city}>
-          <FocusHighlightTextField
-            {...fieldOf('locality')}
-            ref={city}
-            label="CITY"
-            accessibilityLabel="property-city-input"
-            error={missing.locality}
-          />
-        </View>
-        <View style={styles.region}>
-          <DropdownField
-            label="STATE/PROVINCE"
-            accessibilityLabel="property-state-dropdown"
-            data={regionCodes}
-            value={property.region}
-            error={missing.region}
-            onChange={region => {
+    <View style={styles.page} onStartShouldSetResponderCapture={keepFocus}>
+      <FormScrollView style={styles.page} contentContainerStyle={styles.content} bottomOffset={80}>
+        <View style={styles.location}>
+          <LocationButton
+            text="Get Full Address"
+            accessibilityLabel="welcome-zipcode-use-current-location"
+            onFound={({ streetNumber, street, city, usaState, postalCode }) => {
+              const street1 = [streetNumber, street].filter(Boolean).join(' ');
               lookup.clear();
-              fill({ region });
-              // Not before the list of states has gone.
-              setTimeout(() => postalCode.current?.focus(), 1000);
+              // What the location does not know is blanked: a typed street must not stand beside another city.
+              setProperty(({ nickname }) => ({
+                nickname,
+                street1,
+                locality: city,
+                region: usaState,
+                postalCode,
+              }));
             }}
-            isOnPanel
           />
         </View>
-      </View>
-      <View style={lookup.cities.length > 0 && styles.above}>
         <FocusHighlightTextField
-          {...fieldOf('postalCode')}
-          ref={postalCode}
-          label="ZIP/POSTAL CODE"
-          accessibilityLabel="property-zipcode-input"
-          error={missing.postalCode}
-          onChangeText={code => {
-            fill({ postalCode: code });
-            lookup.clear();
-            if (isPostalCode(code)) lookup.lookUpAfterTyping(code);
-          }}
+          {...fieldOf('street1')}
+          label="STREET ADDRESS"
+          accessibilityLabel="property-address1-input"
+          optional
+          onSubmitEditing={() => street2.current?.focus()}
         />
-        {lookup.cities.length > 0 && (
-          <MatchList isOnPanel onClose={lookup.clear}>
-            {lookup.cities.map(({ city, state }) => (
-              <MatchRow
-                key={`city-result-${city}`}
-                accessibilityLabel={`welcome-zipcode-result-${city}`}
-                text={`${city}, ${state}`}
-                onPress={() => {
-                  lookup.clear();
-                  postalCode.current?.blur();
-                  fill({ locality: city, region: state });
-                }}
-              />
-            ))}
-          </MatchList>
-        )}
-      </View>
-      <FocusHighlightTextField
-        {...fieldOf('nickname')}
-        label="PROPERTY DISPLAY NAME"
-        accessibilityLabel="property-nickname-input"
-        description="This is how your property will be referenced."
-      />
-      <PrimaryButton
-        content="CREATE"
-        accessibilityLabel="create-property-btn"
-        disabled={isSaving}
-        onPress={create}
-        style={styles.button}
-      />
-    </FormScrollView>
+        <FocusHighlightTextField
+          {...fieldOf('street2')}
+          ref={street2}
+          label="STREET ADDRESS LINE 2"
+          accessibilityLabel="property-address2-input"
+          optional
+          onSubmitEditing={() => city.current?.focus()}
+        />
+        <View style={styles.row}>
+          <View style={styles.city}>
+            <FocusHighlightTextField
+              {...fieldOf('locality')}
+              ref={city}
+              label="CITY"
+              accessibilityLabel="property-city-input"
+              error={missing.locality}
+            />
+          </View>
+          <View style={styles.region}>
+            <DropdownField
+              label="STATE/PROVINCE"
+              accessibilityLabel="property-state-dropdown"
+              data={regionCodes}
+              value={property.region}
+              error={missing.region}
+              onChange={region => {
+                lookup.clear();
+                fill({ region });
+                // Not before the list of states has gone.
+                focusing.current = setTimeout(() => postalCode.current?.focus(), 1000);
+              }}
+              isOnPanel
+            />
+          </View>
+        </View>
+        <View style={lookup.cities.length > 0 && styles.above}>
+          <FocusHighlightTextField
+            {...fieldOf('postalCode')}
+            ref={postalCode}
+            label="ZIP/POSTAL CODE"
+            accessibilityLabel="property-zipcode-input"
+            error={missing.postalCode}
+            onChangeText={code => {
+              fill({ postalCode: code });
+              lookup.clear();
+              if (isPostalCode(code)) lookup.lookUpAfterTyping(code);
+            }}
+          />
+          {lookup.cities.length > 0 && (
+            <MatchList isOnPanel onClose={lookup.clear}>
+              {lookup.cities.map(({ city, state }) => (
+                <MatchRow
+                  key={`city-result-${city}`}
+                  accessibilityLabel={`welcome-zipcode-result-${city}`}
+                  text={`${city}, ${state}`}
+                  onPress={() => {
+                    lookup.clear();
+                    postalCode.current?.blur();
+                    fill({ locality: city, region: state });
+                  }}
+                />
+              ))}
+            </MatchList>
+          )}
+        </View>
+        <FocusHighlightTextField
+          {...fieldOf('nickname')}
+          label="PROPERTY DISPLAY NAME"
+          accessibilityLabel="property-nickname-input"
+          description="This is how your property will be referenced."
+        />
+        <PrimaryButton
+          content="CREATE"
+          accessibilityLabel="create-property-btn"
+          disabled={isSaving}
+          onPress={create}
+          style={styles.button}
+        />
+      </FormScrollView>
+    </View>
   );
 }
 

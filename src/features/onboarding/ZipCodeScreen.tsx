@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { buildLink } from '@/config';
 import { logClickEvent } from '@/device/analytics';
@@ -24,8 +24,10 @@ export function ZipCodeScreen() {
   const [zipcode, setZipcode] = useState('');
   const { cities, isLoading, ...lookup } = useCityLookup();
   const input = useRef<TextInput>(null);
+  // Who types already may be at a button by now, whose tap this would end.
+  const begin = useEffectEvent(() => !zipcode && input.current?.focus());
   useEffect(() => {
-    const timer = setTimeout(() => input.current?.focus(), 500);
+    const timer = setTimeout(() => begin(), 500);
     return () => clearTimeout(timer);
   }, []);
 

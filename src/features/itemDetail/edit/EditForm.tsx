@@ -180,8 +180,11 @@ function useFields(first: Editing['field']) {
   const page = useRef<FormScrollViewRef>(null);
   const inputs = useRef<Partial<Record<TextKey, TextInput | null>>>({});
   const tops = useRef<Partial<Record<TextKey, number>>>({});
+  const hasBegun = useRef(false);
 
   const begin = useEffectEvent(() => {
+    // Who types already may be at a button by now, whose tap this would end.
+    if (hasBegun.current) return;
     if (first === 'manufactureDate') page.current?.scrollToEnd();
     else if (first) inputs.current[first]?.focus();
   });
@@ -203,7 +206,10 @@ function useFields(first: Editing['field']) {
       ref: (input: TextInput | null) => {
         inputs.current[key] = input;
       },
-      onFocus: () => page.current?.scrollTo({ y: tops.current[key] }),
+      onFocus: () => {
+        hasBegun.current = true;
+        page.current?.scrollTo({ y: tops.current[key] });
+      },
       ...(next && {
         submitBehavior: 'submit' as const,
         returnKeyType: 'next' as const,
