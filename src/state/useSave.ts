@@ -1,7 +1,7 @@
 import { useId } from 'react';
-import { RequestFailure, sessionNumber } from '@/backend';
+import { isHomeGone, RequestFailure, sessionNumber } from '@/backend';
 import { captureException } from '@/device/crash';
-import { dispatch, dispatchSync, readSub, type StorePart, useSub } from '@/store';
+import { dispatch, dispatchSync, getState, readSub, type StorePart, useSub } from '@/store';
 import { tellFailure } from './tellFailure';
 import { useVisit } from './visit';
 
@@ -103,11 +103,24 @@ async function runSave(key: string, notDone: () => string, send: () => Promise<u
     return true;
   } catch (error) {
     // Who signs in next is told nothing.
-    if (session === sessionNumber()) tell(notDone(), error);
+    if (session === sessionNumber()) {
+      tell(notDone(), error);
+      if (error instanceof RequestFailure && error.kind === 'refused') lookForHome();
+    }
     return false;
   } finally {
     dispatch(['save-ended', key]);
   }
+}
+
+/** Somebody else may have deleted the selected home, or taken it away: that is told in place of the refusal. */
+async function lookForHome(): Promise<void> {
+  const selected = () => getState().store.selectedProperty?.id;
+  const [session, home] = [sessionNumber(), selected()];
+  const isLost = home && (await isHomeGone(home).catch(() => false));
+  if (!isLost || session !== sessionNumber() || home !== selected()) return;
+  dispatch(['toggle-error-modal', null]);
+  dispatch(['selected-property-lost']);
 }
 
 function tell(notDone: string, error: unknown): void {
