@@ -69,20 +69,47 @@ journey('a home goes while forms for it are open', { as: 'owner' }, async app =>
   assert.deepEqual(roomsOf(await homeNamed(app, 'Alder Lane'), 'Ladder'), ['Living Room']);
 });
 
-journey('a new task goes to the home that is left', { as: 'owner' }, async app => {
-  await app.see('12 Alder Lane');
+journey('homes go one after the other while something is entered', { as: 'owner' }, async app => {
+  for (const nickname of ['Hut', 'Loft'])
+    await app.askAs(
+      'owner',
+      `mutation { property_create(nickname: "${nickname}", address: {}) { __typename } }`,
+    );
+  await app.page.reload();
+  await app.openItem('Kitchen', 'Kitchen Fridge');
+  let shown = 'Alder Lane';
+  /** Somebody deletes the home that is shown; saving tells so. */
+  async function lose(button: string, advice: string) {
+    const home = await homeNamed(app, shown);
+    await app.askAs('owner', `mutation { property_delete(id: "${home?.id}") { __typename } }`);
+    await app.tap(button);
+    const message = new RegExp(`${shown} is no longer among your homes\\. (.+) is shown now\\.${advice}`);
+    await app.see(message);
+    shown = message.exec((await app.text(message).textContent()) ?? '')?.[1] ?? '';
+    await app.tapText('OK');
+  }
+
+  await app.tap('purchase-details-edit-btn');
+  await lose('purchase-data-main-submit-btn', '$');
+  await app.page.goto(app.url);
+
+  await app.tap('home-add-button');
+  await app.tapText('SERVICE PROVIDER');
+  await app.type('service-provider-edit-input-company-name', 'Pipeworks');
+  await lose('service-provider-update-button', ' ADD adds the service provider to');
+  await app.tap('service-provider-update-button');
+  await app.at('/');
+  await app.openFromDrawer('Service Providers');
+  await app.see('Pipeworks');
+  await app.back();
+
   await app.tap('home-add-button');
   await app.tapText('TASK');
   await app.type('edit-file-input-title', 'Sweep');
-  const lane = await homeNamed(app, 'Alder Lane');
-  await app.askAs('owner', `mutation { property_delete(id: "${lane?.id}") { __typename } }`);
-  await app.tap('task-edit-create');
-  await app.dismiss(
-    /Alder Lane is no longer among your homes\. Lake Cabin is shown now\. SAVE adds the task to/,
-  );
+  await lose('task-edit-create', ' SAVE adds the task to');
   await app.tap('task-edit-create');
   await app.see('TASK DUE FOR');
-  await app.see('Lake Cabin');
+  await app.see(shown);
 });
 
 journey('a group goes while nobody knows whether it has a new item', { as: 'owner' }, async app => {

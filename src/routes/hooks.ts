@@ -48,12 +48,12 @@ export function useIfOnTop(): (action: () => void, otherwise?: () => void) => vo
 
 /**
  * For the record that a screen is about: when it was there and is no more, the screen closes. Until it has, this
- * gives the record as it was last.
+ * gives the record as it was last. With `closes` false it stays.
  */
-export function useUntilGone<T>(record: T | undefined): T | undefined {
+export function useUntilGone<T>(record: T | undefined, closes = true): T | undefined {
   const [last, setLast] = useState(record);
   if (record !== undefined && record !== last) setLast(record);
-  const isGone = record === undefined && last !== undefined;
+  const isGone = closes && record === undefined && last !== undefined;
   const close = useEffectEvent(useCloseScreen());
   useEffect(() => {
     if (isGone) close();

@@ -11,6 +11,8 @@ interface WithHomeProps {
   uuid?: Uuid;
   /** For a screen that draws its own header: stands above the wait. */
   title?: string;
+  /** false: for something new. The home can go while that is being entered, see `useHomeOrNext`. */
+  closes?: boolean;
   children: (home: ListedProperty) => ReactNode;
 }
 
@@ -18,7 +20,7 @@ interface WithHomeProps {
  * For a screen whose route names a home: draws it as the list has it, which is asked for anew, and closes when it
  * leaves the list.
  */
-export function WithHome({ uuid, title, children }: WithHomeProps) {
+export function WithHome({ uuid, title, closes, children }: WithHomeProps) {
   const shown = useSub('shown-property')?.uuid;
   // A form must not pass to the home that is shown next.
   const [meant, setMeant] = useState(uuid ?? shown);
@@ -26,7 +28,8 @@ export function WithHome({ uuid, title, children }: WithHomeProps) {
 
   const load = () => dispatch(['get-properties']);
   const { isLoading } = useLoaded('properties', load, { isAskedAnew: true });
-  const home = useUntilGone(useSub('all-properties').find(listed => listed.uuid === meant));
+  const listed = useSub('all-properties').find(({ uuid }) => uuid === meant);
+  const home = useUntilGone(listed, closes);
   if (home) return children(home);
   return (
     <>

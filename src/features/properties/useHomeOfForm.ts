@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import type { Uuid } from '@/lib/ids';
 import { useSurroundings } from '@/state/useSurroundings';
-import { useSub } from '@/store';
+import { readSub, useSub } from '@/store';
+import { propertyDisplayName } from './names';
 import type { NamedProperty } from './selection';
 
 /**
@@ -15,4 +16,20 @@ export function useHomeOfForm(place?: Uuid): NamedProperty | undefined {
   const [home, keep] = useState(found);
   if (!home && found) keep(found);
   return home ?? found;
+}
+
+/**
+ * For a form without a field for its home: once that has gone, who tries again means the one that is shown then.
+ * `takeNext` is the advice for `unlessLost`, with `offerOf` the home's name.
+ */
+export function useHomeOrNext(opened: NamedProperty | undefined, offerOf: (name: string) => string) {
+  const [next, setNext] = useState<NamedProperty>();
+  return {
+    home: next ?? opened,
+    takeNext(): string {
+      const shown = readSub('shown-property') ?? undefined;
+      setNext(shown);
+      return shown ? offerOf(propertyDisplayName(shown)) : '';
+    },
+  };
 }

@@ -2,7 +2,11 @@ import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ListedProperty, ServiceProvider } from '@/backend';
+import { placeOfHome } from '@/features/properties/names';
+import { unlessLost } from '@/features/properties/unlessLost';
+import { useHomeOrNext } from '@/features/properties/useHomeOfForm';
 import { WithHome } from '@/features/properties/WithHome';
+import type { Uuid } from '@/lib/ids';
 import { replaceSteps, useCloseScreen, useIfOnTop, useRouteParams } from '@/routes';
 import { checkOnline } from '@/state/tellFailure';
 import { useEdits } from '@/state/useEdits';
@@ -21,7 +25,7 @@ export function ProviderEditScreen() {
   const { home: uuid, provider: id } = useRouteParams('service-provider-edit');
   return (
     <View style={styles.screen}>
-      <WithHome uuid={uuid}>
+      <WithHome uuid={uuid} closes={id !== undefined}>
         {home =>
           id ? (
             <WithProvider home={home.uuid} id={id}>
@@ -36,7 +40,11 @@ export function ProviderEditScreen() {
   );
 }
 
-function ProviderForm({ home, provider }: { home: ListedProperty; provider?: ServiceProvider }) {
+function ProviderForm({ home: opened, provider }: { home: ListedProperty; provider?: ServiceProvider }) {
+  const { home = opened, takeNext } = useHomeOrNext(
+    opened,
+    name => `ADD adds the service provider to ${name} now.`,
+  );
   const { shown, edit, changesToSend } = useEdits(textsOf(provider));
   const [messages, setMessages] = useState<ProviderMessages>({});
   const { pageRef, fields } = useFormFields<ProviderField>();
@@ -60,7 +68,12 @@ function ProviderForm({ home, provider }: { home: ListedProperty; provider?: Ser
     save(async () => {
       await (provider
         ? updateProvider(home.uuid, provider, changes)
-        : createProvider(home, withChanges({}, changes), visit));
+        : unlessLost(
+            placeOfHome(home),
+            home,
+            createProvider(home, withChanges({}, changes), visit),
+            takeNext,
+          ));
       closeScreen();
     }, `The service provider "${name}" was not saved.`);
   };
@@ -83,7 +96,7 @@ function ProviderForm({ home, provider }: { home: ListedProperty; provider?: Ser
 }
 
 interface DeleteButtonProps {
-  home: ListedProperty;
+  home: { uuid: Uuid };
   provider: ServiceProvider;
   disabled: boolean;
 }

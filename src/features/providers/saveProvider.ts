@@ -17,10 +17,11 @@ export async function createProvider(
   visit: Visit,
 ): Promise<void> {
   let before: Id[] = [];
-  const { id } = await createOnce<{ id: Id } & ProviderValues, ProviderValues & { propertyId: Id }>({
-    subject: 'provider',
+  const { id } = await createOnce<{ id: Id } & ProviderValues, ProviderValues>({
+    // A provider cannot move to another home.
+    subject: `provider of ${home.id}`,
     visit,
-    values: { ...provider, propertyId: home.id },
+    values: provider,
     findEqual: async sought => {
       const { property } = await runQuery(
         'query/service-providers',
@@ -43,7 +44,7 @@ export async function createProvider(
       if (!made) throw new RequestFailure('refused', 'The answer holds no new provider.');
       return made;
     },
-    update: async (made, { propertyId: _, ...changes }) => {
+    update: async (made, changes) => {
       await runMutation('mutation/service-provider-update', { ...valuesOf(made), ...changes, id: made.id });
       return made;
     },

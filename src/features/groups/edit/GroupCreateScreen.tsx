@@ -1,34 +1,25 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { placeOfHome, propertyDisplayName } from '@/features/properties/names';
+import { placeOfHome } from '@/features/properties/names';
 import { unlessLost } from '@/features/properties/unlessLost';
-import { useHomeOfForm } from '@/features/properties/useHomeOfForm';
+import { useHomeOfForm, useHomeOrNext } from '@/features/properties/useHomeOfForm';
 import { replaceCurrentRoute, resetToDrawer, useIfOnTop } from '@/routes';
 import { checkOnline } from '@/state/tellFailure';
 import { useSave } from '@/state/useSave';
 import { useVisit } from '@/state/visit';
-import { dispatch, readSub } from '@/store';
+import { dispatch } from '@/store';
 import { CloseButton, colors, FormScrollView, PrimaryButton, ScreenHeader, TextField } from '@/ui';
 import { createGroup } from '../createGroup';
 import { nameError } from './rules';
 
 /** Makes a group in the home that is shown, and gives way to it. */
 export function GroupCreateScreen() {
-  const opened = useHomeOfForm();
-  const [next, setNext] = useState<typeof opened>();
-  const home = next ?? opened;
+  const { home, takeNext } = useHomeOrNext(useHomeOfForm(), name => `CREATE adds the group to ${name} now.`);
   const [typed, setTyped] = useState('');
   const [error, setError] = useState<string>();
   const { isSaving, save } = useSave('The group was not created.');
   const visit = useVisit();
   const ifOnTop = useIfOnTop();
-
-  /** There is no field for the home: who tries again means the one that is named now. */
-  function takeNext(): string {
-    const shown = readSub('shown-property') ?? undefined;
-    setNext(shown);
-    return shown ? `CREATE adds the group to ${propertyDisplayName(shown)} now.` : '';
-  }
 
   function submit() {
     if (!home || !checkOnline()) return;
