@@ -138,6 +138,15 @@ journey('what another phone has deleted or moved is gone here too', { as: 'owner
   await confirm();
   await app.see('Stove');
   await card(app, 'Morning Coffee').waitFor({ state: 'hidden' });
+
+  await app.tapText("Grandma's toaster");
+  await app.tap('asset-edit-button');
+  await changeElsewhere(`asset_delete(id: "${find(kitchen.items, "Grandma's toaster")?.id}")`);
+  await app.type('edit-item-input-display-name', 'Toaster');
+  await app.tapText('DONE');
+  await app.dismiss(/Grandma's toaster is no longer there/);
+  await app.see('Stove');
+  await app.seeNoMore("Grandma's toaster");
   await app.back();
 
   await app.openFromDrawer('Search');

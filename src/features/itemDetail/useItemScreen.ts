@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { type Item, runMutation } from '@/backend';
 import { logAnalyticsEvent } from '@/device/analytics';
 import { assetAlertStatus } from '@/features/items/status';
-import { useRouteParams } from '@/routes';
+import { useRouteParams, useUntilGone } from '@/routes';
 import { useAnswer } from '@/state/generic';
 import { tellFailure } from '@/state/tellFailure';
 import { useFreshAnswer } from '@/state/useFreshAnswer';
@@ -23,7 +23,7 @@ async function cancelIdentification({ id, uuid, parent }: Item): Promise<void> {
 export function useItemScreen() {
   const { id, isExample } = useRouteParams('asset');
   const slot = useAnswer(['asset', id]);
-  const item = slot?.data?.asset ?? undefined;
+  const item = useUntilGone(slot?.data?.asset ?? undefined);
   const [editing, setEditing] = useState<Editing>();
   const [asked, setAsked] = useState<readonly DialogName[]>([]);
   const [isClarificationDismissed, setClarificationDismissed] = useState(false);

@@ -1,4 +1,5 @@
 import { isGone, RequestFailure } from '@/backend';
+import { placeOfItem } from '@/features/items/names';
 import type { Id } from '@/lib/ids';
 import { type Place, typeNames } from '@/state/places';
 import { explained } from '@/state/unlessGone';
@@ -23,22 +24,31 @@ export async function unlessLost<T>(
     const isRefused = error instanceof RequestFailure && error.kind === 'refused';
     const loss = isRefused && (await explained(error, () => lossOf(place, home)));
     if (!loss) throw error;
-    const reason = `${loss} ${advice()}`;
+    const reason = `${loss} ${advice()}`.trim();
     throw new RequestFailure('refused', reason, { reason });
   }
 }
+
+/** For a change of an item itself: once that has gone its screens close, and there is nothing to choose. */
+export const unlessItemLost = <T>(item: Parameters<typeof placeOfItem>[0], request: Promise<T>): Promise<T> =>
+  unlessLost(placeOfItem(item), readSub('surroundings', item.uuid)?.home, request, () => '');
 
 async function lossOf(place: Place, home: NamedHome | undefined): Promise<string | undefined> {
   const isLost = ({ kind, uuid }: Place) => isGone(typeNames[kind], uuid).catch(() => false);
   if (home && (await isLost(placeOfHome(home)))) {
     const next = await homeShownAfter(home);
+    closeScreenOf(place);
     return lostHomeText(home, next);
   }
   if (!(await isLost(place))) return undefined;
-  // Its own screen may lie below.
-  if (place.kind === 'group') dispatch(['asset-group-not-found', place.uuid]);
-  if (place.kind === 'item') dispatch(['asset-not-found', place.uuid]);
+  closeScreenOf(place);
   return `${place.name || 'Its place'} is no longer there.`;
+}
+
+/** It may lie below the form. */
+function closeScreenOf({ kind, uuid }: Place): void {
+  if (kind === 'group') dispatch(['asset-group-not-found', uuid]);
+  if (kind === 'item') dispatch(['asset-not-found', uuid]);
 }
 
 type Named = Parameters<typeof propertyDisplayName>[0];

@@ -1,5 +1,6 @@
 import { type Item, runMutation } from '@/backend';
 import { certainItem } from '@/features/items/certainItem';
+import { unlessItemLost } from '@/features/properties/unlessLost';
 import { useForm } from '@/state/generic';
 import { checkOnline } from '@/state/tellFailure';
 import { changesIn, noEdits } from '@/state/useEdits';
@@ -20,7 +21,7 @@ export function usePurchaseForm(item: Item) {
     /** Sends all that was changed, after a last change. Resolves to whether it was saved; if not, the user was told. */
     async save(changes: PurchaseData = {}): Promise<boolean> {
       change(changes);
-      return checkOnline() && save(() => sendChanges(item));
+      return checkOnline() && save(() => unlessItemLost(item, sendChanges(item)));
     },
   };
 }

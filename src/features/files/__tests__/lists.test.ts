@@ -4,7 +4,7 @@ import { slotName } from '@/state';
 import { answerIn } from '@/state/generic';
 import { initialState } from '@/state/initial';
 import { searchedHomesIn } from '@/state/searched';
-import { type AnyEvent, getState, type State, store } from '@/store';
+import { type AnyEvent, getState, readSub, type State, store } from '@/store';
 import { filesPart } from '..';
 import { placeOfFile } from '../detail/placeOfFile';
 
@@ -87,4 +87,17 @@ test.each([
   store.dispatch(event as unknown as AnyEvent);
   await store.settled();
   expect(shown()).toMatchObject(expected);
+});
+
+const shed = { kind: 'group', uuid: asUuid('shed'), name: 'Shed' } as const;
+test.each([
+  ['the next form of its place', kitchen, kitchen, true],
+  ['no form of another place', kitchen, oven, false],
+  ['any form once its place has gone', shed, oven, true],
+])('a file that could not be added waits for %s', async (_, place, opened, isFound) => {
+  const sent = { form: 'photo', place, files: [{ uri: 'file:a' }] };
+  store.reset(household());
+  store.dispatch(['files-failed', sent]);
+  await store.settled();
+  expect(readSub('failed-files', 'photo', opened.uuid)).toEqual(isFound ? sent : undefined);
 });

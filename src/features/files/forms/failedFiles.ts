@@ -27,7 +27,7 @@ declare module '@/store' {
     'forget-failed-files': [files: readonly PickedFile[]];
   }
   interface Subs {
-    /** Without a place: of anywhere in the home that is shown. */
+    /** Without a place: of anywhere in the home that is shown. Those whose own place has gone go to the next form. */
     'failed-files': (form: string, place: Uuid | undefined) => SentFiles | undefined;
   }
 }
@@ -45,10 +45,11 @@ export const failedFilesEvents = {
 export const failedFilesSubs = {
   'failed-files': (state, form, named) => {
     const home = shownProperty(state)?.uuid;
-    return state.forms.failedFiles?.find(
-      ({ form: other, place }) =>
-        other === form &&
-        (named ? place.uuid === named : surroundingsOf(state, place.uuid)?.home.uuid === home),
+    const homeOf = ({ place }: SentFiles) => surroundingsOf(state, place.uuid)?.home.uuid;
+    const waiting = state.forms.failedFiles?.filter(failed => failed.form === form) ?? [];
+    return (
+      waiting.find(failed => (named ? failed.place.uuid === named : homeOf(failed) === home)) ??
+      waiting.find(failed => state.moveTargets && !homeOf(failed))
     );
   },
 } satisfies StorePart['subs'];

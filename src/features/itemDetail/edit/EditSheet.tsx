@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { type Picked, pickLibraryPhoto, takePhotoWithCamera } from '@/device/pictures';
+import { unlessItemLost } from '@/features/properties/unlessLost';
 import { trimmed } from '@/lib/text';
 import { pickFiles } from '@/state/pickFiles';
 import { checkOnline } from '@/state/tellFailure';
@@ -67,7 +68,7 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
     const changes = changesIn(edits);
     setSent(changes);
     setEdits(({ entered }) => ({ entered }));
-    const isSaved = await save(() => saveItem(item, changes, answer));
+    const isSaved = await save(() => unlessItemLost(item, saveItem(item, changes, answer)));
     setSent(undefined);
     if (!isSaved) return goTo('failed');
     // Whoever has opened the form again meanwhile, and typed on, keeps that.

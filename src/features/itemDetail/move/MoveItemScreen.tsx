@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { type Item, runMutation } from '@/backend';
 import { WithItem } from '@/features/items/WithItem';
 import { ParentPicker } from '@/features/properties/ParentPicker';
+import { unlessItemLost } from '@/features/properties/unlessLost';
 import { useRouteParams } from '@/routes';
 import type { MoveGroup, MoveProperty } from '@/state/household';
 import { useSave } from '@/state/useSave';
@@ -33,7 +34,8 @@ function Mover({ item }: { item: Item }) {
   async function carryOut(move: Move) {
     setMove({ ...move, step: 'waiting' });
     const isMoved = await save(async () => {
-      await runMutation('mutation/asset-update', { id: item.uuid, assetGroupId: move.group.uuid });
+      const moving = runMutation('mutation/asset-update', { id: item.uuid, assetGroupId: move.group.uuid });
+      await unlessItemLost(item, moving);
       dispatch([
         'on-change-asset-parent-success',
         { asset: item, toGroup: move.group, toProperty: move.home },
