@@ -2,9 +2,10 @@
 const groupedByPoints = /^\d{1,3}(\.\d{3})+,|^\d{1,3}(\.\d{3}){2,}/;
 /**
  * Digits in groups, with at most two decimals; the first form is that of points between the groups. A point or comma may
- * lead, unless a letter stands before it ("No. 5").
+ * lead, unless a letter stands before it ("No. 5") or it parted groups of which the first was just removed.
  */
-const amount = /\d{1,3}(\.\d{3})+([.,]\d{0,2})?|\d[\d,]*(\.\d{0,2})?|(?<![a-z])[.,](\d{1,2}|$)/i;
+const amount =
+  /\d{1,3}(\.\d{3})+([.,]\d{0,2})?|\d[\d,]*(\.\d{0,2})?|(?<![a-z])(?![.,]\d{3}[.,])[.,](\d{1,2}|$)/i;
 /** "1 250", "1'250". */
 const blankInNumber = /(?<=\d)[\s'’](?=\d{3}(?!\d))/g;
 
