@@ -2,7 +2,7 @@
 import { appDisplayName, buildAppName, buildLink, byEdition } from '@/config';
 import { formatDateMdy } from '@/lib/dates';
 import { logger } from '@/lib/log';
-import { decodeUriAfterComma } from '@/lib/uri';
+import { noteText } from '@/lib/uri';
 import { downloadToShare, openShareSheet } from './shareSheet';
 
 const log = logger('abodely-mobile.device');
@@ -69,7 +69,8 @@ function contentMessage({ title, mediaType, link, category, createdAt, parent }:
           ? 'Note:\n'
           : 'Content:\n';
   const holder = parent?.nickname || parent?.tagName || parent?.name;
-  const note = isNote ? (decodeUriAfterComma(link) ?? '').replace(/http|ftp/g, '\n$&') : '';
+  // An address or a password at its end must not run into what follows.
+  const note = isNote && `${noteText(link)}\n`;
   return [
     heading,
     holder && `${holder}\n`,

@@ -15,6 +15,10 @@ export const decodeUri = (text: string) =>
 export const decodeUriAfterComma = (text: string | null | undefined) =>
   text ? decodeUri(text.slice(text.indexOf(',') + 1)) : undefined;
 
+/** A note as it is shown: each address starts a line, but not what stands within one ("https://a.example/http-errors"). */
+export const noteText = (link: string | null | undefined) =>
+  (decodeUriAfterComma(link) ?? '').replace(/(?<!:\/\/[^\s,;]*)(http|ftp)/g, '\n$&');
+
 export const dataUriOf = (text: string) => `data:,${encodeURIComponent(text)}`;
 
 /** Links come from other people, too: scripts and files on the device are not opened. */

@@ -31,10 +31,10 @@ test.each<[string, ShareableContent, string, object]>([
       category: 'note',
       title: 'Paint',
       createdAt: '2024-03-07T12:00:00Z',
-      link: 'data:,See%20http://a.example and ftp://b.example',
+      link: 'data:,See%20http://a.example/?of=http://c.example and ftp://b.example',
       parent: { nickname: '', tagName: 'Wall' },
     },
-    `Note:\nWall\nPaint \n3/7/2024\nSee \nhttp://a.example and \nftp://b.example${closing}`,
+    `Note:\nWall\nPaint \n3/7/2024\nSee \nhttp://a.example/?of=http://c.example and \nftp://b.example\n${closing}`,
     { link: '', file: undefined },
   ],
   [

@@ -1,7 +1,7 @@
 /** What the screen of one file shows of it, and what its editor accepts. */
 import type { AnyFile } from '@/backend';
 import { firstLetters, trimmed } from '@/lib/text';
-import { dataUriOf, decodeUriAfterComma, ensureHttpsPrefix } from '@/lib/uri';
+import { dataUriOf, decodeUriAfterComma, ensureHttpsPrefix, noteText } from '@/lib/uri';
 
 const PHOTO = 'PHOTO/VIDEO DETAILS';
 /** By the section that a file was opened from, and by its category. */
@@ -42,11 +42,7 @@ export const shortTitle = (title: string | null | undefined) => firstLetters(tit
 
 const isNote = (file: AnyFile) => file.category === 'note';
 
-/** In a note each address starts a line. */
-export const shownText = (file: AnyFile) =>
-  isNote(file)
-    ? (decodeUriAfterComma(file.link) ?? '').replace(/http|ftp/g, '\n$&')
-    : (file.description ?? '');
+export const shownText = (file: AnyFile) => (isNote(file) ? noteText(file.link) : (file.description ?? ''));
 
 /** What the editor's fields hold. `link` is a note's body. */
 export type Draft = Record<'title' | 'description' | 'link', string>;
