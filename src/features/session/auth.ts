@@ -113,6 +113,7 @@ function forgetUser(db: State): void {
   db.forms = {};
   db.moveTargets = undefined;
   db.session.comingProperty = null;
+  delete db.session.lostProperty;
   db.session.content = null;
   db.session.modal = null;
   db.session.updatesFilter = undefined;
