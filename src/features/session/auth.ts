@@ -237,9 +237,10 @@ export const authEvents = {
       'async-flow': bootFlow(['auth-refresh-success', answer]),
     };
   },
-  'account-created-late': (_, answer) => {
+  'account-created-late': ({ state }, answer) => {
     const result = signInResultOf(answer.body);
-    if (!result) return;
+    // Somebody else may have signed in meanwhile.
+    if (!result || result.user.id !== state.store.auth?.user?.id) return;
     const { user, ...tokens } = result;
     return {
       'dispatch-n': [
