@@ -16,11 +16,11 @@ async function answer(app: App, step: string, text: string) {
 }
 
 /** All questions of the registration, up to the last page. */
-async function answerAll(app: App) {
+async function answerAll(app: App, email = 'mia@example.test', hasCode = false) {
   await app.page.goto(`${app.url}/account-create`);
   await answer(app, 'first-name', 'Mia');
-  await answer(app, 'email', 'mia@example.test');
-  await answer(app, 'zipcode', '80205');
+  await answer(app, 'email', email);
+  if (!hasCode) await answer(app, 'zipcode', '80205');
   await answer(app, 'password', 'a new password');
   await app.tap('component-checkbox');
   await app.tap('create-account-submit-btn');
@@ -87,7 +87,7 @@ journey('who began without an account gets one and keeps everything', { as: 'ano
 });
 
 journey(
-  'a refused registration says why, and the home keeps its new code',
+  'a registration is refused and says why; the next is left, and closes no other form',
   { as: 'anonymous' },
   async app => {
     await answerAll(app);
@@ -96,6 +96,17 @@ journey(
     await app.dismiss(/An account with this email address already exists/);
     await app.page.reload();
     await app.control('Step 1 of 3').waitFor();
+
+    await answerAll(app, 'pia@example.test', true);
+    await app.trouble('delay', 'auth/account');
+    await app.tap('create-account-success-btn');
+    await app.tap('account-create-flow-close-btn');
+    await app.openFromDrawer('Add Property');
+    await app.type('property-city-input', 'Boulder');
+    await app.dismiss('Your account was created, with the email address pia@example.test.');
+    assert.equal(await app.control('property-city-input').inputValue(), 'Boulder');
+    await app.back();
+    await app.openFromDrawer('Sign Out');
   },
 );
 

@@ -35,7 +35,7 @@ export function rootView(state: State): RootView {
     if (!me) return 'splash';
     return me.propertyCount === 0 ? 'first-property' : 'main';
   };
-  // Only a sign-in ends it, no load: all open screens close then.
+  // A sign-in or `account-found` ends it, no load: all open screens close then.
   return { shows: shows(), isAnonymous: isAnonymous(state) };
 }
 

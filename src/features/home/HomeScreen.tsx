@@ -2,7 +2,7 @@ import { StatusBar } from 'expo-status-bar';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { logScreenView } from '@/device/analytics';
-import { navigateToRoute } from '@/routes';
+import { navigateToRoute, useIsScreenInFront } from '@/routes';
 import { useAnswer } from '@/state/generic';
 import { dispatch, useSub } from '@/store';
 import { colors, FloatingAddButton } from '@/ui';
@@ -20,6 +20,7 @@ export function HomeScreen() {
     dispatch(['segment', 'track', 'Home Page Viewed']);
   }, []);
   useFreshHome();
+  useFoundAccount();
   return (
     <View style={styles.screen}>
       <StatusBar style="light" />
@@ -49,6 +50,20 @@ function useFreshHome() {
   useEffect(() => {
     if (isOfAnotherHome) dispatch(['get-asset-groups']);
   }, [isOfAnotherHome]);
+}
+
+/**
+ * The answer to a registration can be lost, or find its user in another form. The app starts anew with the account, which
+ * closes all screens: so that waits until only this one is open.
+ */
+function useFoundAccount() {
+  const isInFront = useIsScreenInFront();
+  const isUnknown = useSub('anonymous?');
+  const hasAccount = useSub('me')?.anonymous === false;
+  const isFound = isInFront && isUnknown && hasAccount;
+  useEffect(() => {
+    if (isFound) dispatch(['account-found']);
+  }, [isFound]);
 }
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.ground } });

@@ -4,7 +4,7 @@ import type { AnyId, Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { answerIn, answersIn } from '@/state/generic';
 import type { MoveGroup, MoveProperty } from '@/state/household';
-import { homesOf } from '@/state/household';
+import { homesOf, meIn } from '@/state/household';
 import { request } from '@/state/requests';
 import { type AnyEvent, derive, type State, type StorePart } from '@/store';
 import { changeHome, type HomeFields, removeHome } from './lists';
@@ -66,7 +66,11 @@ export const propertyListEvents = {
     };
   },
   // Flows wait for these two.
-  'get-initial-data-success': () => {},
+  'get-initial-data-success': ({ db }) => {
+    const user = db.store.auth?.user;
+    // A later load changes nothing of that: `account-found` does, once the home shows.
+    if (user) user.anonymous ??= meIn(db)?.anonymous;
+  },
   'get-properties-success': ({ state }) => {
     const outlined = state.moveTargets?.properties;
     // Somebody has shared a home, or made one on another phone.

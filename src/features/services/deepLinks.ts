@@ -8,8 +8,8 @@ import { type AnyEvent, dispatch, type StorePart } from '@/store';
 
 declare module '@/state' {
   interface SessionState {
-    /** The link that opened the app last. */
-    branch?: { data: DeepLink };
+    /** The link that opened the app last. When nobody was signed in, it waits for somebody. */
+    branch?: { data: DeepLink; isWaiting?: true };
   }
 }
 declare module '@/store' {
@@ -23,8 +23,18 @@ declare module '@/store' {
 }
 
 export const deepLinkEvents = {
-  'branch-subscribe': () => ({ 'deep-links': 'subscribe' }),
+  'branch-subscribe': ({ state }) => {
+    const { data, isWaiting } = state.session.branch ?? {};
+    return {
+      'deep-links': 'subscribe',
+      dispatch: data && isWaiting ? ['branch-received', data] : undefined,
+    };
+  },
   'branch-received': ({ db, state }, link) => {
+    if (state.session.authCheckFinished && !state.store.auth?.user) {
+      db.session.branch = { data: link, isWaiting: true };
+      return;
+    }
     db.session.branch = { data: link };
     const { asset, group, 'referrer-id': referrerId, 'referral-type': referralType } = link.params ?? {};
     const isEmpty = Object.values(link).every(value => value === null);

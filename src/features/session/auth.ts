@@ -17,6 +17,7 @@ import { keystoreNames } from '@/device/keystore';
 import { setSharedUserDefault } from '@/device/sharedDefaults';
 import { camelCase, mapKeys } from '@/lib/spelling';
 import type { Flags } from '@/state';
+import { meIn } from '@/state/household';
 import { type AnyEvent, dispatch, type EffectMap, type Flow, type State, type StorePart } from '@/store';
 import { bootFlow } from './boot';
 import type { Auth, AuthUser } from './state';
@@ -41,10 +42,14 @@ declare module '@/store' {
     /** null forgets who was signed in. */
     'store-auth': [answer: HttpAnswer | null];
     /** A request found the auth token expired and got new ones. */
-    'tokens-renewed': [SignInResult];
+    'tokens-renewed': [Omit<SignInResult, 'user'> & Partial<SignInResult>];
     'check-updates': [ClientVersions];
     /** A sign-in or sign-up screen got this answer. One that names nobody starts nothing. */
     'signin-success': [answer: HttpAnswer];
+    /** Who was in without an account has one, and has gone on meanwhile: all open screens would close. */
+    'account-created-late': [answer: HttpAnswer];
+    /** The home shows, and its user has an account that the session did not know of. */
+    'account-found': [];
     'auth-none': unknown[];
     'done-auth-check': [];
     'apollo-init': [];
@@ -79,7 +84,7 @@ const authFlow: Flow = {
   ],
 };
 
-const authOfResult = (result: SignInResult) => mapKeys(result, camelCase) as Auth;
+const authOfResult = (result: Partial<SignInResult>) => mapKeys(result, camelCase) as Auth;
 const authOf = (answer: HttpAnswer | null): Auth | null => {
   const result = answer && signInResultOf(answer.body);
   return result ? authOfResult(result) : null;
@@ -108,6 +113,7 @@ function forgetUser(db: State): void {
   db.forms = {};
   db.moveTargets = undefined;
   db.session.comingProperty = null;
+  delete db.session.lostProperty;
   db.session.content = null;
   db.session.modal = null;
   db.session.updatesFilter = undefined;
@@ -230,6 +236,25 @@ export const authEvents = {
         : undefined,
       'async-flow': bootFlow(['auth-refresh-success', answer]),
     };
+  },
+  'account-created-late': ({ state }, answer) => {
+    const result = signInResultOf(answer.body);
+    // Somebody else may have signed in meanwhile.
+    if (!result || result.user.id !== state.store.auth?.user?.id) return;
+    const { user, ...tokens } = result;
+    return {
+      'dispatch-n': [
+        ['tokens-renewed', tokens],
+        ['get-initial-data'],
+        ['modal', `Your account was created, with the email address ${user.email}.`],
+      ],
+    };
+  },
+  'account-found': ({ db }) => {
+    const user = db.store.auth?.user;
+    if (!user) return;
+    Object.assign(user, { anonymous: false, email: meIn(db)?.email ?? user.email });
+    return { 'store-to-async-storage': { auth: { user: { ...user } } } };
   },
 
   // Nobody is signed in, in this launch: the secure store keeps what it has, for the next one.

@@ -6,6 +6,7 @@ import {
   signInResultOf,
   unexplained,
 } from '@/backend';
+import { useIfOnTop } from '@/routes';
 import { dispatch, getState } from '@/store';
 
 const user = () => getState().store.auth?.user;
@@ -32,4 +33,20 @@ export function tellEarlierAccount({ body }: HttpAnswer): void {
     'modal',
     `Your account was created at an earlier try, with the email address ${email} and the password that you chose then.`,
   ]);
+}
+
+/** Signs in to the account that this screen has made or found. Gives whether it did: who has gone on stays there. */
+export function useEnterAccount(): (answer: HttpAnswer) => boolean {
+  const ifOnTop = useIfOnTop();
+  return answer => {
+    let isEntered = false;
+    ifOnTop(
+      () => {
+        isEntered = true;
+        dispatch(['signin-success', answer]);
+      },
+      () => dispatch(['account-created-late', answer]),
+    );
+    return isEntered;
+  };
 }

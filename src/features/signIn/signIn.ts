@@ -168,7 +168,11 @@ const signInEvents = {
     return { 'send-signin': { mode, email: email.toLowerCase(), password, usesSensor, visit } };
   },
   'signin-answered': ({ db, state }, answer, attempt) => {
-    if (isLate(state, attempt)) return change(db, { isSending: false });
+    if (isLate(state, attempt)) {
+      change(db, { isSending: false });
+      const hasAccount = attempt.mode === 'Create Account' && state.store.auth?.user;
+      return hasAccount ? { dispatch: ['account-created-late', answer] } : undefined;
+    }
     // Who made an account there gets a mail first, and then logs in.
     change(db, { isSending: false, password: '', ...(offers.accountConfirmation && { mode: 'Log In' }) });
     const refusal = refusalOf(answer);

@@ -118,6 +118,7 @@ test('who logs in to another account without signing out keeps nothing of the fi
   dispatch(['signin-success', signedIn('first') as never]);
   await jest.advanceTimersByTimeAsync(100);
   dispatch(['set-latest-viewed-asset', 'lamp' as never]);
+  dispatch(['selected-property-lost']);
 
   const answer = signedIn('second');
   answerWith({ 'query/initial-data': { me: { propertyCount: 0 } } });
@@ -125,6 +126,8 @@ test('who logs in to another account without signing out keeps nothing of the fi
   await jest.advanceTimersByTimeAsync(100);
   expect(Object.keys(getState().data.queries)).toEqual(['initial-data']);
   expect(getState().store.latestViewedAssets).toBeUndefined();
+  // It would name the first one's home.
+  expect(getState().session.modal).toBeFalsy();
 });
 
 test.each([

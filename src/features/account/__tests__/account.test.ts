@@ -59,7 +59,7 @@ test.each([
   jest.mocked(runMutation).mockRejectedValue(new RequestFailure(kind, 'No'));
   jest.mocked(createAccount).mockReturnValue(new Promise(() => {}));
   const form = { firstName: 'Mia', email: 'mia@example.test', zipcode: '80205', password: 'secret' };
-  register({ id: 'home' } as never, form, false).catch(() => {});
+  register({ id: 'home' } as never, form, false, () => true).catch(() => {});
   await new Promise(resolve => setTimeout(resolve));
   expect(createAccount).toHaveBeenCalledTimes(asked);
 });

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { buildName } from '@/config';
 import type { NamedProperty } from '@/features/properties/selection';
+import { useEnterAccount } from '@/features/signIn/earlierAccount';
 import { useSave } from '@/state/useSave';
 import { Picture, type PictureProps, PrimaryButton, Text } from '@/ui';
 import { notCreated, type Registration, register } from './register';
@@ -15,12 +16,13 @@ export function WelcomePage({ home, form }: { home: NamedProperty; form: Registr
   const isBusy = isSaving || isCreated;
   // Whoever goes back to change an answer gets a new page.
   const hasTried = useRef(false);
+  const enter = useEnterAccount();
 
   const submit = () =>
     save(async () => {
       const isRepeated = hasTried.current;
       hasTried.current = true;
-      setCreated(await register(home, form, isRepeated));
+      setCreated(await register(home, form, isRepeated, enter));
     });
 
   return (

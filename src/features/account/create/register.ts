@@ -1,4 +1,4 @@
-import { createAccount, RequestFailure, sessionNumber } from '@/backend';
+import { createAccount, type HttpAnswer, RequestFailure, sessionNumber } from '@/backend';
 import { saveHome } from '@/features/properties/saveHome';
 import type { NamedProperty } from '@/features/properties/selection';
 import { findEarlierAccount, tellEarlierAccount } from '@/features/signIn/earlierAccount';
@@ -18,14 +18,15 @@ export interface Registration {
 export const notCreated = 'Your account was not created.';
 
 /**
- * Turns the anonymous account into the user's own, with all that it holds, and signs in to it. Resolves to whether
- * it did; where the backend says why not, the user is told. `isRepeated`: the last try had the same answers.
+ * Turns the anonymous account into the user's own, with all that it holds, and signs in to it by `enter`. Resolves to
+ * what that gives; where the backend says why not, the user is told. `isRepeated`: the last try had the same answers.
  */
 export async function register(
   home: NamedProperty,
   { email, zipcode, password }: Registration,
   isRepeated: boolean,
-) {
+  enter: (answer: HttpAnswer) => boolean,
+): Promise<boolean> {
   // Also without a new code: this renews an expired token, which the account's own request cannot.
   await saveHome(home, zipcode.trim() ? { postalCode: zipcode.trim() } : {}).catch(error => {
     // The user has been told why. A home that may not be changed must not keep them from an account.
@@ -40,9 +41,9 @@ export async function register(
     if (session !== sessionNumber()) return false;
     const refusal = refusalOf(answer);
     if (refusal) throw new RequestFailure('refused', refusal);
-    dispatch(['signin-success', answer]);
-    if (earlier && !isRepeated) tellEarlierAccount(earlier);
-    return true;
+    const isEntered = enter(answer);
+    if (isEntered && earlier && !isRepeated) tellEarlierAccount(earlier);
+    return isEntered;
   } catch (error) {
     dispatch(['segment', 'track', 'Error Creating Account']);
     if (!(error instanceof RequestFailure) || error.isNoAnswer) throw error;

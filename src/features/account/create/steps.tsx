@@ -3,10 +3,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { runQuery } from '@/backend';
 import { buildName } from '@/config';
-import { findEarlierAccount, tellEarlierAccount } from '@/features/signIn/earlierAccount';
+import { findEarlierAccount, tellEarlierAccount, useEnterAccount } from '@/features/signIn/earlierAccount';
 import { checkedEmail } from '@/lib/validation';
 import { useSave } from '@/state/useSave';
-import { dispatch } from '@/store';
 import { colors, PrimaryButton, Text, TextField, type TextFieldProps } from '@/ui';
 import type { Registration } from './register';
 import { StepPage } from './StepPage';
@@ -32,16 +31,14 @@ export const FirstNameStep = ({ form, onChange, onNext }: StepProps) => (
 export function EmailStep({ form, onChange, onNext }: StepProps) {
   const [problem, setProblem] = useState<'malformed' | 'taken'>();
   const { isSaving: isChecking, save } = useSave('Your email address could not be checked.');
+  const enter = useEnterAccount();
 
   const check = () => {
     const email = checkedEmail(form.email)?.toLowerCase();
     if (!email) return setProblem('malformed');
     save(async () => {
       const earlier = await findEarlierAccount();
-      if (earlier) {
-        dispatch(['signin-success', earlier]);
-        return tellEarlierAccount(earlier);
-      }
+      if (earlier) return enter(earlier) && tellEarlierAccount(earlier);
       const { emailAddressAvailable } = await runQuery('query/email-address-available', { email });
       if (!emailAddressAvailable) return setProblem('taken');
       // What was typed during the check does not count.

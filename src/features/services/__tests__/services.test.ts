@@ -1,8 +1,9 @@
+import { asId } from '@/lib/ids';
 import { initialState } from '@/state/initial';
 import { type AnyEvent, Store } from '@/store';
 import { servicesPart } from '..';
 
-async function play(event: AnyEvent) {
+async function play(...events: AnyEvent[]) {
   const store = new Store();
   const dispatched: AnyEvent[] = [];
   const service = jest.fn();
@@ -12,15 +13,25 @@ async function play(event: AnyEvent) {
   store.register(servicesPart);
   store.register({
     effects: effects as object,
-    events: { 'show-above': () => {}, toggle: () => {}, mutate: () => {} },
+    events: {
+      'show-above': () => {},
+      toggle: () => {},
+      mutate: () => {},
+      'auth-none': ({ db }) => {
+        Object.assign(db, { session: { authCheckFinished: true }, store: {} });
+      },
+      'store-auth': ({ db }) => {
+        db.store.auth = { user: { id: asId('u1'), email: 'mia@example.test' } };
+      },
+    },
   });
   const state = initialState();
   state.data.queries['asset-groups'] = { data: { property: { assetGroups: [{ id: 'g1', name: 'Attic' }] } } };
   store.reset(state);
   store.watchEvents(seen => dispatched.push(seen));
-  store.dispatch(event);
+  for (const event of events) store.dispatch(event);
   await store.settled();
-  return { dispatched: dispatched.slice(1), service, state: store.getState() };
+  return { dispatched: dispatched.slice(events.length), service, state: store.getState() };
 }
 
 test.each([
@@ -47,4 +58,15 @@ test.each([
   expect(state.session.branch?.data).toEqual(link);
   const message = params ? 'Non-empty branch bundle!' : 'Empty branch bundle';
   expect(service).toHaveBeenCalledWith('capture-crash-message', [message, { extra: { bundle: link } }]);
+});
+
+test('a link that comes while nobody is signed in opens after the next sign-in', async () => {
+  const link = { error: null, uri: null, params: { asset: 'a1' } };
+  const { dispatched } = await play(
+    ['auth-none'],
+    ['branch-received', link],
+    ['store-auth', null],
+    ['branch-subscribe'],
+  );
+  expect(dispatched.filter(([id]) => id === 'show-above')).toHaveLength(1);
 });

@@ -36,6 +36,7 @@ const openForm = (edition: Edition) =>
     ];
     const others = [
       'signin-success',
+      'account-created-late',
       'store-email-field-value',
       'store-password-field-value',
       'set-biometric-enabled',
@@ -49,6 +50,7 @@ const openForm = (edition: Edition) =>
     });
     store.register(require('../signIn').signInPart);
     store.reset(initialState());
+    store.options.newId = () => String(Math.random());
     return {
       backend,
       told,
@@ -159,6 +161,14 @@ test('who is in without an account leaves the home behind only after a question'
   answerLate(answer({ result }));
   await open();
   expect(form()).not.toMatchObject({ isSending: true });
+  expect(told['account-created-late']).toBeUndefined();
+
+  backend.createAccount?.mockReturnValueOnce(new Promise(resolve => (answerLate = resolve)));
+  await submit({ ...login, mode: 'Create Account', hasAgreedToTerms: true });
+  await close();
+  answerLate(answer({ result }));
+  await open();
+  expect(told['account-created-late']).toBeDefined();
 
   backend.logIn?.mockResolvedValue(answer({ result }));
   await submit(login);
