@@ -228,12 +228,15 @@ function lookupOf({ definitions: [operation] }: DocumentNode): string | undefine
   return ['entity', 'lookupEntity', 'lookupTask'].includes(name) ? name : undefined;
 }
 
-/** Whether the user has no such home any more. Fails when nobody knows. */
-export async function isHomeGone(id: Id): Promise<boolean> {
+/** The user's homes as the backend has them now. Fails when nobody knows. */
+export async function homeIds(): Promise<(Id | undefined)[]> {
   const { me } = await runQuery('query/homes', {}, { isQuiet: true, isWhole: true });
   if (!me) throw new RequestFailure('refused', 'The answer lacks the user.');
-  return !me.propertyRights.some(({ property }) => property?.id === id);
+  return me.propertyRights.map(({ property }) => property?.id);
 }
+
+/** Whether the user has no such home any more. Fails when nobody knows. */
+export const isHomeGone = async (id: Id): Promise<boolean> => !(await homeIds()).includes(id);
 
 /** Whether the backend has no such thing for this user. Fails when nobody knows. */
 export async function isGone(

@@ -1,5 +1,5 @@
 import { useId } from 'react';
-import { isHomeGone, RequestFailure, sessionNumber } from '@/backend';
+import { homeIds, RequestFailure, sessionNumber } from '@/backend';
 import { captureException } from '@/device/crash';
 import { dispatch, dispatchSync, getState, readSub, type StorePart, useSub } from '@/store';
 import { tellFailure } from './tellFailure';
@@ -105,7 +105,7 @@ async function runSave(key: string, notDone: () => string, send: () => Promise<u
     // Who signs in next is told nothing.
     if (session === sessionNumber()) {
       tell(notDone(), error);
-      if (error instanceof RequestFailure && error.kind === 'refused') lookForHome();
+      if (error instanceof RequestFailure && error.kind === 'refused') lookForHomes();
     }
     return false;
   } finally {
@@ -113,14 +113,15 @@ async function runSave(key: string, notDone: () => string, send: () => Promise<u
   }
 }
 
-/** Somebody else may have deleted the selected home, or taken it away: that is told in place of the refusal. */
-async function lookForHome(): Promise<void> {
-  const selected = () => getState().store.selectedProperty?.id;
-  const [session, home] = [sessionNumber(), selected()];
-  const isLost = home && (await isHomeGone(home).catch(() => false));
-  if (!isLost || session !== sessionNumber() || home !== selected()) return;
-  dispatch(['toggle-error-modal', null]);
-  dispatch(['selected-property-lost']);
+/** Somebody else may have deleted one of the homes, or taken it away: that is told in place of the refusal. */
+async function lookForHomes(): Promise<void> {
+  const { store, moveTargets } = getState();
+  const known = [store.selectedProperty, ...(moveTargets?.properties ?? [])].flatMap(home => home?.id ?? []);
+  const session = sessionNumber();
+  const left = known.length > 0 && (await homeIds().catch(() => undefined));
+  if (!left || session !== sessionNumber()) return;
+  const lost = known.filter(id => !left.includes(id));
+  if (lost.length > 0) dispatch(['homes-lost', lost]);
 }
 
 function tell(notDone: string, error: unknown): void {

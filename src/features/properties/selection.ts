@@ -52,6 +52,8 @@ declare module '@/store' {
     'retry-property': [];
     /** The backend does not show it to this user any more: deleted, handed over, or no longer shared. */
     'selected-property-lost': [];
+    /** The same of any homes, after a save was refused. Those that were dropped meanwhile have been told of. */
+    'homes-lost': [readonly Id[]];
     'set-selected-property-user-id': [];
     'get-property-content': [];
     'property-fetch-asset-summary-status': [];
@@ -242,6 +244,22 @@ export const selectionEvents = {
     return {
       'store-to-async-storage': { selectedProperty: null },
       'async-flow': otherPropertyFlow,
+    };
+  },
+  'homes-lost': ({ state }, ids) => {
+    const selected = state.store.selectedProperty;
+    const isSelectedLost = !!selected && ids.includes(selected.id);
+    const others = (state.moveTargets?.properties ?? []).filter(
+      ({ id }) => id !== selected?.id && ids.includes(id),
+    );
+    const [other] = others;
+    if (!isSelectedLost && !other) return;
+    return {
+      'dispatch-n': [
+        ['toggle-error-modal', null],
+        ...others.map(home => ['handle-delete-property', { deletedPropertyData: home }] satisfies AnyEvent),
+        isSelectedLost ? ['selected-property-lost'] : ['modal', lostHomeText(other, undefined)],
+      ],
     };
   },
   'set-selected-property-user-id': ({ db, state }) => {
