@@ -86,15 +86,24 @@ journey('a room that is gone closes its editor, and its updates go', { as: 'owne
   await app.groupCard('Kitchen').waitFor();
   await app.groupCard('Garage').waitFor({ state: 'hidden' });
 
-  // The second one is deleted on another phone, and then here.
-  await app.openGroup('Office');
-  await app.tap('asset-edit-group');
-  const id = new URL(app.page.url()).searchParams.get('group');
-  await app.askAs('owner', `mutation { assetGroup_delete(id: "${id}") { __typename } }`);
+  // The others are deleted on another phone, and then deleted or renamed here.
+  async function loseOpened(name: string) {
+    await app.openGroup(name);
+    await app.tap('asset-edit-group');
+    const id = new URL(app.page.url()).searchParams.get('group');
+    await app.askAs('owner', `mutation { assetGroup_delete(id: "${id}") { __typename } }`);
+  }
+  await loseOpened('Office');
   await app.tapText('DELETE GROUP');
   await app.tapText('DELETE');
   await app.groupCard('Kitchen').waitFor();
   assert.equal(await app.groupCard('Office').count(), 0);
+  await loseOpened('Living Room');
+  await app.type('Group', 'Lounge');
+  await app.tap('asset-group-done-button');
+  await app.dismiss(/^The name was not saved\. Living Room is no longer there/);
+  await app.groupCard('Kitchen').waitFor();
+  await app.groupCard('Living Room').waitFor({ state: 'hidden' });
 
   await app.tapText('New updates since your last visit');
   await app.see('Past due: Wash the filter');

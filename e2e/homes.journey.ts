@@ -106,6 +106,21 @@ journey('a member is invited, accepts, gets full access, and leaves', owner, asy
   await app.at('/property-access');
   await app.seeNoMore('Iris Marlow');
 
+  // Revoked on another phone while the rights are changed here.
+  await app.tapText('reader@example.test');
+  const { me } = await app.askAs('owner', '{ me { property { propertyAccess { uuid recipientEmail } } } }');
+  const members: { uuid: string; recipientEmail: string }[] = me.property.propertyAccess;
+  const reader = members.find(({ recipientEmail }) => recipientEmail === 'reader@example.test');
+  await app.askAs(
+    'owner',
+    `mutation { propertyAccess_revoke(propertyAccessId: "${reader?.uuid}") { __typename } }`,
+  );
+  await app.tapText('Full access');
+  await app.tapText('SAVE');
+  await app.dismiss(/^The access was not changed\. The access of .+ is no longer there/);
+  await app.at('/property-access');
+  await app.seeNoMore('reader@example.test');
+
   // An answer that comes after its form was left reaches the list, but not the next form.
   await app.tap('property-access-add-member');
   await app.type('property-access-member-email', 'late@example.test');

@@ -122,7 +122,7 @@ journey('what another phone has deleted or moved is gone here too', { as: 'owner
     `{ me { property {
       files: contents { id name: title }
       tasks: timeline { id: uuid name: title asset { uuid } }
-      rooms: assetGroups { id: uuid name items: assets { id name: nickname } }
+      rooms: assetGroups { id: uuid name items: assets { id name: nickname } files: contents { id name: title } }
     } } }`,
   );
   const { files, tasks, rooms } = me.property;
@@ -147,6 +147,15 @@ journey('what another phone has deleted or moved is gone here too', { as: 'owner
   await app.dismiss(/Grandma's toaster is no longer there/);
   await app.see('Stove');
   await app.seeNoMore("Grandma's toaster");
+
+  await app.tapText('Materials');
+  await app.tap('asset-edit-button');
+  await changeElsewhere(`content_delete(id: "${find(kitchen.files, 'Materials')?.id}")`);
+  await app.type('edit-file-input-title', 'Stone');
+  await app.tap('files-update-button');
+  await app.dismiss(/"Materials" is no longer there/);
+  await app.see('Stove');
+  await app.seeNoMore('Materials');
   await app.back();
 
   await app.openFromDrawer('Search');

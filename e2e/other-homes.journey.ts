@@ -112,7 +112,7 @@ journey('homes go one after the other while something is entered', { as: 'owner'
   await app.see(shown);
 });
 
-journey('a group goes while nobody knows whether it has a new item', { as: 'owner' }, async app => {
+journey('a group, the new item and another home go one after the other', { as: 'owner' }, async app => {
   const lane = await homeNamed(app, 'Alder Lane');
   const garage = lane?.assetGroups.find(({ name }) => name === 'Garage');
   await app.openGroup('Garage');
@@ -131,4 +131,27 @@ journey('a group goes while nobody knows whether it has a new item', { as: 'owne
   await app.tap('error-retry-button');
   await app.see('Added!');
   assert.deepEqual(roomsOf(await homeNamed(app, 'Alder Lane'), 'Ladder'), ['Living Room']);
+
+  const rooms = (await homeNamed(app, 'Alder Lane'))?.assetGroups ?? [];
+  const ladder = rooms.flatMap(({ assets }) => assets).find(({ tagName }) => tagName === 'Ladder');
+  await app.askAs('owner', `mutation { asset_delete(id: "${ladder?.uuid}") { __typename } }`);
+  await app.tap('new-add-success-product-name');
+  await app.type('PRODUCT NAME', 'Long ladder');
+  await app.page.keyboard.press('Enter');
+  await app.tap('new-add-success-done-button');
+  await app.dismiss(/Long ladder is no longer there/);
+  await app.at('/');
+
+  // A home that is not shown goes.
+  await app.openFromDrawer('Search');
+  await app.tap('All Properties');
+  await app.type('Search', 'Drain the pipes');
+  await app.tapText('Drain the pipes before the frost');
+  await app.see('TASK DUE FOR');
+  const cabin = await homeNamed(app, 'Lake Cabin');
+  await app.askAs('owner', `mutation { property_delete(id: "${cabin?.id}") { __typename } }`);
+  await app.tap('complete_button');
+  await app.tap('prompt-modal-button-submit');
+  await app.dismiss('Lake Cabin is no longer among your homes.');
+  await app.at('/files');
 });

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { RequestFailure, runMutation } from '@/backend';
+import { isGone, RequestFailure, runMutation } from '@/backend';
 import { captureException } from '@/device/crash';
 import { isNetworkOnline } from '@/device/network';
 import { useHandedOver } from '@/features/files/editFile';
-import { unlessLost } from '@/features/properties/unlessLost';
+import { unlessLost, unlessSubjectLost } from '@/features/properties/unlessLost';
 import { changesSince } from '@/lib/changesSince';
 import type { Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
@@ -28,6 +28,9 @@ const LOOK_AGAIN_MS = 6000;
  * change. Without an item: `failed`, or `groupless` when the home has no group to put it in.
  */
 export type Phase = 'creating' | 'looking' | 'ready' | 'saving' | 'failed' | 'groupless';
+
+const titleOf = (name: string, { tagName, brandName, modelName }: NewItemAnswers) =>
+  name || tagName || [brandName, modelName].filter(Boolean).join(' ');
 
 /** Runs once there is a connection; until then a prompt lies over the app. */
 function whenOnline(action: () => void): void {
@@ -132,9 +135,15 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
     setPhase('failed');
   }
 
+  /** Somebody else has deleted the item. */
+  function leave() {
+    dispatch(['get-asset-groups']);
+    if (isOpen.current) resetToDrawer();
+  }
+
   function start(isAsked: boolean) {
     const { createdItem } = flow;
-    const title = name || answers.tagName || [answers.brandName, answers.modelName].filter(Boolean).join(' ');
+    const title = titleOf(name, answers);
     setPhase('creating');
     whenOnline(() =>
       creation.save(
@@ -169,7 +178,15 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
           const changes = changesSince(fields, held.current);
           held.current = [...held.current, fields];
           if (Object.keys(changes).length > 0)
-            await runMutation('mutation/asset-update', { id: item.uuid, ...changes });
+            await unlessSubjectLost(
+              {
+                name: titleOf(name, answers) || 'Your item',
+                isGone: () => isGone('Asset', item.uuid),
+                forget: leave,
+              },
+              flow.home,
+              runMutation('mutation/asset-update', { id: item.uuid, ...changes }),
+            );
           held.current = [fields];
           // Its tasks and warnings were loaded before it had this name.
           if (name) dispatch(['items-changed']);

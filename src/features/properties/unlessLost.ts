@@ -8,48 +8,72 @@ import { placeOfHome, propertyDisplayName } from './names';
 
 type NamedHome = Parameters<typeof placeOfHome>[0] & { id: Id };
 
+/** What a form changes, or adds to. */
+interface Subject {
+  name: string;
+  /** Fails when nobody knows. */
+  isGone: () => Promise<boolean>;
+  /** Takes it off the lists, and closes its screens. */
+  forget: () => void;
+}
+
 /**
  * For what a form adds to a place, which somebody else may have deleted, or taken away with its home, since the form
  * opened. Then the failure says what has gone, and by `advice` how the person can choose another place.
  */
-export async function unlessLost<T>(
+export const unlessLost = <T>(
   place: Place,
   home: NamedHome | undefined,
   request: Promise<T>,
   advice = () => 'Please choose another place.',
+): Promise<T> => unlessSubjectLost(subjectOf(place), home, request, advice);
+
+/** For a change of a thing itself: once that has gone there is nothing to choose. */
+export async function unlessSubjectLost<T>(
+  subject: Subject,
+  home: NamedHome | undefined,
+  request: Promise<T>,
+  advice = () => '',
 ): Promise<T> {
   try {
     return await request;
   } catch (error) {
     const isRefused = error instanceof RequestFailure && error.kind === 'refused';
-    const loss = isRefused && (await explained(error, () => lossOf(place, home)));
+    const loss = isRefused && (await explained(error, () => lossOf(subject, home)));
     if (!loss) throw error;
     const reason = `${loss} ${advice()}`.trim();
     throw new RequestFailure('refused', reason, { reason });
   }
 }
 
-/** For a change of an item itself: once that has gone its screens close, and there is nothing to choose. */
-export const unlessItemLost = <T>(item: Parameters<typeof placeOfItem>[0], request: Promise<T>): Promise<T> =>
-  unlessLost(placeOfItem(item), readSub('surroundings', item.uuid)?.home, request, () => '');
+/** The same for a group or an item. */
+export const unlessPlaceLost = <T>(place: Place, request: Promise<T>): Promise<T> =>
+  unlessSubjectLost(subjectOf(place), readSub('surroundings', place.uuid)?.home, request);
 
-async function lossOf(place: Place, home: NamedHome | undefined): Promise<string | undefined> {
-  const isLost = ({ kind, uuid }: Place) => isGone(typeNames[kind], uuid).catch(() => false);
-  if (home && (await isLost(placeOfHome(home)))) {
+export const unlessItemLost = <T>(item: Parameters<typeof placeOfItem>[0], request: Promise<T>): Promise<T> =>
+  unlessPlaceLost(placeOfItem(item), request);
+
+async function lossOf(subject: Subject, home: NamedHome | undefined): Promise<string | undefined> {
+  const isLost = ({ isGone }: Subject) => isGone().catch(() => false);
+  if (home && (await isLost(subjectOf(placeOfHome(home))))) {
     const next = await homeShownAfter(home);
-    closeScreenOf(place);
+    subject.forget();
     return lostHomeText(home, next);
   }
-  if (!(await isLost(place))) return undefined;
-  closeScreenOf(place);
-  return `${place.name || 'Its place'} is no longer there.`;
+  if (!(await isLost(subject))) return undefined;
+  subject.forget();
+  return `${subject.name} is no longer there.`;
 }
 
-/** It may lie below the form. */
-function closeScreenOf({ kind, uuid }: Place): void {
-  if (kind === 'group') dispatch(['asset-group-not-found', uuid]);
-  if (kind === 'item') dispatch(['asset-not-found', uuid]);
-}
+const subjectOf = ({ kind, uuid, name }: Place): Subject => ({
+  name: name || 'Its place',
+  isGone: () => isGone(typeNames[kind], uuid),
+  // Its screen may lie below the form.
+  forget() {
+    if (kind === 'group') dispatch(['asset-group-not-found', uuid]);
+    if (kind === 'item') dispatch(['asset-not-found', uuid]);
+  },
+});
 
 type Named = Parameters<typeof propertyDisplayName>[0];
 export const lostHomeText = (home: Named, next: Named | undefined) =>

@@ -3,7 +3,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ListedProperty, ServiceProvider } from '@/backend';
 import { placeOfHome } from '@/features/properties/names';
-import { unlessLost } from '@/features/properties/unlessLost';
+import { unlessLost, unlessSubjectLost } from '@/features/properties/unlessLost';
 import { useHomeOrNext } from '@/features/properties/useHomeOfForm';
 import { WithHome } from '@/features/properties/WithHome';
 import type { Uuid } from '@/lib/ids';
@@ -12,12 +12,12 @@ import { checkOnline } from '@/state/tellFailure';
 import { useEdits } from '@/state/useEdits';
 import { useSave } from '@/state/useSave';
 import { useVisit } from '@/state/visit';
-import { readSub } from '@/store';
+import { dispatch, readSub } from '@/store';
 import { colors, FormScrollView, PrimaryButton, SecondaryButton, useFormFields } from '@/ui';
 import { DeleteProviderPrompt } from './DeleteProviderPrompt';
 import { ProviderFields } from './ProviderFields';
 import { messagesOf, type ProviderField, type ProviderMessages, textsOf, withChanges } from './rules';
-import { createProvider, updateProvider } from './saveProvider';
+import { createProvider, isProviderGone, updateProvider } from './saveProvider';
 import { WithProvider } from './WithProvider';
 
 /** Adds a provider to a home, or changes or deletes one. */
@@ -67,7 +67,15 @@ function ProviderForm({ home: opened, provider }: { home: ListedProperty; provid
     const name = shown.companyName || `${shown.firstName} ${shown.lastName}`.trim();
     save(async () => {
       await (provider
-        ? updateProvider(home.uuid, provider, changes)
+        ? unlessSubjectLost(
+            {
+              name,
+              isGone: () => isProviderGone(home.uuid, provider.id),
+              forget: () => dispatch(['service-provider-deleted', { home: home.uuid, id: provider.id }]),
+            },
+            home,
+            updateProvider(home.uuid, provider, changes),
+          )
         : unlessLost(
             placeOfHome(home),
             home,

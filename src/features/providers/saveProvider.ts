@@ -63,13 +63,16 @@ export async function updateProvider(home: Uuid, shown: ServiceProvider, changes
   dispatch(['handle-service-provider-edit-success', { home, data }]);
 }
 
+/** Fails when nobody knows. */
+export async function isProviderGone(home: Uuid, id: Id): Promise<boolean> {
+  const selectedPropertyId = homeIdIn(getState(), home);
+  if (!selectedPropertyId) return false;
+  const options = { isQuiet: true, isWhole: true };
+  const { property } = await runQuery('query/service-providers', { selectedPropertyId }, options);
+  return !property?.serviceProviders?.some(provider => provider.id === id);
+}
+
 export async function deleteProvider(home: Uuid, id: Id): Promise<void> {
-  await unlessGone(runMutation('mutation/service-provider-delete', { id }), async () => {
-    const selectedPropertyId = homeIdIn(getState(), home);
-    if (!selectedPropertyId) return false;
-    const options = { isQuiet: true, isWhole: true };
-    const { property } = await runQuery('query/service-providers', { selectedPropertyId }, options);
-    return !property?.serviceProviders?.some(provider => provider.id === id);
-  });
+  await unlessGone(runMutation('mutation/service-provider-delete', { id }), () => isProviderGone(home, id));
   dispatch(['service-provider-deleted', { home, id }]);
 }

@@ -43,7 +43,7 @@ function Member({ home, member }: { home: ListedProperty; member: PropertyAccess
   const submit = () =>
     save(async () => {
       const { shareType } = changesToSend();
-      if (shareType) await changeShare(member, shareType);
+      if (shareType) await changeShare(home, member, shareType);
       closeScreen();
     });
   const confirmRevoke = () =>

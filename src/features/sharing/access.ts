@@ -2,10 +2,11 @@
 import { type ListedProperty, type PropertyAccess, runMutation } from '@/backend';
 import type { HomeFields } from '@/features/properties/lists';
 import { certainHome, homeAsItIs } from '@/features/properties/saveHome';
+import { unlessSubjectLost } from '@/features/properties/unlessLost';
 import { trimmed } from '@/lib/text';
 import { unlessGone } from '@/state/unlessGone';
 import { dispatch, readSub } from '@/store';
-import { type MemberShare, memberShareOf } from './shareTypes';
+import { type MemberShare, memberName, memberShareOf } from './shareTypes';
 
 interface Invitation {
   email: string;
@@ -30,27 +31,41 @@ export async function inviteAgain(home: ListedProperty, shown: PropertyAccess): 
   await invite(home, { email: recipientEmail ?? '', firstName, lastName, shareType: memberShareOf(member) });
 }
 
-export async function changeShare(member: PropertyAccess, shareType: MemberShare): Promise<void> {
+export async function changeShare(home: ListedProperty, member: PropertyAccess, shareType: MemberShare) {
   const variables = { propertyAccessId: member.uuid, shareType };
-  const { propertyAccess_edit } = await runMutation('mutation/property-access-edit', variables);
+  const { propertyAccess_edit } = await unlessSubjectLost(
+    {
+      name: `The access of ${memberName(member) || member.recipientEmail}`,
+      isGone: () => isRevoked(home, member),
+      forget: () => keep(without(home, member)),
+    },
+    home,
+    runMutation('mutation/property-access-edit', variables),
+  );
   keep(propertyAccess_edit?.property);
 }
+
+const isRevoked = async (home: ListedProperty, member: PropertyAccess) =>
+  !(await homeAsItIs(home.id))?.propertyAccess.some(({ id }) => id === member.id);
+
+const without = ({ id, propertyAccess }: ListedProperty, member: PropertyAccess) => ({
+  id,
+  propertyAccess: propertyAccess.filter(access => access.id !== member.id),
+});
 
 /** Who gives up their own access loses the home, as if it were deleted. */
 export async function revoke(home: ListedProperty, member: PropertyAccess): Promise<void> {
   const variables = { propertyAccessId: member.uuid };
-  const answer = await unlessGone(
-    runMutation('mutation/property-access-revoke', variables),
-    async () => !(await homeAsItIs(home.id))?.propertyAccess.some(({ id }) => id === member.id),
+  const answer = await unlessGone(runMutation('mutation/property-access-revoke', variables), () =>
+    isRevoked(home, member),
   );
+  // Perhaps the home has gone with it.
+  if (!answer) dispatch(['doubt-what-is-loaded']);
   const changed = answer?.propertyAccess_revoke?.property;
   const isOwn = member.recipientEmail?.toLowerCase() === readSub('me')?.email?.toLowerCase();
   if (isOwn || (changed && !changed.propertyRightRole))
     dispatch(['handle-delete-property', { deletedPropertyData: home }]);
-  else
-    keep(
-      changed ?? { id: home.id, propertyAccess: home.propertyAccess.filter(({ id }) => id !== member.id) },
-    );
+  else keep(changed ?? without(home, member));
 }
 
 function keep(home: HomeFields | undefined): void {

@@ -1,9 +1,11 @@
 import { useState } from 'react';
-import type { AnyFile } from '@/backend';
+import { type AnyFile, isGone } from '@/backend';
+import { unlessSubjectLost } from '@/features/properties/unlessLost';
 import { useCloseScreen, useSetRouteParams } from '@/routes';
 import type { Place } from '@/state/places';
 import { useEdits } from '@/state/useEdits';
 import { useSave } from '@/state/useSave';
+import { dispatch, readSub } from '@/store';
 import { deleteFile } from '../deleteFile';
 import { useHandedOver } from '../editFile';
 import { uuidOfFile } from '../file';
@@ -22,13 +24,22 @@ export function useFileEditor(file: AnyFile, place: Place, onDone: () => void) {
   const closeScreen = useCloseScreen();
   const errors = errorsOf(file, shown);
   const name = `"${file.title || file.category}"`;
+  const subject = {
+    name,
+    isGone: () => isGone('Content', uuid),
+    forget() {
+      dispatch(['file-deleted', { file, place }]);
+      closeScreen();
+    },
+  };
 
   function update() {
     setSubmitted(true);
     if (Object.keys(errors).length > 0) return;
     const changes = changesToSend();
     updating.save(async () => {
-      setParams(await updateFile(file, place, changes));
+      const home = readSub('surroundings', place.uuid)?.home;
+      setParams(await unlessSubjectLost(subject, home, updateFile(file, place, changes)));
       onDone();
     }, `Your changes of ${name} were not saved.`);
   }

@@ -1,10 +1,12 @@
 /** What the edit screens have the backend change, and how the loaded lists follow. */
 import { type Group, isGone, runMutation, runQuery } from '@/backend';
+import { unlessPlaceLost } from '@/features/properties/unlessLost';
 import type { Uuid } from '@/lib/ids';
 import { movedTo } from '@/lib/order';
 import { unlessRefused } from '@/state/createOnce';
 import { answerIn } from '@/state/generic';
 import { groupsIn, openGroupIn } from '@/state/household';
+import { placeOfGroup } from '@/state/places';
 import { checkOnline } from '@/state/tellFailure';
 import { unlessGone } from '@/state/unlessGone';
 import { inTurn, saveInTurn } from '@/state/useSave';
@@ -16,10 +18,11 @@ const lineOf = (group: Uuid) => `group-${group}`;
 
 export const renameGroup = (id: Uuid, name: string): Promise<void> =>
   inTurn(lineOf(id), async () => {
-    const answer = await unlessGone(runMutation('mutation/asset-group-update', { id, name }), () =>
-      isGone('AssetGroup', id),
+    const renaming = runMutation('mutation/asset-group-update', { id, name });
+    const answer = await unlessPlaceLost(
+      placeOfGroup({ id, name: openGroupIn(getState(), id)?.name }),
+      renaming,
     );
-    if (!answer) return dispatch(['asset-group-not-found', id]);
     dispatch(['get-asset-group', { id }]);
     dispatchSync(['update-group-name', { id, newName: answer.assetGroup_update?.assetGroup?.name ?? name }]);
     // What is suggested for a group goes by its name, as does the picture of its tasks.
