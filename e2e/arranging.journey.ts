@@ -86,11 +86,22 @@ journey('a room that is gone closes its editor, and its updates go', { as: 'owne
   await app.groupCard('Kitchen').waitFor();
   await app.groupCard('Garage').waitFor({ state: 'hidden' });
 
-  // The second one is deleted on another phone, and then here.
+  const deleteElsewhere = () => {
+    const id = new URL(app.page.url()).searchParams.get('group');
+    return app.askAs('owner', `mutation { assetGroup_delete(id: "${id}") { __typename } }`);
+  };
+  await app.openGroup('Pool');
+  await app.tap('asset-edit-group');
+  await app.type('Group', 'Spa');
+  await deleteElsewhere();
+  await app.tap('asset-group-done-button');
+  await app.dismiss(/Pool is no longer there/);
+  await app.groupCard('Pool').waitFor({ state: 'hidden' });
+
+  // This one is deleted on another phone, and then here.
   await app.openGroup('Office');
   await app.tap('asset-edit-group');
-  const id = new URL(app.page.url()).searchParams.get('group');
-  await app.askAs('owner', `mutation { assetGroup_delete(id: "${id}") { __typename } }`);
+  await deleteElsewhere();
   await app.tapText('DELETE GROUP');
   await app.tapText('DELETE');
   await app.groupCard('Kitchen').waitFor();

@@ -5,8 +5,10 @@ import { fileSections, filesOfSection } from '@/features/files/fileSections';
 import { AssetCard } from '@/features/items/cards/AssetCard';
 import { assetDisplayName } from '@/features/items/names';
 import { propertyDisplayName } from '@/features/properties/names';
+import { unlessLost } from '@/features/properties/unlessLost';
 import type { Uuid } from '@/lib/ids';
 import { resetToDrawer, useCloseScreen, useIfOnTop, useRouteParams, useUntilGone } from '@/routes';
+import { placeOfGroup } from '@/state/places';
 import { useEdits } from '@/state/useEdits';
 import { useLoaded } from '@/state/useLoaded';
 import { useSave } from '@/state/useSave';
@@ -60,12 +62,15 @@ function Editor({ id, group }: { id: Uuid; group: OpenGroup }) {
   const [hasFailed, setFailed] = useState(false);
   const isOnline = useSub('online?') === true;
   const closeScreen = useCloseScreen();
+  const { home } = useHomeOfGroup(id);
 
   async function done() {
     if (nameError(name)) return;
     const changes = changesToSend();
     const isSaved = await save(async () => {
-      if (changes.name !== undefined) await renameGroup(id, changes.name.trim());
+      if (changes.name === undefined) return;
+      const renaming = renameGroup(id, changes.name.trim());
+      await unlessLost(placeOfGroup({ id, name: group.name }), home, renaming, () => '');
     });
     if (isSaved) closeScreen();
     else setFailed(true);

@@ -16,10 +16,7 @@ const lineOf = (group: Uuid) => `group-${group}`;
 
 export const renameGroup = (id: Uuid, name: string): Promise<void> =>
   inTurn(lineOf(id), async () => {
-    const answer = await unlessGone(runMutation('mutation/asset-group-update', { id, name }), () =>
-      isGone('AssetGroup', id),
-    );
-    if (!answer) return dispatch(['asset-group-not-found', id]);
+    const answer = await runMutation('mutation/asset-group-update', { id, name });
     dispatch(['get-asset-group', { id }]);
     dispatchSync(['update-group-name', { id, newName: answer.assetGroup_update?.assetGroup?.name ?? name }]);
     // What is suggested for a group goes by its name, as does the picture of its tasks.
