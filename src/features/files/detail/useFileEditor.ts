@@ -12,7 +12,7 @@ import { type EditedFile, updateFile } from './updateFile';
 
 /** What is being changed of a file, and the two ways in which that ends at the backend. */
 export function useFileEditor(file: AnyFile, place: Place, onDone: () => void) {
-  const { shown, edit, isChanged, changesToSend } = useEdits<EditedFile>({ ...draftOf(file), place });
+  const { shown, edit, isChanged, changesToSend, settle } = useEdits<EditedFile>({ ...draftOf(file), place });
   const [wasSubmitted, setSubmitted] = useState(false);
   useHandedOver('place', chosen => edit({ place: chosen }));
   const uuid = uuidOfFile(file);
@@ -29,7 +29,7 @@ export function useFileEditor(file: AnyFile, place: Place, onDone: () => void) {
     const changes = changesToSend();
     updating.save(async () => {
       setParams(await updateFile(file, place, changes));
-      onDone();
+      if (settle()) onDone();
     }, `Your changes of ${name} were not saved.`);
   }
 

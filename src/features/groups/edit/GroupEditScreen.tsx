@@ -56,6 +56,7 @@ function Editor({ id, group }: { id: Uuid; group: OpenGroup }) {
     shown: { name },
     edit,
     changesToSend,
+    settle,
   } = useEdits({ name: group.name });
   const { isSaving, save } = useSave('The name was not saved.', `group-${id}`);
   // An iPhone has no other way out for who is offline, or may not change this home.
@@ -72,8 +73,8 @@ function Editor({ id, group }: { id: Uuid; group: OpenGroup }) {
       const renaming = renameGroup(id, changes.name.trim());
       await unlessLost(placeOfGroup({ id, name: group.name }), home, renaming, () => '');
     });
-    if (isSaved) closeScreen();
-    else setFailed(true);
+    if (!isSaved) setFailed(true);
+    else if (settle()) closeScreen();
   }
 
   return (
