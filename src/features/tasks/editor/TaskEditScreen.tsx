@@ -119,6 +119,7 @@ function Editor({ task, place, home }: EditorProps) {
         taskInputOf(withPicks({ ...valuesOfTask(now), ...changes }, picks), now);
       await editTask(edited, place, inputOf, form.place);
       if (texts.settle()) closeScreen();
+      else ifOnTop(form.settle);
     }, title.trim());
   }
 
