@@ -165,6 +165,14 @@ journey('a name is changed, after a try that is left and one that is refused', {
   await app.trouble('graphql-error', 'MeUpdate');
   await app.tap('account-edit-text-done');
   await app.dismiss('Uh Oh!');
+  // What is typed during a save is left for the next one.
+  await app.trouble('delay', 'MeUpdate', { milliseconds: 2000 });
+  await app.type('account-edit-input-first-name', 'Adel');
+  const saved = app.answerTo('MeUpdate');
+  await app.tap('account-edit-text-done');
+  await app.page.waitForTimeout(600);
+  await app.type('account-edit-input-first-name', 'Adele');
+  await saved;
   await app.tap('account-edit-text-done');
   await app.see('Adele');
   await app.see('Marlow');

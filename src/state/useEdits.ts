@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { isEqual } from '@/lib/isEqual';
 
 /** What a person has entered in the form of a record. */
@@ -42,6 +42,9 @@ export function withoutSaved<Values extends object>(
   return Object.keys(left).length > 0 ? { entered: left } : noEdits;
 }
 
+/** Nobody types so soon after a tap: it is the phone, which corrects the last word when its keyboard goes. */
+const AT_ONCE_MS = 500;
+
 /**
  * The form of a record. It keeps only what the person enters; all else follows the record, which somebody else may be
  * correcting. A save lays `changesToSend()` over the record as it is when its turn comes.
@@ -49,13 +52,34 @@ export function withoutSaved<Values extends object>(
 export function useEdits<Values extends object>(record: Values) {
   const [edits, setEdits] = useState<Edits<Values>>(noEdits);
   const shown = { ...record, ...edits.entered };
+  /** For a save that began with older ones. */
+  const latest = useRef(edits);
+  useEffect(() => {
+    latest.current = edits;
+  }, [edits]);
+  const last = useRef({ edit: 0, save: 0 });
   return {
     shown,
-    edit: (fields: Partial<Values>) => setEdits(now => withEdits(now, { ...record, ...now.entered }, fields)),
+    edit(fields: Partial<Values>) {
+      last.current.edit = Date.now();
+      setEdits(now => withEdits(now, { ...record, ...now.entered }, fields));
+    },
     isChanged: Object.keys(changesIn(edits)).length > 0,
     changesToSend(): Partial<Values> {
+      last.current.save = Date.now();
       setEdits(({ entered }) => ({ entered }));
       return changesIn(edits);
+    },
+    /**
+     * Once `changesToSend()` were saved: whether the form may close. Who has typed on meanwhile keeps that, and the form,
+     * for another save.
+     */
+    settle(): boolean {
+      if (last.current.edit - last.current.save < AT_ONCE_MS) return true;
+      const left = withoutSaved(latest.current, edits.entered);
+      if (Object.keys(left.entered).length === 0) return true;
+      setEdits(left);
+      return false;
     },
   };
 }

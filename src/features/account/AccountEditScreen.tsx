@@ -22,7 +22,7 @@ import { useAccount } from './useAccount';
 /** Changes the user's names. The e-mail address stays: the backend only wants it named. */
 export function AccountEditScreen() {
   const { account, pending } = useAccount();
-  const { shown, edit, changesToSend } = useEdits({
+  const { shown, edit, changesToSend, settle } = useEdits({
     firstName: account?.firstName ?? '',
     lastName: account?.lastName ?? '',
   });
@@ -42,7 +42,7 @@ export function AccountEditScreen() {
         email: me?.email ?? '',
       });
       if (me_update) dispatch(['user-saved', me_update]);
-      closeScreen();
+      if (settle()) closeScreen();
     });
   };
 

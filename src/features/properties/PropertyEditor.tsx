@@ -21,7 +21,7 @@ interface PropertyEditorProps {
 
 /** A whole screen with a home's address and name. DONE saves them and closes it. */
 export function PropertyEditor({ home, banner, children, isBusy }: PropertyEditorProps) {
-  const { shown, edit, changesToSend } = useEdits(textsOf(home));
+  const { shown, edit, changesToSend, settle } = useEdits(textsOf(home));
   const { isSaving, save } = useHomeSave(home, 'The property was not saved.');
   const closeScreen = useCloseScreen();
   const isWaiting = isSaving || isBusy === true;
@@ -30,7 +30,7 @@ export function PropertyEditor({ home, banner, children, isBusy }: PropertyEdito
     whenOnline(() =>
       save(async () => {
         await saveHome(home, changesToSend());
-        closeScreen();
+        if (settle()) closeScreen();
       }),
     );
 

@@ -45,7 +45,7 @@ function ProviderForm({ home: opened, provider }: { home: ListedProperty; provid
     opened,
     name => `ADD adds the service provider to ${name} now.`,
   );
-  const { shown, edit, changesToSend } = useEdits(textsOf(provider));
+  const { shown, edit, changesToSend, settle } = useEdits(textsOf(provider));
   const [messages, setMessages] = useState<ProviderMessages>({});
   const { pageRef, fields } = useFormFields<ProviderField>();
   const { isSaving, save } = useSave(
@@ -82,7 +82,7 @@ function ProviderForm({ home: opened, provider }: { home: ListedProperty; provid
             createProvider(home, withChanges({}, changes), visit),
             takeNext,
           ));
-      closeScreen();
+      if (!provider || settle()) closeScreen();
     }, `The service provider "${name}" was not saved.`);
   };
 

@@ -52,7 +52,10 @@ export function filledParts(data: PurchaseData): PurchaseData {
 
 const amounts = ['price', 'salesTax', 'shippingFee', 'premium', 'deductible'];
 
-/** Amounts go without signs and separators. */
+/** What was typed, as it is sent: amounts go without signs and separators. */
+export const finishedChanges = (changes: PurchaseChanges): PurchaseChanges =>
+  Object.fromEntries(Object.entries(changes).map(finished));
+
 function finished([path, value]: [string, unknown]): [string, unknown] {
   const isAmount = amounts.some(field => path.endsWith(`.${field}`));
   const text = isAmount ? finishedAmount(value as string | null) : value;
@@ -68,7 +71,7 @@ const emptied = (part: object) => ({
 
 /** The parts that were changed, each as a whole. */
 export function partsToSave(item: PurchaseData, changes: PurchaseChanges): PurchaseData {
-  const data = withChanges(item, Object.fromEntries(Object.entries(changes).map(finished)));
+  const data = withChanges(item, finishedChanges(changes));
   for (const warranty of [data.manufacturerWarranty, data.extendedWarranty])
     if (warranty) warranty.durationBasis ??= 'fromPurchase';
   const isChanged = (name: PartName) => Object.keys(changes).some(path => path.startsWith(`${name}.`));

@@ -3,10 +3,16 @@ import { certainItem } from '@/features/items/certainItem';
 import { unlessItemLost } from '@/features/properties/unlessLost';
 import { useForm } from '@/state/generic';
 import { checkOnline } from '@/state/tellFailure';
-import { changesIn, noEdits } from '@/state/useEdits';
+import { changesIn, noEdits, withoutSaved } from '@/state/useEdits';
 import { inTurn, useSave } from '@/state/useSave';
 import { dispatch, dispatchSync, getState } from '@/store';
-import { type PurchaseChanges, type PurchaseData, partsToSave, withChanges } from './purchaseData';
+import {
+  finishedChanges,
+  type PurchaseChanges,
+  type PurchaseData,
+  partsToSave,
+  withChanges,
+} from './purchaseData';
 
 /** The one form that the editor, the two warranty screens and the provider picker share. */
 export function usePurchaseForm(item: Item) {
@@ -18,10 +24,17 @@ export function usePurchaseForm(item: Item) {
     form,
     change,
     isSaving,
-    /** Sends all that was changed, after a last change. Resolves to whether it was saved; if not, the user was told. */
+    /**
+     * Sends all that was changed, after a last change. Resolves to whether the form may close: the user was told of a
+     * failure, or has typed on meanwhile.
+     */
     async save(changes: PurchaseData = {}): Promise<boolean> {
       change(changes);
-      return checkOnline() && save(() => unlessItemLost(item, sendChanges(item)));
+      const entered = () =>
+        finishedChanges(getState().forms.purchaseDataForm?.[item.uuid]?.entered ?? noEdits.entered);
+      const sent = entered();
+      const isSaved = checkOnline() && (await save(() => unlessItemLost(item, sendChanges(item))));
+      return isSaved && withoutSaved({ entered: entered() }, sent) === noEdits;
     },
   };
 }

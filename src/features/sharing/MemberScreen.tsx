@@ -33,7 +33,7 @@ function Access({ home, id }: { home: ListedProperty; id: Id }) {
 }
 
 function Member({ home, member }: { home: ListedProperty; member: PropertyAccess }) {
-  const { shown, edit, changesToSend } = useEdits({ shareType: memberShareOf(member) });
+  const { shown, edit, changesToSend, settle } = useEdits({ shareType: memberShareOf(member) });
   const { isSaving, save } = useHomeSave(home, 'The access was not changed.');
   const resending = useHomeSave(home, 'The invitation was not sent.');
   const closeScreen = useCloseScreen();
@@ -44,7 +44,7 @@ function Member({ home, member }: { home: ListedProperty; member: PropertyAccess
     save(async () => {
       const { shareType } = changesToSend();
       if (shareType) await changeShare(home, member, shareType);
-      closeScreen();
+      if (settle()) closeScreen();
     });
   const confirmRevoke = () =>
     ask(

@@ -34,3 +34,19 @@ test('what was changed once more during its save is left to send', () => {
   expect(withoutSaved({ entered }, { name: 'Books', note: 'To' })).toEqual({ entered: { note: 'Top' } });
   expect(withoutSaved({ entered }, entered)).toEqual(noEdits);
 });
+
+test.each<[string, typedOn: Partial<Shelf>, afterMs: number, mayClose: boolean]>([
+  ['may close', {}, 1000, true],
+  ['stays for what was typed on', { note: 'Top shelf' }, 1000, false],
+  ['may close though the phone has corrected a word', { note: 'Top.' }, 50, true],
+])('a form that was saved %s', (_, typedOn, afterMs, mayClose) => {
+  jest.useFakeTimers();
+  const { result } = renderHook(() => useEdits<Shelf>({ name: 'Tools' }));
+  act(() => result.current.edit({ name: 'Books', note: 'Top' }));
+  const atSave = result.current;
+  act(() => void atSave.changesToSend());
+  jest.advanceTimersByTime(afterMs);
+  act(() => result.current.edit(typedOn));
+  act(() => expect(atSave.settle()).toBe(mayClose));
+  act(() => void (mayClose || expect(result.current.changesToSend()).toEqual(typedOn)));
+});

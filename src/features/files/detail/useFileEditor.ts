@@ -14,7 +14,7 @@ import { type EditedFile, updateFile } from './updateFile';
 
 /** What is being changed of a file, and the two ways in which that ends at the backend. */
 export function useFileEditor(file: AnyFile, place: Place, onDone: () => void) {
-  const { shown, edit, isChanged, changesToSend } = useEdits<EditedFile>({ ...draftOf(file), place });
+  const { shown, edit, isChanged, changesToSend, settle } = useEdits<EditedFile>({ ...draftOf(file), place });
   const [wasSubmitted, setSubmitted] = useState(false);
   useHandedOver('place', chosen => edit({ place: chosen }));
   const uuid = uuidOfFile(file);
@@ -40,7 +40,7 @@ export function useFileEditor(file: AnyFile, place: Place, onDone: () => void) {
     updating.save(async () => {
       const home = readSub('surroundings', place.uuid)?.home;
       setParams(await unlessSubjectLost(subject, home, updateFile(file, place, changes)));
-      onDone();
+      if (settle()) onDone();
     }, `Your changes of ${name} were not saved.`);
   }
 

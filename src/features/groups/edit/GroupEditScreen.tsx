@@ -54,6 +54,7 @@ function Editor({ id, group }: { id: Uuid; group: OpenGroup }) {
     shown: { name },
     edit,
     changesToSend,
+    settle,
   } = useEdits({ name: group.name });
   const { isSaving, save } = useSave('The name was not saved.', `group-${id}`);
   // An iPhone has no other way out for who is offline, or may not change this home.
@@ -67,8 +68,8 @@ function Editor({ id, group }: { id: Uuid; group: OpenGroup }) {
     const isSaved = await save(async () => {
       if (changes.name !== undefined) await renameGroup(id, changes.name.trim());
     });
-    if (isSaved) closeScreen();
-    else setFailed(true);
+    if (!isSaved) setFailed(true);
+    else if (settle()) closeScreen();
   }
 
   return (

@@ -118,7 +118,8 @@ function Editor({ task, place, home }: EditorProps) {
       const inputOf = (now: KnownTask) =>
         taskInputOf(withPicks({ ...valuesOfTask(now), ...changes }, picks), now);
       await editTask(edited, place, inputOf, form.place);
-      closeScreen();
+      if (texts.settle()) closeScreen();
+      else ifOnTop(form.settle);
     }, title.trim());
   }
 

@@ -1,7 +1,7 @@
 import type { KnownTask } from '@/backend';
 import { setFormField, useForm } from '@/state/generic';
 import { changesIn, noEdits, withEdits } from '@/state/useEdits';
-import { useSub } from '@/store';
+import { dispatch, useSub } from '@/store';
 import {
   isAmong,
   type TaskChoices,
@@ -35,5 +35,7 @@ export function useTaskForm(opened?: KnownTask) {
       setFormField('editTask', 'choices', { entered: choices.entered });
       return { choices: changesIn(choices), picks };
     },
+    /** Once they were saved, they are the task's, which somebody else may change next. */
+    settle: () => dispatch(['assoc-in', ['forms', 'editTask'], emptyForm(opened)]),
   };
 }
