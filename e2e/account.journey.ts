@@ -166,7 +166,7 @@ journey('a name is changed, after a try that is left and one that is refused', {
   await app.tap('account-edit-text-done');
   await app.dismiss('Uh Oh!');
   // What is typed during a save is left for the next one.
-  await app.trouble('delay', 'MeUpdate', { milliseconds: 2000 });
+  await app.trouble('delay', 'MeUpdate', { milliseconds: 4000 });
   await app.type('account-edit-input-first-name', 'Adel');
   const saved = app.answerTo('MeUpdate');
   await app.tap('account-edit-text-done');
