@@ -91,6 +91,7 @@ export { Touchable, type TouchableProps } from './Touchable';
 export * from './theme';
 export { UiRoot } from './UiRoot';
 export { type Entrance, useEntrance } from './useEntrance';
+export { useFirstFocus } from './useFirstFocus';
 export { type FormFields, useFormFields } from './useFormFields';
 export { useFreeOrientation } from './useFreeOrientation';
 export { usePullToRefresh } from './usePullToRefresh';

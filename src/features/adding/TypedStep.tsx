@@ -1,5 +1,5 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import {
@@ -14,6 +14,7 @@ import {
   ProgressBar,
   SectionCard,
   Text,
+  useFirstFocus,
   useTypedSearch,
   windowWidth,
 } from '@/ui';
@@ -31,9 +32,6 @@ interface TypedStepProps {
   otherwise?: ReactNode;
 }
 
-/** The keyboard opens when the screen has slid in. */
-const FOCUS_AFTER_MS = 500;
-
 /** One question of the add flow, answered by typing or by choosing a match. */
 export function TypedStep({
   question,
@@ -44,19 +42,12 @@ export function TypedStep({
   search = async () => [],
   otherwise,
 }: TypedStepProps) {
-  const input = useRef<TextInput>(null);
   const [text, setText] = useState('');
+  const input = useFirstFocus(text);
   const [isMissing, setMissing] = useState(false);
   const { found: matches, isSearching, findLater, stop, clear } = useTypedSearch(search);
   const { bottom } = useSafeAreaInsets();
   const hasMatches = !isSearching && text !== '' && !!matches?.length;
-
-  // Who types already may be at a button by now, whose tap this would end.
-  const begin = useEffectEvent(() => !text && input.current?.focus());
-  useEffect(() => {
-    const timer = setTimeout(() => begin(), FOCUS_AFTER_MS);
-    return () => clearTimeout(timer);
-  }, []);
 
   const goOn = () => {
     setMissing(!text.trim());

@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { buildLink } from '@/config';
 import { logClickEvent } from '@/device/analytics';
 import { openUrl } from '@/device/outsideApps';
@@ -15,6 +15,7 @@ import {
   ProgressBar,
   SectionCard,
   Text,
+  useFirstFocus,
 } from '@/ui';
 import { LocationButton } from './LocationButton';
 import { useCityLookup } from './useCityLookup';
@@ -23,13 +24,7 @@ import { useCityLookup } from './useCityLookup';
 export function ZipCodeScreen() {
   const [zipcode, setZipcode] = useState('');
   const { cities, isLoading, ...lookup } = useCityLookup();
-  const input = useRef<TextInput>(null);
-  // Who types already may be at a button by now, whose tap this would end.
-  const begin = useEffectEvent(() => !zipcode && input.current?.focus());
-  useEffect(() => {
-    const timer = setTimeout(() => begin(), 500);
-    return () => clearTimeout(timer);
-  }, []);
+  const input = useFirstFocus(zipcode);
 
   return (
     <FormScrollView style={styles.page} contentContainerStyle={styles.content}>

@@ -67,8 +67,7 @@ export async function updateProvider(home: Uuid, shown: ServiceProvider, changes
 export async function isProviderGone(home: Uuid, id: Id): Promise<boolean> {
   const selectedPropertyId = homeIdIn(getState(), home);
   if (!selectedPropertyId) return false;
-  const options = { isQuiet: true, isWhole: true };
-  const { property } = await runQuery('query/service-providers', { selectedPropertyId }, options);
+  const { property } = await runQuery('query/service-providers', { selectedPropertyId }, searching);
   return !property?.serviceProviders?.some(provider => provider.id === id);
 }
 
