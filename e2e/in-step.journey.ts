@@ -148,6 +148,15 @@ journey('what another phone has deleted or moved is gone here too', { as: 'owner
   await app.see('Stove');
   await app.seeNoMore("Grandma's toaster");
 
+  // Its form closes over what was typed, and that is told.
+  await app.tapText('Microwave');
+  await app.tap('asset-edit-button');
+  await app.type('edit-item-input-display-name', 'Small oven');
+  const microwave = new URL(app.page.url()).searchParams.get('id');
+  await app.away(1, () => changeElsewhere(`asset_delete(id: "${microwave}")`));
+  await app.dismiss('Microwave is no longer there.');
+  await app.see('Stove');
+
   await app.tapText('Materials');
   await app.tap('asset-edit-button');
   await changeElsewhere(`content_delete(id: "${find(kitchen.files, 'Materials')?.id}")`);

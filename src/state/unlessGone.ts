@@ -1,5 +1,14 @@
 import { RequestFailure, sessionNumber } from '@/backend';
-import { dispatch } from '@/store';
+import { type AnyEvent, dispatch, type State } from '@/store';
+
+export const goneText = (name: string) => `${name} is no longer there.`;
+
+/**
+ * For a record that an answer finds gone: its screens close by themselves, perhaps over what was being typed. A message
+ * that is open, such as that of a deletion without an answer, stays.
+ */
+export const tellGone = (state: State, name: string): AnyEvent[] =>
+  state.session.modal ? [] : [['modal', goneText(name)]];
 
 /**
  * A refusal shows in a window, in the backend's own words. These stay away while `look` finds out what lies behind them,

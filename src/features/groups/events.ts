@@ -9,6 +9,7 @@ import { answerIn } from '@/state/generic';
 import { groupIn, groupsIn, openGroupIn, outlineOfGroup } from '@/state/household';
 import { surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
+import { tellGone } from '@/state/unlessGone';
 import { type AnyEvent, type Drafted, dispatch, type State, type StorePart } from '@/store';
 
 const log = logger('abodely-mobile.redesign.events');
@@ -139,8 +140,15 @@ export const groupEvents = {
     };
   },
   'asset-group-not-found': ({ db, state }, id) => {
+    const held = answerIn(state, ['asset-group', id])?.data?.entity;
     delete answerIn(db, ['asset-group', id])?.data;
-    if (groupIn(state, id)) return { 'dispatch-n': [['get-asset-groups'], ['items-changed']] };
+    const isListed = groupIn(state, id) !== undefined;
+    return {
+      'dispatch-n': [
+        ...(held ? tellGone(state, held.name) : []),
+        ...(isListed ? ([['get-asset-groups'], ['items-changed']] satisfies AnyEvent[]) : []),
+      ],
+    };
   },
 
   'asset-groups-updated': (context, groups, place) => {

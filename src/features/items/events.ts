@@ -10,7 +10,7 @@ import { surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
 import { searchAnew } from '@/state/searched';
 import { failureText, tellFailure } from '@/state/tellFailure';
-import { isRefusedAsGone } from '@/state/unlessGone';
+import { isRefusedAsGone, tellGone } from '@/state/unlessGone';
 import { type AnyEvent, dispatch, type StorePart } from '@/store';
 import { changeCopies, itemsByUuid, moveItem, moveOutOfHome, refreshCopies, removeItem } from './lists';
 import { assetDisplayName } from './names';
@@ -91,8 +91,15 @@ export const itemEvents = {
     };
   },
   'asset-not-found': ({ db, state }, uuid) => {
+    const held = answerIn(state, ['asset', uuid])?.data?.asset;
     delete answerIn(db, ['asset', uuid])?.data;
-    if (itemsByUuid(state)[uuid]) return { 'dispatch-n': [['get-asset-groups'], ['items-changed']] };
+    const isListed = uuid in itemsByUuid(state);
+    return {
+      'dispatch-n': [
+        ...(held ? tellGone(state, assetDisplayName(held) || 'Your item') : []),
+        ...(isListed ? ([['get-asset-groups'], ['items-changed']] satisfies AnyEvent[]) : []),
+      ],
+    };
   },
   'asset-saved': (context, { uuid, parent }, { asset_update: answer }) => {
     if (!answer?.asset) return;

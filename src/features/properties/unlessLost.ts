@@ -2,7 +2,7 @@ import { isGone, RequestFailure } from '@/backend';
 import { placeOfItem } from '@/features/items/names';
 import type { Id } from '@/lib/ids';
 import { type Place, typeNames } from '@/state/places';
-import { explained } from '@/state/unlessGone';
+import { explained, goneText } from '@/state/unlessGone';
 import { dispatch, readSub, store } from '@/store';
 import { placeOfHome, propertyDisplayName } from './names';
 
@@ -62,7 +62,7 @@ async function lossOf(subject: Subject, home: NamedHome | undefined): Promise<st
   }
   if (!(await isLost(subject))) return undefined;
   subject.forget();
-  return `${subject.name} is no longer there.`;
+  return goneText(subject.name);
 }
 
 const subjectOf = ({ kind, uuid, name }: Place): Subject => ({
