@@ -90,6 +90,7 @@ journey('a room that is gone closes its editor, and its updates go', { as: 'owne
   async function loseOpened(name: string) {
     await app.openGroup(name);
     await app.tap('asset-edit-group');
+    await app.control('Group').waitFor();
     const id = new URL(app.page.url()).searchParams.get('group');
     await app.askAs('owner', `mutation { assetGroup_delete(id: "${id}") { __typename } }`);
   }

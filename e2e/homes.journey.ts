@@ -106,8 +106,8 @@ journey('a member is invited, accepts, gets full access, and leaves', owner, asy
   await app.at('/property-access');
   await app.seeNoMore('Iris Marlow');
 
-  // Revoked on another phone while the rights are changed here.
-  await app.tapText('reader@example.test');
+  // Revoked on another phone while the rights are changed here. The screen asks for the list when it opens.
+  await Promise.all([app.answerTo('PropertiesQuery'), app.tapText('reader@example.test')]);
   const { me } = await app.askAs('owner', '{ me { property { propertyAccess { uuid recipientEmail } } } }');
   const members: { uuid: string; recipientEmail: string }[] = me.property.propertyAccess;
   const reader = members.find(({ recipientEmail }) => recipientEmail === 'reader@example.test');
