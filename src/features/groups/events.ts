@@ -27,6 +27,8 @@ declare module '@/store' {
     'get-asset-group': [{ id?: Uuid | null }];
     /** It was deleted, perhaps on another phone, or all of its home is out of reach: the groups tell which. */
     'asset-group-not-found': [Uuid];
+    /** It was deleted here. So it is no news when a save that is answered late asks for it once more. */
+    'asset-group-deleted': [Uuid];
     /** The groups of the home that `place` lies in, as a mutation answers them. */
     'asset-groups-updated': [groups: Group[] | null | undefined, place: Uuid | undefined];
     /** Groups whose uuid is not given follow the others. */
@@ -149,6 +151,9 @@ export const groupEvents = {
         ...(isListed ? ([['get-asset-groups'], ['items-changed']] satisfies AnyEvent[]) : []),
       ],
     };
+  },
+  'asset-group-deleted': ({ db }, id) => {
+    delete answerIn(db, ['asset-group', id])?.data;
   },
 
   'asset-groups-updated': (context, groups, place) => {

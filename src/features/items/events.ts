@@ -185,6 +185,8 @@ export const itemEvents = {
   },
   'handle-asset-delete-success': (context, { response, groupId, id, uuid }) => {
     removeItem(context, uuid, groupId);
+    // A save that is answered late asks for it once more: its end is no news then.
+    delete answerIn(context.db, ['asset', uuid])?.data;
     return {
       'dispatch-n': [
         response

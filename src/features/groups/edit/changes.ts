@@ -34,6 +34,7 @@ export async function deleteGroup(id: Uuid): Promise<void> {
   const answer = await unlessGone(runMutation('mutation/asset-group-delete-mutation', { id }), () =>
     isGone('AssetGroup', id),
   );
+  dispatch(['asset-group-deleted', id]);
   // The updates about its items and tasks have gone with it.
   dispatch(['fetch-notifications']);
   const left = groupsIn(getState()).filter(group => group.id !== id);

@@ -214,6 +214,8 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
       groups: ['Kitchen: Sink', 'Garage: Drill'],
       kitchen: 'Kitchen: Sink',
       targets: ['Kitchen 1: Sink', 'Garage 1: Drill', 'Cabin 0: '],
+      oven: 'undefined in undefined: ',
+      files: [],
       recalled: [],
       unclear: 0,
       timeline: 'Clean Sink,Clean Drill',
@@ -361,4 +363,23 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
   store.dispatch(event as unknown as AnyEvent);
   await store.settled();
   expect(shown()).toEqual({ ...before, ...changes });
+});
+
+// A save that was answered late asks for it once more.
+test.each<[string, AnyEvent, AnyEvent]>([
+  [
+    'an item',
+    ['handle-asset-delete-success', { groupId: kitchen.id, id: oven.id, uuid: oven.uuid }],
+    ['asset-not-found', oven.uuid],
+  ],
+  ['a group', ['asset-group-deleted', kitchen.id], ['asset-group-not-found', kitchen.id]],
+])('only who has not deleted %s is told that it has gone', async (_, deletion, notFound) => {
+  const toldAfter = async (...events: AnyEvent[]) => {
+    store.reset(household());
+    for (const event of events) store.dispatch(event);
+    await store.settled();
+    return shown().told;
+  };
+  expect(await toldAfter(notFound)).toMatch(/is no longer there/);
+  expect(await toldAfter(deletion, notFound)).toBeUndefined();
 });
