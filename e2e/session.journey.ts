@@ -137,6 +137,14 @@ journey("a hotel's page in place of the backend ends no session", { as: 'anonymo
   await app.page.unrouteAll();
   await app.tapText('TRY AGAIN');
   await app.see('MY HOME IN DENVER');
+
+  // Nor does a refusal lead who has no account to a sign-in.
+  await app.backend('POST', '/switches/refuse-refresh', { refuse: true });
+  await app.page.reload();
+  await app.dismiss(/^Your home can't be opened at the moment/);
+  await app.backend('POST', '/switches/refuse-refresh', { refuse: false });
+  await app.page.reload();
+  await app.see('MY HOME IN DENVER');
 });
 
 journey(

@@ -91,7 +91,6 @@ export const genericEvents = {
     db.session.content = null;
   },
   'content-updated': ({ db }) => {
-    db.session.appInactiveStartTime = null;
     db.session.contentOutdated = false;
   },
 } satisfies StorePart['events'];

@@ -69,7 +69,10 @@ export const propertyListEvents = {
   'get-initial-data-success': ({ db }) => {
     const user = db.store.auth?.user;
     // A later load changes nothing of that: `account-found` does, once the home shows.
-    if (user) user.anonymous ??= meIn(db)?.anonymous;
+    if (!user || user.anonymous !== undefined) return;
+    user.anonymous = meIn(db)?.anonymous;
+    // The next launch needs it, should the backend refuse the session before it tells anything.
+    return { 'store-to-async-storage': { auth: { user: { ...user } } } };
   },
   'get-properties-success': ({ state }) => {
     const outlined = state.moveTargets?.properties;

@@ -29,8 +29,11 @@ export const deviceEvents = {
   'app-state-changed': ({ db, now }, appState) => {
     const { session } = db;
     if (appState !== 'active') session.appInactiveStartTime = now;
-    else if (session.appInactiveStartTime != null)
+    else if (session.appInactiveStartTime != null) {
       session.contentOutdated = now - session.appInactiveStartTime > OUTDATED_AFTER;
+      // Not before the return: what loads in the background is old by then.
+      session.appInactiveStartTime = null;
+    }
   },
   'orientation-changed': (_, orientation) => ({
     dispatch: ['toggle', 'isLandscapeOrientation', orientation?.includes('LANDSCAPE') ?? false],

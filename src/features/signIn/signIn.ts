@@ -35,7 +35,7 @@ export interface SignInForm {
   /** Why the last try failed. */
   error?: string;
   isSending?: boolean;
-  /** Changes when the form is left: what it had sent by then counts no more. */
+  /** From the opening of the form until it is left, or its user signs out: what it had sent by then counts no more. */
   visit?: string;
   /** A login that waits for the user's word, as it takes the place of a home that belongs to no account. */
   accepted?: Answered;
@@ -147,8 +147,8 @@ function enter([answer, { mode, email, password, usesSensor }]: Answered): Effec
 }
 
 const signInEvents = {
-  'signin-opened': ({ db }, mode) => {
-    change(db, { mode, error: undefined });
+  'signin-opened': ({ db, newId }, mode) => {
+    change(db, { mode, error: undefined, visit: newId() });
     if (offers.biometricSignIn) return { 'find-sensor': true };
   },
   'signin-sensor-found': ({ db }, sensor) => change(db, { sensor }),
@@ -205,12 +205,11 @@ const signInEvents = {
   'signin-mail-sent': ({ db }, sentMail) => change(db, { isSending: false, mail: undefined, sentMail }),
   'signin-mail-failed': ({ db }, failure) => change(db, { isSending: false, error: wordingOf(failure) }),
 
-  'signin-closed': ({ db, newId }) => {
+  'signin-closed': ({ db }) => {
     const { hasAgreedToTerms, isSending, email, sentMail } = db.forms.signin ?? {};
     db.forms.signin = {
       hasAgreedToTerms,
       isSending,
-      visit: newId(),
       ...(!offers.accountConfirmation && { email, sentMail }),
     };
   },

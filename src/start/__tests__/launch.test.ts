@@ -316,3 +316,12 @@ test('only the versions for the own system ask for an update', async () => {
   await launch();
   expect(getState().session.toggled).toEqual({ showUpgradePrompt: true });
 });
+
+test('what the app has loaded in the background is old after a night', async () => {
+  await launch();
+  dispatchSync(['app-state-changed', 'background']);
+  dispatchSync(['content-updated']);
+  await jest.advanceTimersByTimeAsync(8 * 3_600_000);
+  dispatchSync(['app-state-changed', 'active']);
+  expect(readSub('content-outdated')).toBe(true);
+});

@@ -155,12 +155,16 @@ test('who is in without an account leaves the home behind only after a question'
   expect(form().error).toMatch(/You already have an account/);
 
   let answerLate = (_: object) => {};
+  await open();
   backend.logIn?.mockReturnValueOnce(new Promise(resolve => (answerLate = resolve)));
   await submit({ ...login, mode: 'Log In' });
   await close();
+  // A sign-out leaves nothing of the form either.
+  await signedInAs('nobody');
   answerLate(answer({ result }));
   await open();
   expect(form()).not.toMatchObject({ isSending: true });
+  expect(form().accepted).toBeUndefined();
   expect(told['account-created-late']).toBeUndefined();
 
   backend.createAccount?.mockReturnValueOnce(new Promise(resolve => (answerLate = resolve)));
