@@ -22,6 +22,17 @@ journey('the home and a task follow what happens to an item', { as: 'owner' }, a
   await app.type('Search', 'vacuum behind');
   await app.tapText('Vacuum behind the fridge');
   await app.see('TASK DUE FOR');
+  // Somebody else puts the item into a new group: its task stays open.
+  const { me } = await app.askAs(
+    'owner',
+    '{ me { property { id assetGroups { assets { id nickname } } } } }',
+  );
+  const items = me.property.assetGroups.flatMap(({ assets }: { assets: { nickname: string }[] }) => assets);
+  const fridge = items.find(({ nickname }: { nickname: string }) => nickname === 'Kitchen Fridge');
+  const cellar = `assetGroup_create(propertyId: "${me.property.id}", name: "Cellar") { assetGroup { id } }`;
+  const { assetGroup_create: made } = await app.askAs('owner', `mutation { ${cellar} }`);
+  const toCellar = `asset_update(id: "${fridge.id}", assetGroupId: "${made.assetGroup.id}")`;
+  await app.askAs('owner', `mutation { ${toCellar} { __typename } }`);
   await app.tapText('Kitchen Fridge');
   await app.tap('asset-edit-button');
   await app.type('edit-item-input-display-name', 'Cellar Fridge');
@@ -42,6 +53,17 @@ journey('an item that moves to another home is still found among all homes', { a
   await app.tap('click-asset-menu-move');
   await app.tap('Close Alder Lane');
   await app.tap('Open Lake Cabin');
+  const home = '{ me { propertyRights { property { nickname assetGroups { id name } } } } }';
+  const { me } = await app.askAs('owner', home);
+  const cabin = me.propertyRights.find(
+    ({ property }: { property: { nickname: string } }) => property.nickname === 'Lake Cabin',
+  );
+  const garage = cabin.property.assetGroups.find(({ name }: { name: string }) => name === 'Garage');
+  await app.askAs('owner', `mutation { assetGroup_delete(id: "${garage.id}") { __typename } }`);
+  await app.tapText('GARAGE');
+  await app.tapText('MOVE');
+  await app.dismiss('Uh Oh!');
+  await app.seeNoMore('GARAGE');
   await app.tapText('KITCHEN');
   await app.tapText('MOVE');
   await app.tapText('OK');

@@ -122,6 +122,8 @@ async function lookForHomes(): Promise<void> {
   if (!left || session !== sessionNumber()) return;
   const lost = known.filter(id => !left.includes(id));
   if (lost.length > 0) dispatch(['homes-lost', lost]);
+  // The group that was chosen may have gone: nobody should choose it again.
+  dispatch(['fetch-change-parent-screen-data']);
 }
 
 function tell(notDone: string, error: unknown): void {

@@ -91,7 +91,9 @@ export const itemEvents = {
     };
   },
   'asset-not-found': ({ db, state }, uuid) => {
-    const held = answerIn(state, ['asset', uuid])?.data?.asset;
+    // Who deletes it here need not be told, whichever answer is the first.
+    const isDeletedHere = state.session.toggled.assetEditDeleteInProgress?.[uuid] === true;
+    const held = isDeletedHere ? undefined : answerIn(state, ['asset', uuid])?.data?.asset;
     delete answerIn(db, ['asset', uuid])?.data;
     const isListed = uuid in itemsByUuid(state);
     return {
@@ -185,7 +187,7 @@ export const itemEvents = {
   },
   'handle-asset-delete-success': (context, { response, groupId, id, uuid }) => {
     removeItem(context, uuid, groupId);
-    // A save that is answered late asks for it once more: its end is no news then.
+    // A load that is still on its way finds nothing, which is no news.
     delete answerIn(context.db, ['asset', uuid])?.data;
     return {
       'dispatch-n': [

@@ -221,6 +221,9 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
       timeline: 'Clean Sink,Clean Drill',
       ovenTasks: '',
       updates: ['b'],
+      // A late answer that finds it gone has nothing to tell.
+      oven: 'undefined in undefined: ',
+      files: [],
     },
   ],
   [

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { presentName } from '@/features/properties/presentName';
-import { navigateToRoute, useRouteParams, useSetRouteParams, useUntilGone } from '@/routes';
+import { navigateToRoute, useRouteParams, useSetRouteParams } from '@/routes';
 import { useAnswer } from '@/state/generic';
 import { useFreshAnswer } from '@/state/useFreshAnswer';
 import { dispatch, useSub } from '@/store';
@@ -81,11 +81,12 @@ function useOpenedTask() {
   // The card leads to the item's screen, where it can be renamed, or deleted with all its tasks.
   const around = useSub('surroundings', told.uuid);
   const place = { ...told, name: presentName(told.kind, around) || told.name };
-  useUntilGone(place.kind === 'item' ? around?.item : around);
+  const isPlaced = (place.kind === 'item' ? around?.item : around) !== undefined;
 
   const load = () => dispatch(['get-task', { task, place: params.place }]);
-  const loadAtStart = useEffectEvent(load);
-  useEffect(() => loadAtStart(), []);
+  const ask = useEffectEvent((_isPlaced: boolean) => load());
+  // A place that leaves the outline may be gone, and the task with it, or have moved to where the outline is too old for.
+  useEffect(() => ask(isPlaced), [isPlaced]);
   const slot = useAnswer(['task', task.uuid]);
   // What the opener knew is no answer yet.
   useFreshAnswer({ ...slot, data: task.completionHistory }, load);
