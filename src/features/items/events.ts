@@ -91,13 +91,13 @@ export const itemEvents = {
     };
   },
   'asset-not-found': ({ db, state }, uuid) => {
-    const held = answerIn(state, ['asset', uuid])?.data?.asset;
+    const listed = itemsByUuid(state)[uuid];
+    const held = answerIn(state, ['asset', uuid])?.data?.asset ?? listed;
     delete answerIn(db, ['asset', uuid])?.data;
-    const isListed = uuid in itemsByUuid(state);
     return {
       'dispatch-n': [
         ...(held ? tellGone(state, assetDisplayName(held) || 'Your item') : []),
-        ...(isListed ? ([['get-asset-groups'], ['items-changed']] satisfies AnyEvent[]) : []),
+        ...(listed ? ([['get-asset-groups'], ['items-changed']] satisfies AnyEvent[]) : []),
       ],
     };
   },
