@@ -170,6 +170,19 @@ journey('what another phone has deleted or moved is gone here too', { as: 'owner
   await app.see('Stove');
   await app.seeNoMore("Grandma's toaster");
 
+  // Never opened here before.
+  await changeElsewhere(`asset_delete(id: "${find(kitchen.items, 'New range hood')?.id}")`);
+  await app.tapText('New range hood');
+  await app.dismiss('New range hood is no longer there.');
+  await app.see('Stove');
+  await app.seeNoMore('New range hood');
+  await changeElsewhere(`assetGroup_delete(id: "${find(rooms, 'Pool')?.id}")`);
+  await app.back();
+  await app.openGroup('Pool');
+  await app.dismiss('Pool is no longer there.');
+  await app.groupCard('Pool').waitFor({ state: 'hidden' });
+  await app.openGroup('Kitchen');
+
   // Its form closes over what was typed, and that is told.
   await app.tapText('Microwave');
   await app.tap('asset-edit-button');

@@ -91,7 +91,8 @@ journey('homes go one after the other while something is entered', { as: 'owner'
 
   await app.tap('purchase-details-edit-btn');
   await lose('purchase-data-main-submit-btn', '$');
-  await app.page.goto(app.url);
+  // No screen of the lost home stays open.
+  await app.at('/');
 
   await app.tap('home-add-button');
   await app.tapText('SERVICE PROVIDER');

@@ -8,6 +8,7 @@ import { useAddedContent } from '@/features/files/useAddedContent';
 import type { Uuid } from '@/lib/ids';
 import { navigateToRoute, useUntilGone } from '@/routes';
 import { useAnswer, useFlag } from '@/state/generic';
+import { isFoundGone } from '@/state/unlessGone';
 import { useFreshAnswer } from '@/state/useFreshAnswer';
 import { dispatch } from '@/store';
 import { FloatingAddButton, useCardsPerRow, usePullToRefresh, useScrollToRow } from '@/ui';
@@ -31,8 +32,10 @@ interface GroupBodyProps {
 export function GroupBody({ id, name = '' }: GroupBodyProps) {
   const slot = useAnswer(['asset-group', id]);
   const group = slot?.data?.entity;
-  useUntilGone(group ?? undefined);
   const home = useAnswer('asset-groups')?.data?.property;
+  const listed = home?.assetGroups?.find(other => other.id === id);
+  // Deleted by somebody else before it was opened here, it is known from the home's list alone.
+  useUntilGone(useUntilGone(group ?? undefined) ?? listed, isFoundGone(slot));
   const sections = useSections();
   const cardsPerRow = useCardsPerRow(15);
   const rows = groupRows(

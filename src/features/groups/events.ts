@@ -142,13 +142,13 @@ export const groupEvents = {
     };
   },
   'asset-group-not-found': ({ db, state }, id) => {
-    const held = answerIn(state, ['asset-group', id])?.data?.entity;
+    const listed = groupIn(state, id);
+    const held = answerIn(state, ['asset-group', id])?.data?.entity ?? listed;
     delete answerIn(db, ['asset-group', id])?.data;
-    const isListed = groupIn(state, id) !== undefined;
     return {
       'dispatch-n': [
         ...(held ? tellGone(state, held.name) : []),
-        ...(isListed ? ([['get-asset-groups'], ['items-changed']] satisfies AnyEvent[]) : []),
+        ...(listed ? ([['get-asset-groups'], ['items-changed']] satisfies AnyEvent[]) : []),
       ],
     };
   },

@@ -5,8 +5,9 @@ import { assetAlertStatus } from '@/features/items/status';
 import { useRouteParams, useUntilGone } from '@/routes';
 import { useAnswer } from '@/state/generic';
 import { tellFailure } from '@/state/tellFailure';
+import { isFoundGone } from '@/state/unlessGone';
 import { useFreshAnswer } from '@/state/useFreshAnswer';
-import { dispatch } from '@/store';
+import { dispatch, useSub } from '@/store';
 import { type DialogName, dialogs, type Editing, type ItemActions } from './types';
 
 async function cancelIdentification({ id, uuid, parent }: Item): Promise<void> {
@@ -24,6 +25,9 @@ export function useItemScreen() {
   const { id, isExample } = useRouteParams('asset');
   const slot = useAnswer(['asset', id]);
   const item = useUntilGone(slot?.data?.asset ?? undefined);
+  const listed = useSub('get-asset-data', id);
+  // Deleted by somebody else before it was opened here, it is known from the home's list alone.
+  useUntilGone(item ?? listed, isFoundGone(slot));
   const [editing, setEditing] = useState<Editing>();
   const [asked, setAsked] = useState<readonly DialogName[]>([]);
   const [isClarificationDismissed, setClarificationDismissed] = useState(false);

@@ -91,15 +91,15 @@ export const itemEvents = {
     };
   },
   'asset-not-found': ({ db, state }, uuid) => {
+    const listed = itemsByUuid(state)[uuid];
+    const held = answerIn(state, ['asset', uuid])?.data?.asset ?? listed;
     // Who deletes it here need not be told, whichever answer is the first.
-    const isDeletedHere = state.session.toggled.assetEditDeleteInProgress?.[uuid] === true;
-    const held = isDeletedHere ? undefined : answerIn(state, ['asset', uuid])?.data?.asset;
+    const isNews = held && !state.session.toggled.assetEditDeleteInProgress?.[uuid];
     delete answerIn(db, ['asset', uuid])?.data;
-    const isListed = uuid in itemsByUuid(state);
     return {
       'dispatch-n': [
-        ...(held ? tellGone(state, assetDisplayName(held) || 'Your item') : []),
-        ...(isListed ? ([['get-asset-groups'], ['items-changed']] satisfies AnyEvent[]) : []),
+        ...(isNews ? tellGone(state, assetDisplayName(held) || 'Your item') : []),
+        ...(listed ? ([['get-asset-groups'], ['items-changed']] satisfies AnyEvent[]) : []),
       ],
     };
   },

@@ -22,6 +22,12 @@ export function changeHome(db: State, fields: HomeFields): void {
 }
 
 export function removeHome(db: State, id: AnyId): void {
+  const rooms = db.moveTargets?.properties.find(home => home.id === id)?.assetGroups ?? [];
+  for (const room of rooms) {
+    delete answerIn(db, ['asset-group', room])?.data;
+    for (const { uuid } of db.moveTargets?.groupsByUuid[room]?.assets ?? [])
+      delete answerIn(db, ['asset', uuid])?.data;
+  }
   const me = answerIn(db, 'properties')?.data?.me;
   if (me?.propertyRights) me.propertyRights = me.propertyRights.filter(right => right.property?.id !== id);
   if (db.moveTargets) db.moveTargets.properties = db.moveTargets.properties.filter(home => home.id !== id);

@@ -1,4 +1,5 @@
 /** After an event, everything loaded shows the household as it is now. */
+import type { Group } from '@/backend';
 import { filesPart } from '@/features/files';
 import { groupsPart } from '@/features/groups';
 import { tasksPart } from '@/features/tasks';
@@ -221,9 +222,6 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
       timeline: 'Clean Sink,Clean Drill',
       ovenTasks: '',
       updates: ['b'],
-      // A late answer that finds it gone has nothing to tell.
-      oven: 'undefined in undefined: ',
-      files: [],
     },
   ],
   [
@@ -369,13 +367,20 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
 });
 
 // A save that was answered late asks for it once more.
-test.each<[string, AnyEvent, AnyEvent]>([
+test.each<[string, AnyEvent[], AnyEvent]>([
   [
     'an item',
-    ['handle-asset-delete-success', { groupId: kitchen.id, id: oven.id, uuid: oven.uuid }],
+    [['handle-asset-delete-success', { groupId: kitchen.id, id: oven.id, uuid: oven.uuid }]],
     ['asset-not-found', oven.uuid],
   ],
-  ['a group', ['asset-group-deleted', kitchen.id], ['asset-group-not-found', kitchen.id]],
+  [
+    'a group',
+    [
+      ['asset-group-deleted', kitchen.id],
+      ['asset-groups-updated', [garage as unknown as Group], kitchen.id],
+    ],
+    ['asset-group-not-found', kitchen.id],
+  ],
 ])('only who has not deleted %s is told that it has gone', async (_, deletion, notFound) => {
   const toldAfter = async (...events: AnyEvent[]) => {
     store.reset(household());
@@ -384,5 +389,5 @@ test.each<[string, AnyEvent, AnyEvent]>([
     return shown().told;
   };
   expect(await toldAfter(notFound)).toMatch(/is no longer there/);
-  expect(await toldAfter(deletion, notFound)).toBeUndefined();
+  expect(await toldAfter(...deletion, notFound)).toBeUndefined();
 });
