@@ -3,7 +3,7 @@ import { placeOfItem } from '@/features/items/names';
 import type { Id } from '@/lib/ids';
 import { type Place, typeNames } from '@/state/places';
 import { explained, goneText } from '@/state/unlessGone';
-import { dispatch, readSub, store } from '@/store';
+import { dispatch, getState, readSub, store } from '@/store';
 import { placeOfHome, propertyDisplayName } from './names';
 
 type NamedHome = Parameters<typeof placeOfHome>[0] & { id: Id };
@@ -81,7 +81,7 @@ export const lostHomeText = (home: Named, next: Named | undefined) =>
 
 const PATIENCE_MS = 5000;
 
-/** Takes a lost home off the lists. Has another one selected in its place, and waits until that is there. */
+/** Takes a lost home off the lists. Has another one selected in its place, and waits until that is there, if any is left. */
 function homeShownAfter({ id, uuid }: NamedHome) {
   const shown = () => readSub('shown-property') ?? undefined;
   dispatch(
@@ -95,7 +95,9 @@ function homeShownAfter({ id, uuid }: NamedHome) {
       stop();
       resolve(shown()?.uuid === uuid ? undefined : shown());
     };
-    const look = () => shown() && shown()?.uuid !== uuid && end();
+    // The user is told of the last home's loss by itself, and then none will come.
+    const hasNone = () => readSub('me')?.propertyCount === 0 && !getState().session.lostProperty;
+    const look = () => (hasNone() || (shown() && shown()?.uuid !== uuid)) && end();
     const stop = store.subscribe(look);
     const timer = setTimeout(end, PATIENCE_MS);
     look();
