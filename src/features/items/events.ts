@@ -209,9 +209,13 @@ export const itemEvents = {
       variables: { id: recallId, code },
       success: () => {
         dispatch(['get-asset', { id: data.uuid }]);
-        if (data.recalls?.some(recall => isActiveRecall(recall) && recall.id !== recallId)) return;
-        dispatch(['update-asset-group-recalls-status', { groupUuid: data.parent?.id }]);
-        dispatch(['remove-asset-from-summary-section', { uuid: data.uuid, sectionKey: 'recalls' }]);
+        if (!data.recalls?.some(recall => isActiveRecall(recall) && recall.id !== recallId)) {
+          dispatch(['update-asset-group-recalls-status', { groupUuid: data.parent?.id }]);
+          dispatch(['remove-asset-from-summary-section', { uuid: data.uuid, sectionKey: 'recalls' }]);
+        }
+        // Another recall may have come meanwhile, or have been answered on another phone.
+        dispatch(['get-asset-groups']);
+        dispatch(['items-changed']);
       },
       error: tellFailure('Your answer was not saved.'),
     }),
