@@ -217,7 +217,11 @@ export const itemEvents = {
         dispatch(['get-asset-groups']);
         dispatch(['items-changed']);
       },
-      error: tellFailure('Your answer was not saved.'),
+      error: failure => {
+        tellFailure('Your answer was not saved.')(failure);
+        // Somebody else may have deleted the item, or corrected what it is, which takes the recall away.
+        if (failure.kind === 'refused') dispatch(['get-asset', { id: data.uuid }]);
+      },
     }),
   }),
   'clear-asset-alert-status-locally': ({ db }, group, asset, assetId) => {
