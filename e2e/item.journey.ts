@@ -42,11 +42,32 @@ journey('an item asks for attention until its last recall is answered', { as: 'o
   await app.tapText('Clothes Dryer');
   await app.see('This Clothes Dryer may be recalled.');
   const item = new URL(app.page.url()).searchParams.get('id');
-  await app.backend('POST', '/switches/recall', { item, title: 'The drum may crack' });
-  await app.page.reload();
+  // This phone does not know of the second one yet.
+  const recall = (title: string) => app.backend('POST', '/switches/recall', { item, title });
+  await recall('The drum may crack');
   await app.tapText('DISMISS');
   await app.tapText('RECALL RESOLVED');
   await app.see('The drum may crack');
+  await app.back();
+  await app.see('1 RECALLED PRODUCT');
+
+  // While the question about it is open, somebody else answers it: the answer given here is not for the next one.
+  await recall('The door may stick');
+  await app.tapText('Clothes Dryer');
+  await app.see('The drum may crack');
+  await app.tapText('DISMISS');
+  const { lookupEntity } = await app.askAs(
+    'owner',
+    `{ lookupEntity(uuid: "${item}", typeName: "Asset") { ... on Asset { recalls { id title } } } }`,
+  );
+  const drum = lookupEntity.recalls.find(({ title }: { title: string }) => title === 'The drum may crack');
+  await app.away(10, () =>
+    app.askAs('owner', `mutation { recall_statusUpdate(id: "${drum.id}", status: rejected) { __typename } }`),
+  );
+  await app.see('The door may stick');
+  const answered = app.answerTo('recall_statusUpdate');
+  await app.tapText('RECALL RESOLVED');
+  await answered;
   await app.back();
   await app.see('1 RECALLED PRODUCT');
 

@@ -63,6 +63,22 @@ journey('a one-off task for a room is created, completed and undone', { as: 'own
   assert.ok(await app.control('complete_button').isDisabled());
   assert.ok(await app.control('snooze_button').isDisabled());
   assert.deepEqual(app.problems, []);
+
+  // Somebody else deletes the room, and the task with it, while it is copied.
+  await fromMenu(app, 'duplicate');
+  const { me } = await app.askAs('owner', '{ me { property { assetGroups { id name } } } }');
+  const kitchen = me.property.assetGroups.find(({ name }: { name: string }) => name === 'Kitchen');
+  await app.askAs('owner', `mutation { assetGroup_delete(id: "${kitchen.id}") { __typename } }`);
+  await app.tap('task-edit-create');
+  await app.dismiss(/Kitchen is no longer there. Please choose another place/);
+  await app.tap('task-edit-select-Add to');
+  await app.tap('Open Alder Lane');
+  await app.tapText('GARAGE');
+  await confirm(app);
+  await app.tap('task-edit-create');
+  await app.see('TASK DUE FOR');
+  await app.see('Garage');
+  await app.see('Oil the hinges');
 });
 
 journey(

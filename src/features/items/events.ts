@@ -209,11 +209,19 @@ export const itemEvents = {
       variables: { id: recallId, code },
       success: () => {
         dispatch(['get-asset', { id: data.uuid }]);
-        if (data.recalls?.some(recall => isActiveRecall(recall) && recall.id !== recallId)) return;
-        dispatch(['update-asset-group-recalls-status', { groupUuid: data.parent?.id }]);
-        dispatch(['remove-asset-from-summary-section', { uuid: data.uuid, sectionKey: 'recalls' }]);
+        if (!data.recalls?.some(recall => isActiveRecall(recall) && recall.id !== recallId)) {
+          dispatch(['update-asset-group-recalls-status', { groupUuid: data.parent?.id }]);
+          dispatch(['remove-asset-from-summary-section', { uuid: data.uuid, sectionKey: 'recalls' }]);
+        }
+        // Another recall may have come meanwhile, or have been answered on another phone.
+        dispatch(['get-asset-groups']);
+        dispatch(['items-changed']);
       },
-      error: tellFailure('Your answer was not saved.'),
+      error: failure => {
+        tellFailure('Your answer was not saved.')(failure);
+        // Somebody else may have deleted the item, or corrected what it is, which takes the recall away.
+        if (failure.kind === 'refused') dispatch(['get-asset', { id: data.uuid }]);
+      },
     }),
   }),
   'clear-asset-alert-status-locally': ({ db }, group, asset, assetId) => {

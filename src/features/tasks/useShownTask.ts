@@ -5,11 +5,11 @@ import { useSub } from '@/store';
 
 /**
  * The task that a screen was opened with, as it is now. The screen closes when the task is deleted; one that lies
- * below others does so as soon as they have gone.
+ * below others does so as soon as they have gone. With `closes` false it stays.
  */
-export function useShownTask<T extends KnownTask | undefined>(opened: T): KnownTask | T {
+export function useShownTask<T extends KnownTask | undefined>(opened: T, closes = true): KnownTask | T {
   const shown = useSub('shown-task', opened?.uuid);
-  const isOver = useIsScreenInFront() && shown?.isDeleted === true;
+  const isOver = useIsScreenInFront() && closes && shown?.isDeleted === true;
   const close = useEffectEvent(useCloseScreen());
   useEffect(() => {
     if (isOver) close();

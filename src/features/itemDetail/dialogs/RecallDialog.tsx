@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Enum, Item } from '@/backend';
 import { isActiveRecall } from '@/features/items/status';
@@ -13,7 +14,8 @@ const answers: [label: string, code: Enum<'RecallStatus'>][] = [
 
 /** Asks what became of the recall that the user was told of. */
 export function RecallDialog({ item, onClose }: { item: Item; onClose: () => void }) {
-  const recall = item.recalls?.find(isActiveRecall);
+  // The one that was shown when this opened: the item may be loaded anew meanwhile.
+  const [recall] = useState(() => item.recalls?.find(isActiveRecall));
   const answer = (code: Enum<'RecallStatus'>) => {
     onClose();
     if (recall) dispatch(['asset-update-recall-status', { recallId: recall.id, code, data: item }]);

@@ -1,5 +1,10 @@
+import { act, renderHook } from '@testing-library/react-native';
 import type { KnownTask } from '@/backend';
+import { genericEvents, genericSubs } from '@/state/generic';
+import { initialState } from '@/state/initial';
+import { store } from '@/store';
 import { inputOfTask, taskInputOf, valuesOfTask, withPicks } from '../editor/form';
+import { useFormOf, useTaskForm } from '../editor/useTaskForm';
 
 const task = {
   title: 'Descale',
@@ -44,4 +49,23 @@ test('what was picked and taken off leaves alone what somebody else has put on t
   const now = { ...task, contents: ['manual', 'partner', 'tray'].map(entry) };
   const { contents: saved } = withPicks(valuesOfTask(now), { contents });
   expect(saved.map(({ id }) => id)).toEqual(['partner', 'tray', 'photo']);
+});
+
+test('an editor above another keeps its choices when the lower one closes first', async () => {
+  store.register({ events: genericEvents, subs: { ...genericSubs, 'shown-task': () => undefined } });
+  store.reset(initialState());
+  const open = () =>
+    renderHook(() => {
+      useFormOf(undefined);
+      return useTaskForm();
+    });
+  const settled = (change: () => unknown) => act(async () => void change());
+  const lower = open();
+  await settled(() => lower.result.current.choose({ difficulty: 'simple' }));
+  const upper = open();
+  await settled(() => {});
+  expect(upper.result.current.values.difficulty).toBeNull();
+  await settled(() => upper.result.current.choose({ difficulty: 'hard' }));
+  await settled(lower.unmount);
+  expect(upper.result.current.values.difficulty).toBe('hard');
 });

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { KnownTask } from '@/backend';
@@ -17,7 +17,7 @@ import { setFormField, useAnswer } from '@/state/generic';
 import type { Place } from '@/state/places';
 import { useEdits } from '@/state/useEdits';
 import { useVisit } from '@/state/visit';
-import { dispatch, getState, readSub, useSub } from '@/store';
+import { dispatch, readSub, useSub } from '@/store';
 import {
   colors,
   FocusHighlightTextField,
@@ -30,9 +30,9 @@ import {
 import { createTask, editTask, useTaskSave } from '../changes';
 import { DeleteTaskDialog } from '../DeleteTaskDialog';
 import { isWhole, placeOfTask } from '../task';
-import { type TaskForm, taskInputOf, textsOfTask, valuesOfTask, withPicks } from './form';
+import { taskInputOf, textsOfTask, valuesOfTask, withPicks } from './form';
 import { TaskRows } from './TaskRows';
-import { emptyForm, useTaskForm } from './useTaskForm';
+import { useFormOf, useTaskForm } from './useTaskForm';
 
 /** A new task, the copy of one, or changes to one. Unless the opener names a place, it is for the home. */
 export function TaskEditScreen() {
@@ -178,21 +178,6 @@ function Editor({ task, place, home }: EditorProps) {
       )}
     </View>
   );
-}
-
-/** What the screens behind the rows share with the editor begins and ends with it. */
-function useFormOf(task: KnownTask | undefined) {
-  const [opened] = useState(task);
-  useEffect(() => {
-    // A notification can lead to another task while one is being entered, whose form comes back afterwards.
-    const below = getState().forms.editTask;
-    const show = (form: TaskForm | undefined) => dispatch(['assoc-in', ['forms', 'editTask'], form]);
-    show(emptyForm(opened));
-    return () => {
-      // Signing out has cleared all forms.
-      if (getState().forms.editTask) show(below);
-    };
-  }, [opened]);
 }
 
 const styles = StyleSheet.create({

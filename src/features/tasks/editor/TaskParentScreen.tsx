@@ -12,7 +12,8 @@ import { useShownTask } from '../useShownTask';
 /** Another home, group or item for a task: it moves there at once, or the editor takes the choice for its save. */
 export function TaskParentScreen() {
   const { move, duplicate, ...params } = useRouteParams('task-edit-parent');
-  const task = useShownTask(params.task);
+  // The editor outlasts its task, and a copy whose place has gone needs another one.
+  const task = useShownTask(params.task, move === true);
   // A move without an answer may have been made.
   const place = (move && placeOfTask(task)) || params.place;
   const around = useSub('surroundings', place.uuid);

@@ -1,7 +1,8 @@
+import { useEffect, useState } from 'react';
 import type { KnownTask } from '@/backend';
 import { setFormField, useForm } from '@/state/generic';
 import { changesIn, noEdits, withEdits } from '@/state/useEdits';
-import { dispatch, useSub } from '@/store';
+import { dispatch, getState, useSub } from '@/store';
 import {
   isAmong,
   type TaskChoices,
@@ -12,7 +13,30 @@ import {
   withPicks,
 } from './form';
 
-export const emptyForm = (task: KnownTask | undefined): TaskForm => ({ task, choices: noEdits, picks: {} });
+const emptyForm = (task: KnownTask | undefined): TaskForm => ({ task, choices: noEdits, picks: {} });
+
+/** The editor that was opened last. */
+let topEditor: object | undefined;
+
+/** What the screens behind the rows share with the editor begins and ends with it. */
+export function useFormOf(task: KnownTask | undefined) {
+  const [opened] = useState(task);
+  useEffect(() => {
+    // A notification can lead to another task while one is being entered, whose form comes back afterwards.
+    const below = { form: getState().forms.editTask, editor: topEditor };
+    const editor = {};
+    topEditor = editor;
+    const show = (form: TaskForm | undefined) => dispatch(['assoc-in', ['forms', 'editTask'], form]);
+    show(emptyForm(opened));
+    return () => {
+      // A save that ends late closes the one below.
+      if (topEditor !== editor) return;
+      topEditor = below.editor;
+      // Signing out has cleared all forms.
+      if (getState().forms.editTask) show(below.form);
+    };
+  }, [opened]);
+}
 
 /** For the editor and the screens behind its rows. The editor names its task, as its form is not there at once. */
 export function useTaskForm(opened?: KnownTask) {
