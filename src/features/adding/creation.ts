@@ -107,9 +107,12 @@ export async function createItem(
   return { uuid, created };
 }
 
-const plain = (text: string | null | undefined) => text?.trim().toLowerCase();
+const plain = (text: string | null | undefined) => text?.toLowerCase().replace(/[^\p{L}\p{N}]/gu, '');
 
-/** The catalogue respells what it knows, so one equal answer is enough; and a label can turn out to be anything. */
+/**
+ * The catalogue respells what it knows, and a label can turn out to be anything. Of what was typed the model tells most:
+ * somebody else may be adding another one of the same brand.
+ */
 async function equalItems({ group: target, answers }: ItemDraft): Promise<Uuid[]> {
   const { group } = await runQuery('query/group-assets', { uuid: target?.id as Uuid }, searching);
   const isSame = (said: string | undefined, held: string | null) => !!said && plain(said) === plain(held);
@@ -117,9 +120,9 @@ async function equalItems({ group: target, answers }: ItemDraft): Promise<Uuid[]
     .filter(
       item =>
         answers.nameplateImage ||
-        isSame(answers.modelName, item.modelNumber) ||
-        isSame(answers.brandName, item.manufacturerName) ||
-        isSame(answers.tagName, item.tagName),
+        (answers.modelName
+          ? isSame(answers.modelName, item.modelNumber)
+          : isSame(answers.brandName, item.manufacturerName) || isSame(answers.tagName, item.tagName)),
     )
     .map(({ uuid }) => uuid);
 }
