@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { journey } from './harness';
+import { type App, journey } from './harness';
 
 journey(
   'a typed item is found at once, and the next one joins it in another group',
@@ -39,16 +39,34 @@ journey(
   },
 );
 
+/** Somebody else adds an item to the group in which the next one would stand. */
+async function addLamp(app: App) {
+  const { me } = await app.askAs('owner', '{ me { property { assetGroups { uuid name } } } }');
+  const groups: { uuid: string; name: string }[] = me.property.assetGroups;
+  const group = groups.find(({ name }) => name === 'Everything Else')?.uuid;
+  await app.askAs(
+    'owner',
+    `mutation { asset_create(assetGroupId: "${group}", tagName: "Lamp") { __typename } }`,
+  );
+}
+
 journey('a photographed label is found, takes longer, or is refused', { as: 'owner' }, async app => {
   await app.backend('POST', '/switches/labels', { courses: ['found', 'slow', 'rejected'] });
   await app.tap('home-add-button');
   await app.tap('new-add-screen-take-photo');
+  await app.trouble('dropped', 'asset_create');
 
   for (const outcome of ['Great. We found it!', "Thanks. We're on it!", 'We need some help with your item']) {
     await app.page.locator('video').waitFor();
     await app.tap('camera-take-photo-button');
     await app.page.clock.install();
     await app.tap('global-modal-button-use');
+    if (outcome === 'Great. We found it!') {
+      await app.see('Something went wrong.');
+      await addLamp(app);
+      app.problems.length = 0;
+      await app.tap('error-retry-button');
+    }
     // The app looks again after six seconds, in which the backend reads the label.
     await app.control('new-add-success-view-item').waitFor();
     await app.backend('POST', '/switches/clock', { minutes: 0.1 });

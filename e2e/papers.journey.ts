@@ -13,6 +13,17 @@ journey('a purchase is saved with nothing typed lost', { as: 'owner' }, async ap
   await app.type(field('store-name'), 'Copper Kettle');
   await app.type(field('purchase-price'), '$1,200.509');
 
+  // Somebody else deletes the provider that was chosen.
+  const { me } = await app.askAs('owner', '{ me { property { serviceProviders { id firstName } } } }');
+  const rosa = me.property.serviceProviders.find(
+    ({ firstName }: { firstName: string }) => firstName === 'Rosa',
+  );
+  await app.tap(field('installer'));
+  await app.tapText('ROSA VELEZ');
+  await app.askAs('owner', `mutation { serviceProvider_delete(id: "${rosa.id}") { __typename } }`);
+  await app.tap('purchase-data-main-submit-btn');
+  await app.dismiss(/Rosa Velez is no longer there/);
+
   await app.tap(field('installer'));
   await app.tapText('ADD SERVICE PROVIDER');
   await app.type('service-provider-edit-input-company-name', 'Crumb & Sons');

@@ -48,4 +48,11 @@ journey('a link, a file and a note go through the chooser', { as: 'owner' }, asy
   const own = await app.page.getByLabel('asset-content-card').allInnerTexts();
   assert.doesNotMatch(own.join(), /Lint guide|Dryer v1|Wool/);
   assert.deepEqual(app.problems, []);
+
+  await choose('Write a Note');
+  await app.page.getByLabel('user-content-link').first().fill('Silk');
+  await app.type('user-content-link', 'Cold');
+  await app.askAs('owner', `mutation { asset_delete(id: "${item}") { __typename } }`);
+  await app.tap('add-link-user-content');
+  await app.dismiss(/Clothes Dryer is no longer there/);
 });

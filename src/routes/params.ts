@@ -49,8 +49,11 @@ export interface AddFlow {
   data?: NewItemAnswers;
   /** Described by its kind, without a brand. */
   noBrand?: boolean;
-  /** Nobody knows whether it created the item: where it was sent, and the equal items that stood there before. */
-  firstTry?: { group: Uuid; older: readonly AnyId[] };
+  /**
+   * Nobody knows whether it created the item: where it was sent, the equal items that stood there before, and the address
+   * of its label photo.
+   */
+  firstTry?: { group: Uuid; older: readonly AnyId[]; label?: string };
   /** The item is there: opened again, the last step only shows it. */
   createdItem?: Uuid;
 }

@@ -1,6 +1,7 @@
 /** Creates the item that the add flow has described, and saves what the user changes on it afterwards. */
 import { type AnswerTo, RequestFailure, runMutation, runQuery } from '@/backend';
 import { captureException } from '@/device/crash';
+import { filesAt, isSameUpload } from '@/features/files/createFromUpload';
 import { uploadPhoto } from '@/features/files/uploadFile';
 import { placeOfHome } from '@/features/properties/names';
 import { unlessLost } from '@/features/properties/unlessLost';
@@ -88,12 +89,13 @@ export async function createItem(
   note: (firstTry: FirstTry | undefined) => void,
 ): Promise<{ uuid: Uuid; created?: NewItem }> {
   const group = draft.group?.id as Uuid;
+  const label = firstTry?.label ?? (await uploadLabel(draft));
   const equal = await equalItems(draft).catch(unlessRefused);
-  const made = firstTry && equal?.find(uuid => !firstTry.older.includes(uuid));
-  if (!firstTry && equal) note({ group, older: equal });
+  const made = firstTry && equal && (await findMade(equal, firstTry).catch(unlessRefused));
+  if (!firstTry && equal) note({ group, older: equal, label });
   const created = made
     ? undefined
-    : await sendItem(draft).catch(error => {
+    : await sendItem(draft, label).catch(error => {
         if (!firstTry && wasNotDone(error)) note(undefined);
         throw error;
       });
@@ -105,9 +107,12 @@ export async function createItem(
   return { uuid, created };
 }
 
-const plain = (text: string | null | undefined) => text?.trim().toLowerCase();
+const plain = (text: string | null | undefined) => text?.toLowerCase().replace(/[^\p{L}\p{N}]/gu, '');
 
-/** The catalogue respells what it knows, so one equal answer is enough; and a label can turn out to be anything. */
+/**
+ * The catalogue respells what it knows, and a label can turn out to be anything. Of what was typed the model tells most:
+ * somebody else may be adding another one of the same brand.
+ */
 async function equalItems({ group: target, answers }: ItemDraft): Promise<Uuid[]> {
   const { group } = await runQuery('query/group-assets', { uuid: target?.id as Uuid }, searching);
   const isSame = (said: string | undefined, held: string | null) => !!said && plain(said) === plain(held);
@@ -115,23 +120,31 @@ async function equalItems({ group: target, answers }: ItemDraft): Promise<Uuid[]
     .filter(
       item =>
         answers.nameplateImage ||
-        isSame(answers.modelName, item.modelNumber) ||
-        isSame(answers.brandName, item.manufacturerName) ||
-        isSame(answers.tagName, item.tagName),
+        (answers.modelName
+          ? isSame(answers.modelName, item.modelNumber)
+          : isSame(answers.brandName, item.manufacturerName) || isSame(answers.tagName, item.tagName)),
     )
     .map(({ uuid }) => uuid);
 }
 
-/** Whether there is such an item beside the older ones. */
-export const isCreated = async (draft: ItemDraft, { older }: FirstTry) =>
-  (await equalItems(draft)).some(uuid => !older.includes(uuid));
+/** What the first try has made. Somebody else may be adding to the same group: a photographed item is known by its photo. */
+async function findMade(equal: readonly Uuid[], { older, label }: FirstTry): Promise<Uuid | undefined> {
+  for (const uuid of equal.filter(uuid => !older.includes(uuid))) {
+    const labels = label && (await filesAt({ kind: 'item', uuid }, { category: 'nameplate' }));
+    if (!labels || labels.some(({ link }) => isSameUpload(link, label))) return uuid;
+  }
+}
 
-/** Fails also when a chosen label photo could not be uploaded. */
-async function sendItem(draft: ItemDraft): Promise<NewItem> {
-  const photo = draft.answers.nameplateImage;
-  const nameplateLink = photo && (await uploadPhoto(photo));
-  if (photo && !nameplateLink) throw new Error('The label photo could not be uploaded.');
+export const isCreated = async (draft: ItemDraft, firstTry: FirstTry) =>
+  (await findMade(await equalItems(draft), firstTry)) !== undefined;
 
+async function uploadLabel({ answers: { nameplateImage: photo } }: ItemDraft): Promise<string | undefined> {
+  const link = photo && (await uploadPhoto(photo));
+  if (photo && !link) throw new Error('The label photo could not be uploaded.');
+  return link;
+}
+
+async function sendItem(draft: ItemDraft, nameplateLink: string | undefined): Promise<NewItem> {
   const variables = { ...variablesOf(draft), ...(nameplateLink && { nameplateLink }) };
   log.info('[create asset variables]', variables);
   const { brandName, modelName, tagName } = draft.answers;

@@ -20,6 +20,8 @@ export async function filesAt(
 }
 
 const pathOf = (link: string | null) => link?.replace(/^https?:\/\/[^/]*|\?.*$/g, '');
+/** The backend may give an upload's address another host or version. */
+export const isSameUpload = (link: string | null, other: string) => pathOf(link) === pathOf(other);
 
 interface Upload {
   link: string;
@@ -65,7 +67,7 @@ async function recordOf<T extends { link: string | null }, Values extends object
   const earlier = unfinished.get(key);
   const looks = [...(earlier?.candidates ?? [])];
   const others = (await Promise.all(looks.map(([, look]) => look()))).flat() as T[];
-  const made = others.find(other => pathOf(other.link) === pathOf(link));
+  const made = others.find(other => isSameUpload(other.link, link));
   const tried = (earlier?.values ?? []) as Values[];
   unfinished.set(key, {
     link,

@@ -62,7 +62,7 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
       return setRefused(basis);
     }
     // The editor below keeps the form, should the save fail.
-    save(warranty?.duration?.value == null ? { [name]: { duration: { unit: 'years', value: 1 } } } : {});
+    save(name);
     closeScreen();
   }
   function turnToManufacturer() {

@@ -69,9 +69,30 @@ const emptied = (part: object) => ({
   ...('store' in part && { store: { name: null, location: null } }),
 });
 
-/** The parts that were changed, each as a whole. */
-export function partsToSave(item: PurchaseData, changes: PurchaseChanges): PurchaseData {
-  const data = withChanges(item, finishedChanges(changes));
+/** A warranty's length has two fields, and what a person chose is both: somebody else may have changed the other one. */
+export const withWholeLengths = (changes: PurchaseChanges, entered: PurchaseChanges): PurchaseChanges =>
+  Object.assign(
+    {},
+    ...['manufacturerWarranty', 'extendedWarranty']
+      .map(name => [`${name}.duration`, `${name}.isForLife`])
+      .filter(length => length.some(path => path in changes))
+      .flat()
+      .map(path => path in entered && { [path]: entered[path] }),
+    changes,
+  );
+
+/**
+ * The parts that were changed, each as a whole. `usual` names the warranty for whose length the usual one stands in: what
+ * somebody else has entered meanwhile stays.
+ */
+export function partsToSave(
+  item: PurchaseData,
+  entered: PurchaseChanges,
+  usual?: WarrantyName,
+): PurchaseData {
+  const changes = finishedChanges(entered);
+  if (usual && item[usual]?.duration?.value != null) delete changes[`${usual}.duration`];
+  const data = withChanges(item, changes);
   for (const warranty of [data.manufacturerWarranty, data.extendedWarranty])
     if (warranty) warranty.durationBasis ??= 'fromPurchase';
   const isChanged = (name: PartName) => Object.keys(changes).some(path => path.startsWith(`${name}.`));

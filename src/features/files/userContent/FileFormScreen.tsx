@@ -3,6 +3,7 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { pickImageFromLibrary, pickImagesFromCameraRoll } from '@/device/pictures';
 import { placeOfItem } from '@/features/items/names';
 import { WithItem } from '@/features/items/WithItem';
+import { unlessPlaceLost } from '@/features/properties/unlessLost';
 import { useRouteParams } from '@/routes';
 import type { Place } from '@/state/places';
 import { checkOnline } from '@/state/tellFailure';
@@ -40,11 +41,14 @@ function FileForm({ place }: { place: Place }) {
     setSubmitted(true);
     if (!hasFile || !title?.trim()) return;
     save(async () => {
-      await addFiles({ form: 'shared', place, files, title }, ({ type }) => ({
-        category: type ?? 'document',
-        title,
-        share: true,
-      }));
+      await unlessPlaceLost(
+        place,
+        addFiles({ form: 'shared', place, files, title }, ({ type }) => ({
+          category: type ?? 'document',
+          title,
+          share: true,
+        })),
+      );
       closeForm();
     }, `The file "${title}" was not added to ${place.name}.`);
   }

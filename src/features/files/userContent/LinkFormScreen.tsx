@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { buildAppName } from '@/config';
 import { placeOfItem } from '@/features/items/names';
 import { WithItem } from '@/features/items/WithItem';
+import { unlessPlaceLost } from '@/features/properties/unlessLost';
 import { ensureHttpsPrefix } from '@/lib/uri';
 import { useRouteParams } from '@/routes';
 import type { Place } from '@/state/places';
@@ -35,7 +36,10 @@ function LinkForm({ place, type }: { place: Place; type?: string }) {
     setMissing(!address ? 'link' : !title.trim() ? 'title' : undefined);
     if (!address || !title.trim()) return;
     save(async () => {
-      await addLink(place, { category, title, share: true }, ensureHttpsPrefix(address), visit);
+      await unlessPlaceLost(
+        place,
+        addLink(place, { category, title, share: true }, ensureHttpsPrefix(address), visit),
+      );
       closeForm();
     }, `The link "${title}" was not added.`);
   }

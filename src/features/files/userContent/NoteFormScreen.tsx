@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { placeOfItem } from '@/features/items/names';
 import { WithItem } from '@/features/items/WithItem';
+import { unlessPlaceLost } from '@/features/properties/unlessLost';
 import { dataUriOf } from '@/lib/uri';
 import { useRouteParams } from '@/routes';
 import type { Place } from '@/state/places';
@@ -30,7 +31,10 @@ function NoteForm({ place }: { place: Place }) {
     setSubmitted(true);
     if (!title.trim() || !body.trim() || !checkOnline()) return;
     save(async () => {
-      await addLink(place, { category: 'note', title, share: true }, dataUriOf(body), visit);
+      await unlessPlaceLost(
+        place,
+        addLink(place, { category: 'note', title, share: true }, dataUriOf(body), visit),
+      );
       closeForm();
     }, `The note "${title}" was not added.`);
   }

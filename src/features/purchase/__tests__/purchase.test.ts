@@ -1,4 +1,4 @@
-import { fieldsOf, type PurchaseData, partsToSave } from '../purchaseData';
+import { fieldsOf, type PurchaseData, partsToSave, withWholeLengths } from '../purchaseData';
 import { expiryOf, lacksStart } from '../warrantyRules';
 
 const date = { year: 2023, month: 3, day: 7 };
@@ -42,6 +42,26 @@ test.each<[string, PurchaseData, PurchaseData, PurchaseData]>([
   ],
 ])('what is saved of %s', (_, item, changes, saved) => {
   expect(partsToSave(item, fieldsOf(changes))).toEqual(saved);
+});
+
+test.each<[PurchaseData['manufacturerWarranty'], PurchaseData['manufacturerWarranty']]>([
+  [null, { notes: 'No. 17', durationBasis: 'fromPurchase', duration: years(1) }],
+  [{ duration: years(5) }, { notes: 'No. 17', durationBasis: 'fromPurchase', duration: years(5) }],
+])('beside %j the usual length, which nobody has entered, makes %j', (manufacturerWarranty, saved) => {
+  const changes = fieldsOf({ manufacturerWarranty: { notes: 'No. 17', duration: years(1) } });
+  expect(partsToSave({ manufacturerWarranty }, changes, 'manufacturerWarranty')).toEqual({
+    manufacturerWarranty: saved,
+  });
+});
+
+test('a duration outranks the lifetime that somebody else has chosen meanwhile', () => {
+  const entered = fieldsOf({
+    extendedWarranty: { duration: years(3), isForLife: false, notes: 'In the drawer' },
+  });
+  const changes = fieldsOf({ extendedWarranty: { duration: years(3) } });
+  expect(withWholeLengths(changes, entered)).toEqual(
+    fieldsOf({ extendedWarranty: { duration: years(3), isForLife: false } }),
+  );
 });
 
 test.each<[PurchaseData['manufacturerWarranty'], boolean]>([
