@@ -69,17 +69,19 @@ const emptied = (part: object) => ({
   ...('store' in part && { store: { name: null, location: null } }),
 });
 
+const warrantyLengths = ['manufacturerWarranty', 'extendedWarranty'].map(name => [
+  `${name}.duration`,
+  `${name}.isForLife`,
+]);
+
 /** A warranty's length has two fields, and what a person chose is both: somebody else may have changed the other one. */
-export const withWholeLengths = (changes: PurchaseChanges, entered: PurchaseChanges): PurchaseChanges =>
-  Object.assign(
-    {},
-    ...['manufacturerWarranty', 'extendedWarranty']
-      .map(name => [`${name}.duration`, `${name}.isForLife`])
-      .filter(length => length.some(path => path in changes))
-      .flat()
-      .map(path => path in entered && { [path]: entered[path] }),
-    changes,
-  );
+export function withWholeLengths(changes: PurchaseChanges, entered: PurchaseChanges): PurchaseChanges {
+  const chosen = warrantyLengths
+    .filter(length => length.some(path => path in changes))
+    .flat()
+    .filter(path => path in entered);
+  return { ...changes, ...Object.fromEntries(chosen.map(path => [path, entered[path]])) };
+}
 
 /**
  * The parts that were changed, each as a whole. `usual` names the warranty for whose length the usual one stands in: what

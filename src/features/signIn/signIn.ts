@@ -35,7 +35,7 @@ export interface SignInForm {
   /** Why the last try failed. */
   error?: string;
   isSending?: boolean;
-  /** From the opening of the form until it is left, or its user signs out: what it had sent by then counts no more. */
+  /** Lasts until the form is left, or its user signs out: an answer to what was sent in an earlier visit counts no more. */
   visit?: string;
   /** A login that waits for the user's word, as it takes the place of a home that belongs to no account. */
   accepted?: Answered;

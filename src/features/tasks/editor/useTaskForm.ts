@@ -29,7 +29,7 @@ export function useFormOf(task: KnownTask | undefined) {
     const show = (form: TaskForm | undefined) => dispatch(['assoc-in', ['forms', 'editTask'], form]);
     show(emptyForm(opened));
     return () => {
-      // A save that ends late closes the one below.
+      // A save that ended late has closed this one under another editor, whose form stays.
       if (topEditor !== editor) return;
       topEditor = below.editor;
       // Signing out has cleared all forms.
