@@ -53,9 +53,12 @@ export const purchasePart = {
     },
     'purchase-data-saved': (context, id, changes, saved) => {
       changeCopies(context, id, saved as Partial<Item>);
-      const forms = context.state.forms.purchaseDataForm;
+      const { purchaseDataForm: forms, sentPurchaseData } = context.state.forms;
       const edits = forms?.[id];
-      if (edits) context.db.forms.purchaseDataForm = { ...forms, [id]: withoutSaved(edits, changes) };
+      // A later save that is still on its way changes the record once more, and has all of this too.
+      const isLatest = sentPurchaseData?.[id] === changes;
+      if (edits && isLatest)
+        context.db.forms.purchaseDataForm = { ...forms, [id]: withoutSaved(edits, changes) };
       const group = answerIn(context.state, ['asset', id])?.data?.asset?.parent?.id;
       return {
         'dispatch-n': [

@@ -1,3 +1,7 @@
+import { asUuid } from '@/lib/ids';
+import { initialState } from '@/state/initial';
+import { dispatchSync, getState, store } from '@/store';
+import { purchasePart } from '..';
 import { fieldsOf, type PurchaseData, partsToSave, withWholeLengths } from '../purchaseData';
 import { expiryOf, lacksStart } from '../warrantyRules';
 
@@ -62,6 +66,26 @@ test('a duration outranks the lifetime that somebody else has chosen meanwhile',
   expect(withWholeLengths(changes, entered)).toEqual(
     fieldsOf({ extendedWarranty: { duration: years(3), isForLife: false } }),
   );
+});
+
+test('what is changed back while two saves are under way goes out with the next', () => {
+  const loads = ['get-asset', 'get-asset-group', 'get-asset-groups', 'summary-section-fetch-warranty'];
+  store.register(purchasePart);
+  store.register({ events: Object.fromEntries(loads.map(load => [load, () => {}])) });
+  store.reset(initialState());
+  const lengths = [years(2), null, years(3)].map(duration => ({
+    manufacturerWarranty: { duration, isForLife: !duration },
+  }));
+  const item = asUuid('uuid-toaster');
+  const entered = () => getState().forms.purchaseDataForm?.[item]?.entered;
+  const [first, second] = lengths.map(length => {
+    dispatchSync(['change-purchase-data', item, length]);
+    const changes = { ...entered() };
+    if (length !== lengths[2]) dispatchSync(['purchase-data-sent', item, changes]);
+    return changes;
+  });
+  for (const changes of [first, second]) dispatchSync(['purchase-data-saved', item, changes!, {}]);
+  expect(entered()).toEqual(fieldsOf(lengths[2]!));
 });
 
 test.each<[PurchaseData['manufacturerWarranty'], boolean]>([
