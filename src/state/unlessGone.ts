@@ -1,10 +1,5 @@
 import { RequestFailure, sessionNumber } from '@/backend';
 import { type AnyEvent, dispatch, type State } from '@/store';
-import type { QuerySlot } from './index';
-
-/** Whether the answer that a screen waits for shows that there is no such thing. */
-export const isFoundGone = (slot: QuerySlot | undefined): boolean =>
-  slot?.error instanceof RequestFailure && slot.error.isNotFound;
 
 export const goneText = (name: string) => `${name} is no longer there.`;
 

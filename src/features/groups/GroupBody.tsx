@@ -5,10 +5,10 @@ import { offers } from '@/config';
 import { logScreenView } from '@/device/analytics';
 import { countIn, type SectionKey } from '@/features/files/sectionRows';
 import { useAddedContent } from '@/features/files/useAddedContent';
+import { useLoadedUntilGone } from '@/features/items/useLoadedUntilGone';
 import type { Uuid } from '@/lib/ids';
-import { navigateToRoute, useUntilGone } from '@/routes';
+import { navigateToRoute } from '@/routes';
 import { useAnswer, useFlag } from '@/state/generic';
-import { isFoundGone } from '@/state/unlessGone';
 import { useFreshAnswer } from '@/state/useFreshAnswer';
 import { dispatch } from '@/store';
 import { FloatingAddButton, useCardsPerRow, usePullToRefresh, useScrollToRow } from '@/ui';
@@ -34,8 +34,7 @@ export function GroupBody({ id, name = '' }: GroupBodyProps) {
   const group = slot?.data?.entity;
   const home = useAnswer('asset-groups')?.data?.property;
   const listed = home?.assetGroups?.find(other => other.id === id);
-  // Deleted by somebody else before it was opened here, it is known from the home's list alone.
-  useUntilGone(useUntilGone(group ?? undefined) ?? listed, isFoundGone(slot));
+  useLoadedUntilGone(slot, group, listed);
   const sections = useSections();
   const cardsPerRow = useCardsPerRow(15);
   const rows = groupRows(

@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { type Item, runMutation } from '@/backend';
 import { logAnalyticsEvent } from '@/device/analytics';
 import { assetAlertStatus } from '@/features/items/status';
-import { useRouteParams, useUntilGone } from '@/routes';
+import { useLoadedUntilGone } from '@/features/items/useLoadedUntilGone';
+import { useRouteParams } from '@/routes';
 import { useAnswer } from '@/state/generic';
 import { tellFailure } from '@/state/tellFailure';
-import { isFoundGone } from '@/state/unlessGone';
 import { useFreshAnswer } from '@/state/useFreshAnswer';
 import { dispatch, useSub } from '@/store';
 import { type DialogName, dialogs, type Editing, type ItemActions } from './types';
@@ -24,10 +24,7 @@ async function cancelIdentification({ id, uuid, parent }: Item): Promise<void> {
 export function useItemScreen() {
   const { id, isExample } = useRouteParams('asset');
   const slot = useAnswer(['asset', id]);
-  const item = useUntilGone(slot?.data?.asset ?? undefined);
-  const listed = useSub('get-asset-data', id);
-  // Deleted by somebody else before it was opened here, it is known from the home's list alone.
-  useUntilGone(item ?? listed, isFoundGone(slot));
+  const item = useLoadedUntilGone(slot, slot?.data?.asset, useSub('get-asset-data', id));
   const [editing, setEditing] = useState<Editing>();
   const [asked, setAsked] = useState<readonly DialogName[]>([]);
   const [isClarificationDismissed, setClarificationDismissed] = useState(false);
