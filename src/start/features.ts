@@ -18,6 +18,7 @@ import { navigationPart } from '@/navigation/rootView';
 import { listenToLinks } from '@/navigation/waitingLink';
 import { routesPart } from '@/routes';
 import { doubtPart } from '@/state/doubt';
+import { formEditsPart } from '@/state/formEdits';
 import { genericEvents, genericSubs } from '@/state/generic';
 import { placesPart } from '@/state/places';
 import { connectRequests, requestsPart } from '@/state/requests';
@@ -31,6 +32,7 @@ export const features = [
   requestsPart,
   doubtPart,
   savesPart,
+  formEditsPart,
   placesPart,
   searchedPart,
   routesPart,

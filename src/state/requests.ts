@@ -311,6 +311,7 @@ export const requestsPart = {
     },
     'requests-dropped': ({ db }) => {
       db.session.contentLoading = false;
+      delete db.session.saves;
       db.data.queries = {};
       db.data.mutations = {};
     },

@@ -1,5 +1,5 @@
 import { useId } from 'react';
-import { homeIds, RequestFailure, sessionNumber } from '@/backend';
+import { homeIds, RequestFailure, sessionNumber, signedOut } from '@/backend';
 import { captureException } from '@/device/crash';
 import { dispatch, dispatchSync, getState, readSub, type StorePart, useSub } from '@/store';
 import { tellFailure } from './tellFailure';
@@ -7,77 +7,93 @@ import { useVisit } from './visit';
 
 declare module './index' {
   interface SessionState {
-    /** The keys of the saves that are under way. */
+    /** The names of the saves that are under way. */
     saves?: string[];
   }
 }
 declare module '@/store' {
   interface Events {
-    'save-started': [key: string];
-    'save-ended': [key: string];
+    'save-started': [names: readonly string[]];
+    'save-ended': [names: readonly string[]];
   }
   interface Subs {
-    'saving?': (key: string) => boolean;
+    'saving?': (...names: string[]) => boolean;
   }
 }
 
 export const savesPart = {
   events: {
-    'save-started': ({ db, state }, key) => {
-      db.session.saves = [...(state.session.saves ?? []), key];
+    'save-started': ({ db, state }, names) => {
+      db.session.saves = [...(state.session.saves ?? []), ...names];
     },
-    'save-ended': ({ db, state }, key) => {
-      db.session.saves = state.session.saves?.filter(other => other !== key);
+    'save-ended': ({ db, state }, names) => {
+      db.session.saves = state.session.saves?.filter(name => !names.includes(name));
     },
   },
-  subs: { 'saving?': (state, key) => state.session.saves?.includes(key) === true },
+  subs: { 'saving?': (state, ...names) => names.some(name => state.session.saves?.includes(name)) },
 } satisfies StorePart;
 
 /**
- * How a form sends: one save at a time, under the header's loading bar, and a failure is told. The form is left
- * as it is, so what was typed stays.
+ * How something is sent that has no form of a record (that has `useRecordForm`): under the header's loading bar, and a
+ * failure is told. The screen is left as it is, so what was typed stays.
  *
- *   const { isSaving, save } = useSave('The recipe was not saved.');
- *   const submit = () =>
+ *   const { isSaving, save } = useSave('The recipe was not deleted.', `recipe-${id}`);
+ *   const remove = () =>
  *     save(async () => {
- *       const { recipe_update } = await runMutation('mutation/recipe-update', { id, title });
- *       dispatch(['recipe-updated', recipe_update]);
+ *       await runMutation('mutation/recipe-delete', { id });
+ *       dispatch(['recipe-deleted', id]);
  *       closeScreen();
  *     });
  *
- * A save outlives its screen. With a `key`, a later visit waits for it too, as does whoever uses the same key.
+ * With a `line`, which is that of a record or a list, it waits for the saves before it. Only a second tap on the same
+ * screen does nothing.
  */
-export function useSave(notDone: string, key?: string) {
-  const ownKey = useId();
-  const name = key ?? ownKey;
+export const useSave = (notDone: string, line?: string) => useNamedSave([useId()], notDone, line);
+
+/**
+ * For what sends a mail, of which `mail` says whose and what. While the same one is under way it is not sent again, from
+ * whichever visit.
+ */
+export const useMail = (notSent: string, mail: string, line?: string) =>
+  useNamedSave([useId(), `mail ${mail}`], notSent, line);
+
+function useNamedSave(names: readonly string[], notDone: string, line?: string) {
   const visit = useVisit();
   return {
-    isSaving: useSub('saving?', name),
+    isSaving: useSub('saving?', ...names),
     /**
-     * Resolves to whether `send` ran to its end. `notDoneOf` tells a failure after the form was left, when another
+     * Resolves to whether `send` ran to its end. `notDoneOf` tells a failure after the screen was left, when another
      * one may be open: it names what was not saved.
      */
     save: (send: () => Promise<unknown>, notDoneOf = notDone) =>
-      runSave(name, () => (visit.current ? notDone : notDoneOf), send),
+      runSave(
+        names,
+        () => (visit.current ? notDone : notDoneOf),
+        () => inTurn(line, send),
+      ),
   };
 }
 
 /** The last in each line. */
-const lines = new Map<string, Promise<void>>();
+const lines = new Map<string, Promise<unknown>>();
 
 /**
- * For what may be sent in quick succession and must arrive in its order: each waits for those before it in its line,
- * which is that of a record or a list.
+ * For what must arrive in its order: each waits for those before it in its line. Never send one from inside its own line,
+ * as it would wait for itself. Without a line nothing waits.
  */
-export function inTurn(line: string, send: () => Promise<unknown>): Promise<void> {
+export async function inTurn<T>(line: string | null | undefined, send: () => Promise<T>): Promise<T> {
+  if (line == null) return send();
   const session = sessionNumber();
-  const turn = (lines.get(line) ?? Promise.resolve()).then(async () => {
-    if (session === sessionNumber()) await send();
+  // A new session waits for nobody.
+  const key = `${session} ${line}`;
+  const turn = (lines.get(key) ?? Promise.resolve()).then(() => {
+    if (session !== sessionNumber()) throw signedOut();
+    return send();
   });
   // A failure is its own caller's.
   const end = turn.catch(() => {});
-  lines.set(line, end);
-  end.then(() => lines.get(line) === end && lines.delete(line));
+  lines.set(key, end);
+  end.then(() => lines.get(key) === end && lines.delete(key));
   return turn;
 }
 
@@ -87,17 +103,50 @@ let saveCount = 0;
 export function saveInTurn(line: string, notDone: string, send: () => Promise<unknown>): Promise<boolean> {
   saveCount += 1;
   return runSave(
-    `in-turn-${saveCount}`,
+    [`in-turn-${saveCount}`],
     () => notDone,
     () => inTurn(line, send),
   );
 }
 
-async function runSave(key: string, notDone: () => string, send: () => Promise<unknown>): Promise<boolean> {
-  if (readSub('saving?', key)) return false;
+interface RunningSave {
+  session: number;
+  end: Promise<boolean>;
+}
+const underWay = new Set<RunningSave>();
+
+/** For who is about to sign out: resolves once nothing is being saved any more, to whether all of it was. */
+export async function allSaved(): Promise<boolean> {
+  let isAll = true;
+  const ofSession = () => [...underWay].filter(({ session }) => session === sessionNumber());
+  for (let running = ofSession(); running.length > 0; running = ofSession()) {
+    const ends = await Promise.all(running.map(({ end }) => end));
+    isAll &&= ends.every(Boolean);
+  }
+  return isAll;
+}
+
+async function runSave(
+  names: readonly string[],
+  notDone: () => string,
+  send: () => Promise<unknown>,
+): Promise<boolean> {
+  if (readSub('saving?', ...names)) return false;
+  const save = { session: sessionNumber(), end: sendSave(names, notDone, send) };
+  underWay.add(save);
+  const isDone = await save.end;
+  underWay.delete(save);
+  return isDone;
+}
+
+async function sendSave(
+  names: readonly string[],
+  notDone: () => string,
+  send: () => Promise<unknown>,
+): Promise<boolean> {
   const session = sessionNumber();
   // At once: a second tap may come before the queue has moved.
-  dispatchSync(['save-started', key]);
+  dispatchSync(['save-started', names]);
   try {
     await send();
     return true;
@@ -109,7 +158,7 @@ async function runSave(key: string, notDone: () => string, send: () => Promise<u
     }
     return false;
   } finally {
-    dispatch(['save-ended', key]);
+    if (session === sessionNumber()) dispatch(['save-ended', names]);
   }
 }
 

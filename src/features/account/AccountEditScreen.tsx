@@ -4,8 +4,7 @@ import { trimmed } from '@/lib/text';
 import { useCloseScreen } from '@/routes';
 import { certain } from '@/state/doubt';
 import { checkOnline } from '@/state/tellFailure';
-import { useEdits } from '@/state/useEdits';
-import { useSave } from '@/state/useSave';
+import { useRecordForm } from '@/state/useRecordForm';
 import { dispatch } from '@/store';
 import {
   colors,
@@ -22,18 +21,18 @@ import { useAccount } from './useAccount';
 /** Changes the user's names. The e-mail address stays: the backend only wants it named. */
 export function AccountEditScreen() {
   const { account, pending } = useAccount();
-  const { shown, edit, changesToSend, settle } = useEdits({
-    firstName: account?.firstName ?? '',
-    lastName: account?.lastName ?? '',
-  });
-  const { isSaving, save } = useSave('Your name was not saved.', 'account');
+  const { shown, edit, isSaving, submit } = useRecordForm(
+    'names of the account',
+    { firstName: account?.firstName ?? '', lastName: account?.lastName ?? '' },
+    'Your name was not saved.',
+    'account',
+  );
   const closeScreen = useCloseScreen();
   const { fields } = useFormFields<keyof typeof shown>();
 
-  const submit = () => {
+  const done = () => {
     if (!checkOnline()) return;
-    const changes = changesToSend();
-    save(async () => {
+    submit(async changes => {
       const me = (await certain('account'))?.me;
       const { me_update } = await runMutation('mutation/account', {
         firstName: me?.firstName ?? undefined,
@@ -42,8 +41,7 @@ export function AccountEditScreen() {
         email: me?.email ?? '',
       });
       if (me_update) dispatch(['user-saved', me_update]);
-      if (settle()) closeScreen();
-    });
+    }, closeScreen);
   };
 
   return (
@@ -57,7 +55,7 @@ export function AccountEditScreen() {
             textStyle={styles.done}
             disabledTextStyle={styles.waiting}
             disabled={!account || isSaving}
-            onPress={submit}
+            onPress={done}
           />
         }
       />

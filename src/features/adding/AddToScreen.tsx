@@ -76,7 +76,12 @@ export function AddToScreen() {
     const name = search.trim();
     if (!property) return;
     save(async () => {
-      const id = await unlessLost(placeOfHome(property), property, createGroup(property.id, name, visit));
+      const id = await unlessLost(
+        placeOfHome(property),
+        property,
+        createGroup(property.id, name, visit),
+        visit,
+      );
       dispatch(
         readSub('selected-property')?.id === property.id
           ? ['get-asset-groups']

@@ -119,6 +119,7 @@ export const batchUploadEffects = {
       placeOfHome(home),
       home,
       groupOfBatch(home.id, group),
+      batch,
       () => 'Please open this screen again to add images to another home.',
     );
     const made = target.catch(() => group);

@@ -12,6 +12,7 @@ import { searching, unlessRefused, wasNotDone } from '@/state/createOnce';
 import { certain } from '@/state/doubt';
 import { openGroupIn } from '@/state/household';
 import { defaultGroup, withoutSamples } from '@/state/places';
+import type { Visit } from '@/state/visit';
 import { dispatch, getState, readSub } from '@/store';
 
 const log = logger('abodely-mobile.features.adding');
@@ -44,6 +45,7 @@ export interface ItemDraft {
 export async function findGroup(
   asked: Uuid | undefined,
   home: AddFlow['home'],
+  form: Visit,
 ): Promise<TargetGroup | undefined> {
   const own = home ?? (await homeOf(asked));
   // A group that is newer than the outline of the homes is known from its own screen.
@@ -51,7 +53,7 @@ export async function findGroup(
   if (opened && withoutSamples([opened]).length > 0) return { id: asked, name: opened.name };
   if (!own) return undefined;
 
-  const groups = await unlessLost(placeOfHome(own), own, groupsOf(own.id));
+  const groups = await unlessLost(placeOfHome(own), own, groupsOf(own.id), form);
   return groups.find(group => group.id === asked) ?? defaultGroup(groups);
 }
 

@@ -75,7 +75,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
 
   async function create(isAsked: boolean) {
     const { firstTry } = flow;
-    const chosen = group ?? (await findGroup(firstTry?.group ?? flow.parentId, flow.home));
+    const chosen = group ?? (await findGroup(firstTry?.group ?? flow.parentId, flow.home, isOpen));
     if (!chosen) return setPhase('groupless');
     if (isOpen.current) chooseGroup(chosen);
 
@@ -88,6 +88,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
       placeOfGroup({ id, name: chosen.name }),
       flow.home,
       createItem(draft, firstTry, begun => note({ firstTry: begun })),
+      isOpen,
     );
     dispatch(['increment-app-opened-count']);
     dispatch(['get-asset-group', { id }]);

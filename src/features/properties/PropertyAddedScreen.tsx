@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ListedProperty } from '@/backend';
 import { resetToDrawer, resetToRoutes, useIfOnTop } from '@/routes';
-import { useEdits } from '@/state/useEdits';
+import { useRecordForm } from '@/state/useRecordForm';
 import {
   CloseButton,
   colors,
@@ -18,7 +18,7 @@ import {
   TranslucentButton,
 } from '@/ui';
 import { addressLines } from './names';
-import { saveHome, useHomeSave } from './saveHome';
+import { lineOfHome, saveHome } from './saveHome';
 import { WithHome } from './WithHome';
 
 const title = 'CREATE YOUR PROPERTY';
@@ -30,21 +30,25 @@ const openOverList = (route: 'add' | 'property-create') => () =>
   resetToRoutes(['home'], ['properties'], [route]);
 
 function Added({ home }: { home: ListedProperty }) {
-  const { shown, edit, changesToSend } = useEdits({ nickname: home.nickname ?? '' });
+  const { shown, edit, isSaving, submit } = useRecordForm(
+    lineOfHome(home),
+    { nickname: home.nickname ?? '' },
+    'The name was not saved.',
+  );
   const [isEditing, setEditing] = useState(false);
-  const { isSaving, save } = useHomeSave(home, 'The name was not saved.');
   const ifOnTop = useIfOnTop();
   const { bottom } = useSafeAreaInsets();
 
   /** Every way out but Back saves the name first. */
   const wayOut = (leave: () => void) => ({
     onPress: () =>
-      save(async () => {
-        const { nickname } = changesToSend();
-        // An emptied name keeps the old one.
-        if (nickname?.trim()) await saveHome(home, { nickname });
-        ifOnTop(leave);
-      }),
+      submit(
+        async ({ nickname }) => {
+          // An emptied name keeps the old one.
+          if (nickname?.trim()) await saveHome(home, { nickname });
+        },
+        () => ifOnTop(leave),
+      ),
     disabled: isSaving,
   });
 

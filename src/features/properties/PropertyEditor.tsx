@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ListedProperty } from '@/backend';
 import { useCloseScreen } from '@/routes';
-import { useEdits } from '@/state/useEdits';
+import { useRecordForm } from '@/state/useRecordForm';
 import { dispatch, readSub } from '@/store';
 import { ButtonBar, colors, FormScrollView, IconButton, PrimaryButton, ScreenHeader } from '@/ui';
 import { AddressForm } from './AddressForm';
-import { saveHome, textsOf, useHomeSave } from './saveHome';
+import { lineOfHome, saveHome, textsOf } from './saveHome';
 
 export const editorTitle = 'PROPERTY DETAIL';
 
@@ -21,18 +21,15 @@ interface PropertyEditorProps {
 
 /** A whole screen with a home's address and name. DONE saves them and closes it. */
 export function PropertyEditor({ home, banner, children, isBusy }: PropertyEditorProps) {
-  const { shown, edit, changesToSend, settle } = useEdits(textsOf(home));
-  const { isSaving, save } = useHomeSave(home, 'The property was not saved.');
+  const { shown, edit, isSaving, submit } = useRecordForm(
+    lineOfHome(home),
+    textsOf(home),
+    'The property was not saved.',
+  );
   const closeScreen = useCloseScreen();
   const isWaiting = isSaving || isBusy === true;
 
-  const submit = () =>
-    whenOnline(() =>
-      save(async () => {
-        await saveHome(home, changesToSend());
-        if (settle()) closeScreen();
-      }),
-    );
+  const done = () => whenOnline(() => submit(changes => saveHome(home, changes), closeScreen));
 
   return (
     <View style={styles.screen}>
@@ -44,7 +41,7 @@ export function PropertyEditor({ home, banner, children, isBusy }: PropertyEdito
             icon="done"
             accessibilityLabel="properties-done-button"
             disabled={isWaiting}
-            onPress={submit}
+            onPress={done}
           />
         }
       />
@@ -53,7 +50,7 @@ export function PropertyEditor({ home, banner, children, isBusy }: PropertyEdito
         <AddressForm texts={shown} onChange={edit} />
         <ButtonBar>
           {children}
-          <PrimaryButton content="DONE" disabled={isWaiting} onPress={submit} />
+          <PrimaryButton content="DONE" disabled={isWaiting} onPress={done} />
         </ButtonBar>
       </FormScrollView>
     </View>

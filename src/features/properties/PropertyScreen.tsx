@@ -3,13 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { type ListedProperty, runMutation } from '@/backend';
 import { navigateToRoute, useCloseScreen, useRouteParams } from '@/routes';
 import { unlessGone } from '@/state/unlessGone';
+import { useMail } from '@/state/useSave';
 import { dispatch } from '@/store';
 import { ClosablePromptModal, colors, named, Picture, SecondaryButton, SvgIcon, Text } from '@/ui';
 import { DeletePrompts } from './DeletePrompts';
 import { editorTitle, PropertyEditor } from './PropertyEditor';
 import { requestReport } from './report';
 import { SignButton, TransferButton } from './SignButton';
-import { homeAsItIs, useHomeSave } from './saveHome';
+import { homeAsItIs, lineOfHome, useHomeSave } from './saveHome';
 import { WithHome } from './WithHome';
 
 /** All that can be done with a home. Members see the owner's buttons too: the backend says who may. */
@@ -24,7 +25,11 @@ export function PropertyScreen() {
 
 function PropertyDetails({ home }: { home: ListedProperty }) {
   const [isDeleting, setDeleting] = useState(false);
-  const { isSaving, save } = useHomeSave(home, 'The report was not requested.');
+  const { isSaving, save } = useMail(
+    'The report was not requested.',
+    `report of ${home.id}`,
+    lineOfHome(home),
+  );
   const isBusy = isSaving || isDeleting;
   const transfer = home.propertyTransferRequest;
 

@@ -53,6 +53,8 @@ export async function saveHome(home: EditedHome, changes: Partial<HomeTexts>): P
   dispatch(['handle-create-update-property', { propertyData: { id, nickname, address }, isUpdate: true }]);
 }
 
+type WithId = Pick<ListedProperty, 'id'>;
+
 /** One request at a time about a home, whichever screen sends it. */
-export const useHomeSave = (home: Pick<ListedProperty, 'id'>, notDone: string) =>
-  useSave(notDone, `property-${home.id}`);
+export const lineOfHome = ({ id }: WithId) => `property-${id}`;
+export const useHomeSave = (home: WithId, notDone: string) => useSave(notDone, lineOfHome(home));

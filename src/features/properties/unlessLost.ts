@@ -3,6 +3,7 @@ import { placeOfItem } from '@/features/items/names';
 import type { Id } from '@/lib/ids';
 import { type Place, typeNames } from '@/state/places';
 import { explained, goneText } from '@/state/unlessGone';
+import type { Visit } from '@/state/visit';
 import { dispatch, getState, readSub, store } from '@/store';
 import { placeOfHome, propertyDisplayName } from './names';
 
@@ -19,14 +20,16 @@ interface Subject {
 
 /**
  * For what a form adds to a place, which somebody else may have deleted, or taken away with its home, since the form
- * opened. Then the failure says what has gone, and by `advice` how the person can choose another place.
+ * opened. Then the failure says what has gone, and by `advice` how the person can choose another place in the form. Once
+ * that was left there is nothing to advise.
  */
 export const unlessLost = <T>(
   place: Place,
   home: NamedHome | undefined,
   request: Promise<T>,
+  form: Visit,
   advice = () => 'Please choose another place.',
-): Promise<T> => unlessSubjectLost(subjectOf(place), home, request, advice);
+): Promise<T> => unlessSubjectLost(subjectOf(place), home, request, () => (form.current ? advice() : ''));
 
 /** For a change of a thing itself: once that has gone there is nothing to choose. */
 export async function unlessSubjectLost<T>(

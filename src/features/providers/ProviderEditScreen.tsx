@@ -9,9 +9,7 @@ import { WithHome } from '@/features/properties/WithHome';
 import type { Uuid } from '@/lib/ids';
 import { replaceSteps, useCloseScreen, useIfOnTop, useRouteParams } from '@/routes';
 import { checkOnline } from '@/state/tellFailure';
-import { useEdits } from '@/state/useEdits';
-import { useSave } from '@/state/useSave';
-import { useVisit } from '@/state/visit';
+import { useRecordForm } from '@/state/useRecordForm';
 import { dispatch, readSub } from '@/store';
 import { colors, FormScrollView, PrimaryButton, SecondaryButton, useFormFields } from '@/ui';
 import { DeleteProviderPrompt } from './DeleteProviderPrompt';
@@ -45,45 +43,46 @@ function ProviderForm({ home: opened, provider }: { home: ListedProperty; provid
     opened,
     name => `ADD adds the service provider to ${name} now.`,
   );
-  const { shown, edit, changesToSend, settle } = useEdits(textsOf(provider));
+  const { shown, edit, isSaving, submit } = useRecordForm(
+    provider && `provider-${provider.id}`,
+    textsOf(provider),
+    'The service provider was not saved.',
+  );
   const [messages, setMessages] = useState<ProviderMessages>({});
   const { pageRef, fields } = useFormFields<ProviderField>();
-  const { isSaving, save } = useSave(
-    'The service provider was not saved.',
-    provider && `provider-${provider.id}`,
-  );
-  const visit = useVisit();
   const closeScreen = useCloseScreen();
   const { bottom } = useSafeAreaInsets();
 
-  const submit = () => {
+  const save = () => {
     Keyboard.dismiss();
     if (!checkOnline()) return;
     const found = messagesOf(shown);
     setMessages(found);
     const [firstWrong] = Object.keys(found) as ProviderField[];
     if (firstWrong) return fields.scrollTo(firstWrong);
-    const changes = changesToSend();
     const name = shown.companyName || `${shown.firstName} ${shown.lastName}`.trim();
-    save(async () => {
-      await (provider
-        ? unlessSubjectLost(
-            {
-              name,
-              isGone: () => isProviderGone(home.uuid, provider.id),
-              forget: () => dispatch(['service-provider-deleted', { home: home.uuid, id: provider.id }]),
-            },
-            home,
-            updateProvider(home.uuid, provider, changes),
-          )
-        : unlessLost(
-            placeOfHome(home),
-            home,
-            createProvider(home, withChanges({}, changes), visit),
-            takeNext,
-          ));
-      if (!provider || settle()) closeScreen();
-    }, `The service provider "${name}" was not saved.`);
+    submit(
+      (changes, visit) =>
+        provider
+          ? unlessSubjectLost(
+              {
+                name,
+                isGone: () => isProviderGone(home.uuid, provider.id),
+                forget: () => dispatch(['service-provider-deleted', { home: home.uuid, id: provider.id }]),
+              },
+              home,
+              updateProvider(home.uuid, provider, changes),
+            )
+          : unlessLost(
+              placeOfHome(home),
+              home,
+              createProvider(home, withChanges({}, changes), visit),
+              visit,
+              takeNext,
+            ),
+      closeScreen,
+      `The service provider "${name}" was not saved.`,
+    );
   };
 
   const [usualText, savingText] = provider ? ['UPDATE', 'UPDATING...'] : ['ADD', 'ADDING...'];
@@ -95,7 +94,7 @@ function ProviderForm({ home: opened, provider }: { home: ListedProperty; provid
           content={isSaving ? savingText : usualText}
           accessibilityLabel="service-provider-update-button"
           disabled={isSaving}
-          onPress={submit}
+          onPress={save}
         />
         {provider?.readOnly === false && <DeleteButton home={home} provider={provider} disabled={isSaving} />}
       </View>

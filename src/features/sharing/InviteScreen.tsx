@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ListedProperty, PropertyAccess } from '@/backend';
-import { useHomeSave } from '@/features/properties/saveHome';
+import { lineOfHome } from '@/features/properties/saveHome';
 import { WithHome } from '@/features/properties/WithHome';
 import { checkedEmail } from '@/lib/validation';
 import { goBack, useRouteParams } from '@/routes';
+import { useMail } from '@/state/useSave';
 import { FocusHighlightTextField, PrimaryButton, Text } from '@/ui';
 import { invite } from './access';
 import { HomeSection, invitationNotice, MemberSection, Section, ShareChoice, SharingPage } from './pieces';
@@ -34,7 +35,11 @@ function InviteForm({ home, onInvited }: InviteFormProps) {
   const [typedEmail, setTypedEmail] = useState<string>();
   const [isEmailWrong, setEmailWrong] = useState(false);
   const [shareType, setShareType] = useState<MemberShare>('read_only');
-  const { isSaving, save } = useHomeSave(home, 'The invitation was not sent.');
+  const { isSaving, save } = useMail(
+    'The invitation was not sent.',
+    `invitation of ${checkedEmail(typedEmail)} to ${home.id}`,
+    lineOfHome(home),
+  );
 
   const submit = () => {
     const email = checkedEmail(typedEmail);

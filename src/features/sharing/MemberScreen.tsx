@@ -2,11 +2,12 @@ import { StyleSheet } from 'react-native';
 import type { ListedProperty, PropertyAccess } from '@/backend';
 import { propertyDisplayName } from '@/features/properties/names';
 import { TransferButton } from '@/features/properties/SignButton';
-import { useHomeSave } from '@/features/properties/saveHome';
+import { lineOfHome, useHomeSave } from '@/features/properties/saveHome';
 import { WithHome } from '@/features/properties/WithHome';
 import type { Id } from '@/lib/ids';
 import { goBack, replaceCurrentRoute, useCloseScreen, useRouteParams, useUntilGone } from '@/routes';
-import { useEdits } from '@/state/useEdits';
+import { useRecordForm } from '@/state/useRecordForm';
+import { useMail } from '@/state/useSave';
 import { dispatch } from '@/store';
 import { NotLoaded, PrimaryButton, SecondaryButton, Text } from '@/ui';
 import { changeShare, inviteAgain, revoke } from './access';
@@ -33,24 +34,29 @@ function Access({ home, id }: { home: ListedProperty; id: Id }) {
 }
 
 function Member({ home, member }: { home: ListedProperty; member: PropertyAccess }) {
-  const { shown, edit, changesToSend, settle } = useEdits({ shareType: memberShareOf(member) });
-  const { isSaving, save } = useHomeSave(home, 'The access was not changed.');
-  const resending = useHomeSave(home, 'The invitation was not sent.');
+  const notChanged = 'The access was not changed.';
+  const { shown, edit, isSaving, submit } = useRecordForm(
+    `access-${member.id}`,
+    { shareType: memberShareOf(member) },
+    notChanged,
+    lineOfHome(home),
+  );
+  const revoking = useHomeSave(home, notChanged);
+  const resending = useMail('The invitation was not sent.', `invitation ${member.id}`, lineOfHome(home));
+  const isBusy = isSaving || revoking.isSaving;
   const closeScreen = useCloseScreen();
   const homeName = propertyDisplayName(home).toUpperCase();
   const email = member.recipientEmail ?? '';
 
-  const submit = () =>
-    save(async () => {
-      const { shareType } = changesToSend();
+  const done = () =>
+    submit(async ({ shareType }) => {
       if (shareType) await changeShare(home, member, shareType);
-      if (settle()) closeScreen();
-    });
+    }, closeScreen);
   const confirmRevoke = () =>
     ask(
       `Are you sure you want to revoke access for ${email}?\nThey will no longer have access to ${homeName}.`,
       'REVOKE',
-      () => save(() => revoke(home, member)),
+      () => revoking.save(() => revoke(home, member)),
     );
   const confirmResend = () =>
     ask(`Are you sure you want to resend the share for ${homeName} to ${email} ?`, 'RESEND', () =>
@@ -68,7 +74,7 @@ function Member({ home, member }: { home: ListedProperty; member: PropertyAccess
             isWhite
             content="REVOKE ACCESS"
             accessibilityLabel="property-access-member-revoke"
-            disabled={isSaving}
+            disabled={isBusy}
             onPress={confirmRevoke}
           />
           {member.status === 'pending' && (
@@ -76,11 +82,12 @@ function Member({ home, member }: { home: ListedProperty; member: PropertyAccess
               isWhite
               content="RESEND INVITATION"
               accessibilityLabel="property-access-member-resend"
-              disabled={isSaving}
+              isBusy={resending.isSaving}
+              disabled={isBusy || resending.isSaving}
               onPress={confirmResend}
             />
           )}
-          <PrimaryButton content="SAVE" isBusy={isSaving} disabled={isSaving} onPress={submit} />
+          <PrimaryButton content="SAVE" isBusy={isBusy} disabled={isBusy} onPress={done} />
         </>
       }
     >

@@ -2,10 +2,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ListedProperty } from '@/backend';
 import { addressLines } from '@/features/properties/names';
-import { useHomeSave } from '@/features/properties/saveHome';
+import { lineOfHome } from '@/features/properties/saveHome';
 import { WithHome } from '@/features/properties/WithHome';
 import { fullName } from '@/lib/text';
 import { resetToDrawer, useRouteParams } from '@/routes';
+import { useMail } from '@/state/useSave';
 import { useSub } from '@/store';
 import { named, PrimaryButton, Text, TextField, useFormFields } from '@/ui';
 import { invitationNotice, NameCard, Section, SharingPage } from './pieces';
@@ -27,7 +28,11 @@ export function TransferScreen() {
 function TransferForm({ home, onSent }: { home: ListedProperty; onSent: (to: Recipient) => void }) {
   const [typed, setTyped] = useState<Recipient>({ firstName: '', lastName: '', email: '' });
   const [errors, setErrors] = useState<RecipientErrors>({});
-  const { isSaving, save } = useHomeSave(home, 'The property was not transferred.');
+  const { isSaving, save } = useMail(
+    'The property was not transferred.',
+    `transfer of ${home.id}`,
+    lineOfHome(home),
+  );
   const me = useSub('me');
   const { fields } = useFormFields<keyof Recipient>();
 

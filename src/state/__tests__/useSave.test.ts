@@ -1,33 +1,80 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { RequestFailure } from '@/backend';
+import { emptyClient, RequestFailure } from '@/backend';
 import { readSub, store } from '@/store';
 import { genericEvents, genericSubs } from '../generic';
 import { initialState } from '../initial';
-import { savesPart, useSave } from '../useSave';
+import { allSaved, savesPart, useMail, useSave } from '../useSave';
 
 beforeEach(() => {
   store.register({ events: genericEvents, subs: genericSubs });
   store.register(savesPart);
   store.reset(initialState());
+  // What an earlier test has left unanswered belongs to nobody.
+  emptyClient();
 });
-const openForm = () => renderHook(() => useSave('Not saved.', 'form'));
 
-test('one save at a time, also from a later visit to the form', async () => {
-  let answer = () => {};
-  const send = jest.fn(() => new Promise<void>(resolve => (answer = resolve)));
+/** Saves whose answers come when the test says so. */
+function lateAnswers() {
+  const begun: string[] = [];
+  const answers: Record<string, () => void> = {};
+  const send = (what: string) => () => {
+    begun.push(what);
+    return new Promise<void>(resolve => (answers[what] = resolve));
+  };
+  return { begun, send, answer: (what: string) => act(async () => answers[what]?.()) };
+}
+
+test('a second tap does nothing, and the next visit waits for its turn', async () => {
+  const { begun, send, answer } = lateAnswers();
+  const openForm = () => renderHook(() => useSave('Not saved.', 'recipe'));
   const first = openForm();
   await act(async () => {
-    first.result.current.save(send);
-    first.result.current.save(send);
+    first.result.current.save(send('first'));
+    first.result.current.save(send('second tap'));
   });
+  expect([first.result.current.isSaving, readSub('content-loading')]).toEqual([true, true]);
   first.unmount();
   const { result } = openForm();
-  expect([result.current.isSaving, readSub('content-loading')]).toEqual([true, true]);
-  expect(await result.current.save(send)).toBe(false);
+  expect(result.current.isSaving).toBe(false);
+  await act(async () => void result.current.save(send('next')));
+  expect([result.current.isSaving, begun]).toEqual([true, ['first']]);
 
-  await act(async () => answer());
+  const all = allSaved();
+  await answer('first');
+  expect(begun).toEqual(['first', 'next']);
+  await answer('next');
   expect([result.current.isSaving, readSub('content-loading')]).toEqual([false, false]);
-  expect(send).toHaveBeenCalledTimes(1);
+  expect(await all).toBe(true);
+});
+
+test('the same mail is not sent twice, from whichever visit', async () => {
+  const { begun, send, answer } = lateAnswers();
+  const openForm = (mail: string) => renderHook(() => useMail('Not sent.', mail)).result;
+  const [first, other] = [openForm('to Ann'), openForm('to Ben')];
+  await act(async () => void first.current.save(send('to Ann')));
+  const again = openForm('to Ann');
+  expect(again.current.isSaving).toBe(true);
+  await act(async () => expect(await again.current.save(send('again'))).toBe(false));
+  await act(async () => void other.current.save(send('to Ben')));
+  expect(begun).toEqual(['to Ann', 'to Ben']);
+  await answer('to Ann');
+  expect(again.current.isSaving).toBe(false);
+});
+
+test('a new session waits for nobody, and what waited for its turn is not sent', async () => {
+  const { begun, send, answer } = lateAnswers();
+  const openForm = () => renderHook(() => useSave('Not saved.', 'recipe')).result.current;
+  const [first, second, next] = [openForm(), openForm(), openForm()];
+  await act(async () => {
+    first.save(send('silent'));
+    second.save(send('waiting'));
+  });
+  emptyClient();
+  expect(await allSaved()).toBe(true);
+  await act(async () => void next.save(send('of the next user')));
+  await answer('silent');
+  expect(begun).toEqual(['silent', 'of the next user']);
+  expect(readSub('modal')).toBeUndefined();
 });
 
 test.each([
@@ -37,7 +84,7 @@ test.each([
   // The backend's own words show already.
   [new RequestFailure('refused', '', { problems: [{ message: 'No' }] }), undefined],
 ])('a failure is told: %s', async (failure, message) => {
-  const { result } = openForm();
+  const { result } = renderHook(() => useSave('Not saved.'));
   await act(async () => expect(await result.current.save(() => Promise.reject(failure))).toBe(false));
   expect([readSub('modal'), result.current.isSaving]).toEqual([message, false]);
 });

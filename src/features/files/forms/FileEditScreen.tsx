@@ -62,7 +62,7 @@ export function FileEditScreen() {
         const adding = isNote
           ? addLink(place, contentOf(), dataUriOf(body), visit)
           : addFiles({ form, place, files, title, description }, contentOf, remove);
-        await unlessLost(place, home, adding, giveUp);
+        await unlessLost(place, home, adding, visit, giveUp);
         closeScreen();
       },
       isNote

@@ -27,7 +27,13 @@ export function GroupCreateScreen() {
     const name = typed.trim();
     if (!name) return;
     save(async () => {
-      const id = await unlessLost(placeOfHome(home), home, createGroup(home.id, name, visit), takeNext);
+      const id = await unlessLost(
+        placeOfHome(home),
+        home,
+        createGroup(home.id, name, visit),
+        visit,
+        takeNext,
+      );
       dispatch(['get-asset-groups']);
       ifOnTop(() => replaceCurrentRoute('asset-group', { data: { id, name } }));
     }, `The group "${name}" was not created.`);

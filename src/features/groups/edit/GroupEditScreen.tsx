@@ -7,8 +7,8 @@ import { assetDisplayName } from '@/features/items/names';
 import { propertyDisplayName } from '@/features/properties/names';
 import type { Uuid } from '@/lib/ids';
 import { resetToDrawer, useCloseScreen, useIfOnTop, useRouteParams, useUntilGone } from '@/routes';
-import { useEdits } from '@/state/useEdits';
 import { useLoaded } from '@/state/useLoaded';
+import { useRecordForm } from '@/state/useRecordForm';
 import { useSave } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
 import {
@@ -25,7 +25,7 @@ import {
   TextField,
 } from '@/ui';
 import { useHomeOfGroup } from '../useHomeOfGroup';
-import { deleteGroup, moveItem, renameGroup } from './changes';
+import { deleteGroup, lineOf, moveItem, renameGroup } from './changes';
 import { EditPage, FileCards, pageMargin } from './pieces';
 import { nameError } from './rules';
 
@@ -53,10 +53,9 @@ function Editor({ id, group }: { id: Uuid; group: OpenGroup }) {
   const {
     shown: { name },
     edit,
-    changesToSend,
-    settle,
-  } = useEdits({ name: group.name });
-  const { isSaving, save } = useSave('The name was not saved.', `group-${id}`);
+    isSaving,
+    submit,
+  } = useRecordForm(lineOf(id), { name: group.name }, 'The name was not saved.');
   // An iPhone has no other way out for who is offline, or may not change this home.
   const [hasFailed, setFailed] = useState(false);
   const isOnline = useSub('online?') === true;
@@ -64,12 +63,10 @@ function Editor({ id, group }: { id: Uuid; group: OpenGroup }) {
 
   async function done() {
     if (nameError(name)) return;
-    const changes = changesToSend();
-    const isSaved = await save(async () => {
+    const isSaved = await submit(async changes => {
       if (changes.name !== undefined) await renameGroup(id, changes.name.trim());
-    });
+    }, closeScreen);
     if (!isSaved) setFailed(true);
-    else if (settle()) closeScreen();
   }
 
   return (
@@ -135,7 +132,7 @@ const Items = ({ id, items }: { id: Uuid; items: OpenGroup['assets'] }) => (
 function DeleteGroup({ id, name }: { id: Uuid; name: string }) {
   const { home, isOfShown } = useHomeOfGroup(id);
   const [isAsking, setAsking] = useState(false);
-  const { isSaving, save } = useSave('The group was not deleted.');
+  const { isSaving, save } = useSave('The group was not deleted.', lineOf(id));
   const ifOnTop = useIfOnTop();
   const remove = () =>
     save(async () => {

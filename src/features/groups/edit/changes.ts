@@ -13,22 +13,21 @@ import { inTurn, saveInTurn } from '@/state/useSave';
 import { dispatch, dispatchSync, getState } from '@/store';
 import type { CardMove } from '@/ui';
 
-/** A moved card sends its group's name too, so the two wait for each other. */
-const lineOf = (group: Uuid) => `group-${group}`;
+/** A moved card sends its group's name too, so it waits for the form that changes that. */
+export const lineOf = (group: Uuid) => `group-${group}`;
 
-export const renameGroup = (id: Uuid, name: string): Promise<void> =>
-  inTurn(lineOf(id), async () => {
-    const renaming = runMutation('mutation/asset-group-update', { id, name });
-    const answer = await unlessPlaceLost(
-      placeOfGroup({ id, name: openGroupIn(getState(), id)?.name }),
-      renaming,
-    );
-    dispatch(['get-asset-group', { id }]);
-    dispatchSync(['update-group-name', { id, newName: answer.assetGroup_update?.assetGroup?.name ?? name }]);
-    // What is suggested for a group goes by its name, as does the picture of its tasks.
-    dispatch(['get-asset-groups']);
-    dispatch(['get-tasks']);
-  });
+export async function renameGroup(id: Uuid, name: string): Promise<void> {
+  const renaming = runMutation('mutation/asset-group-update', { id, name });
+  const answer = await unlessPlaceLost(
+    placeOfGroup({ id, name: openGroupIn(getState(), id)?.name }),
+    renaming,
+  );
+  dispatch(['get-asset-group', { id }]);
+  dispatchSync(['update-group-name', { id, newName: answer.assetGroup_update?.assetGroup?.name ?? name }]);
+  // What is suggested for a group goes by its name, as does the picture of its tasks.
+  dispatch(['get-asset-groups']);
+  dispatch(['get-tasks']);
+}
 
 export async function deleteGroup(id: Uuid): Promise<void> {
   const answer = await unlessGone(runMutation('mutation/asset-group-delete-mutation', { id }), () =>

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type Item, runMutation } from '@/backend';
 import { WithItem } from '@/features/items/WithItem';
 import { replaceSteps, useIfOnTop, useRouteParams } from '@/routes';
-import { useSave } from '@/state/useSave';
+import { useMail } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
 import { FocusHighlightTextField, PrimaryButton } from '@/ui';
 import { ButtonPage } from '../pieces';
@@ -20,7 +20,7 @@ function EmailForm({ item, questionText }: { item: Item; questionText: string })
   const [email, setEmail] = useState(useSub('me')?.email || undefined);
   const [error, setError] = useState<string>();
   // Nobody can look whether a question was asked: the same one waits for its answer.
-  const { isSaving, save } = useSave(notSent, `owners-question ${item.uuid} ${questionText}`);
+  const { isSaving, save } = useMail(notSent, `owners-question ${item.uuid} ${questionText}`);
   const ifOnTop = useIfOnTop();
   const advice =
     email === undefined

@@ -113,7 +113,7 @@ function Editor({ task, place, home }: EditorProps) {
       if (!edited) {
         const creation = createTask(duplicate ? { ...input, uuid: null } : input, chosen, visit);
         const homeOfChosen = readSub('surroundings', chosen.uuid)?.home ?? home;
-        return showNew(await unlessLost(chosen, homeOfChosen, creation, takeHome));
+        return showNew(await unlessLost(chosen, homeOfChosen, creation, visit, takeHome));
       }
       const inputOf = (now: KnownTask) =>
         taskInputOf(withPicks({ ...valuesOfTask(now), ...changes }, picks), now);

@@ -1,0 +1,159 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { emptyClient, RequestFailure } from '@/backend';
+import { store } from '@/store';
+import { formEditsPart } from '../formEdits';
+import { genericEvents, genericSubs } from '../generic';
+import { initialState } from '../initial';
+import { useRecordForm } from '../useRecordForm';
+import { savesPart } from '../useSave';
+
+interface Shelf {
+  name: string;
+  note?: string;
+  built?: object;
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  store.register({ events: genericEvents, subs: genericSubs });
+  store.register(savesPart);
+  store.register(formEditsPart);
+  store.reset(initialState());
+  // What an earlier test has left unanswered belongs to nobody.
+  emptyClient();
+});
+
+/** The backend, which answers when the test says so, and what it holds. */
+function household(record?: string) {
+  let held: Shelf = { name: 'Tools' };
+  const sent: Partial<Shelf>[] = [];
+  const waiting: ((failure?: Error) => void)[] = [];
+  const send = (changes: Partial<Shelf>) => {
+    sent.push(changes);
+    return new Promise<void>((resolve, reject) =>
+      waiting.push(failure => {
+        if (failure) return reject(failure);
+        held = { ...held, ...changes };
+        resolve();
+      }),
+    );
+  };
+  const open = () => {
+    const leave = jest.fn();
+    const { result, rerender, unmount } = renderHook(() => useRecordForm(record, held, 'Not saved.'));
+    return {
+      leave,
+      close: () => act(async () => unmount()),
+      shown: () => {
+        rerender({});
+        return result.current.shown;
+      },
+      edit: (fields: Partial<Shelf>) => act(async () => result.current.edit(fields)),
+      save: () => act(async () => void result.current.submit(send, leave, 'The shelf was not saved.')),
+    };
+  };
+  return {
+    open,
+    sent,
+    /** Somebody else changes it. */
+    correct: (fields: Partial<Shelf>) => (held = { ...held, ...fields }),
+    answer: (failure?: Error) => act(async () => waiting.shift()?.(failure)),
+  };
+}
+const lost = new RequestFailure('unanswered', '');
+
+test.each<[string, typed: Partial<Shelf>[], toSend: Partial<Shelf>]>([
+  ['typed', [{ name: 'Books' }], { name: 'Books' }],
+  ['typed and put back', [{ name: 'Books' }, { name: 'Tools' }], {}],
+  ['typed where nothing was, and emptied', [{ note: 'Top' }, { note: '' }], {}],
+  [
+    'picked and put back, without the names of types',
+    [{ built: { year: 2001 } }, { built: { year: 2000 } }],
+    {},
+  ],
+])('what was %s', async (_, typed, toSend) => {
+  const { open, correct, sent } = household('shelf');
+  correct({ built: { __typename: 'Date', year: 2000 } });
+  const form = open();
+  for (const fields of typed) await form.edit(fields);
+  // What somebody else corrects meanwhile is no change of this form.
+  correct({ name: 'Their tools', built: { year: 1999 } });
+  await form.save();
+  expect(sent).toEqual([toSend]);
+});
+
+test('a form that is opened again goes on from what is being saved', async () => {
+  const { open, sent, answer } = household('shelf');
+  const first = open();
+  await first.edit({ name: 'Books' });
+  await first.save();
+  await first.close();
+  const second = open();
+  expect(second.shown().name).toBe('Books');
+  // Putting back what is on its way is a change, and follows it.
+  await second.edit({ name: 'Tools' });
+  await second.save();
+  expect(sent).toEqual([{ name: 'Books' }]);
+  await answer();
+  expect(sent).toEqual([{ name: 'Books' }, { name: 'Tools' }]);
+  expect(second.leave).not.toHaveBeenCalled();
+  await answer();
+  expect(second.leave).toHaveBeenCalled();
+});
+
+test.each<[string, typedOn: Partial<Shelf>, afterMs: number, isLeft: boolean]>([
+  ['is left', {}, 1000, true],
+  ['stays for what was typed on', { note: 'Top shelf' }, 1000, false],
+  ['is left though the phone has corrected a word', { note: 'Top.' }, 50, true],
+])('a form that was saved %s', async (_, typedOn, afterMs, isLeft) => {
+  const { open, sent, answer } = household('shelf');
+  const form = open();
+  await form.edit({ name: 'Books', note: 'Top' });
+  await form.save();
+  jest.advanceTimersByTime(afterMs);
+  if (Object.keys(typedOn).length > 0) await form.edit(typedOn);
+  await answer();
+  expect(form.leave).toHaveBeenCalledTimes(isLeft ? 1 : 0);
+  if (isLeft) return;
+  await form.save();
+  expect(sent.at(-1)).toEqual(typedOn);
+});
+
+test('what was not saved stays in the form, and counts once more though it is put back', async () => {
+  const { open, sent, answer } = household('shelf');
+  const form = open();
+  await form.edit({ name: 'Books' });
+  await form.save();
+  await answer(lost);
+  expect([form.shown().name, form.leave.mock.calls]).toEqual(['Books', []]);
+  await form.edit({ name: 'Tools' });
+  await form.save();
+  expect(sent.at(-1)).toEqual({ name: 'Tools' });
+});
+
+test.each([
+  ['was typed and not sent', false],
+  ['was sent in vain', true],
+])('after the form was left nothing is kept that %s', async (_, isSent) => {
+  const { open, answer } = household('shelf');
+  const form = open();
+  await form.edit({ name: 'Books' });
+  if (isSent) await form.save();
+  await form.close();
+  await answer(lost);
+  expect(open().shown().name).toBe('Tools');
+  expect(store.getState().session.modal).toEqual(
+    isSent ? expect.stringContaining('The shelf was not saved.') : undefined,
+  );
+});
+
+test('the form of a new thing leads on with all that was typed in sight', async () => {
+  const { open, answer } = household();
+  const form = open();
+  await form.edit({ name: 'Books' });
+  await form.save();
+  jest.advanceTimersByTime(1000);
+  await form.edit({ note: 'Too late' });
+  await answer();
+  expect([form.shown().name, form.leave.mock.calls.length]).toEqual(['Books', 1]);
+});
