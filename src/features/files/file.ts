@@ -13,6 +13,9 @@ export type AddedFile = Created & {
 
 export const uuidOfFile = ({ id, uuid }: Pick<AnyFile, 'id' | 'uuid'>) => uuid ?? (id as Uuid);
 
+/** Whatever is done to a file waits for its turn in this line. */
+export const lineOfFile = (file: Pick<AnyFile, 'id' | 'uuid'>) => `file-${uuidOfFile(file)}`;
+
 /** A place in the form in which a file names it. */
 export const parentOfPlace = ({ kind, uuid, name }: Place): FileParent => ({
   __typename: typeNames[kind],

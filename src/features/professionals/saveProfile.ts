@@ -6,7 +6,7 @@ import { dispatch } from '@/store';
 import type { ProfileForm, ProfilePicture } from './profile';
 
 /** Absent: the picture stays. null: it is removed. */
-interface PictureLinks {
+export interface PictureLinks {
   personImageLink?: string | null;
   companyImageLink?: string | null;
 }

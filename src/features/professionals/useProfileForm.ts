@@ -4,7 +4,7 @@ import { trimmed } from '@/lib/text';
 import { replaceCurrentRoute, useIfOnTop } from '@/routes';
 import { certain } from '@/state/doubt';
 import { checkOnline } from '@/state/tellFailure';
-import { useEdits } from '@/state/useEdits';
+import { useRecordForm } from '@/state/useRecordForm';
 import { useSave } from '@/state/useSave';
 import { dispatch, readSub, useSub } from '@/store';
 import type { FormFields } from '@/ui';
@@ -14,19 +14,24 @@ import {
   isProfessional,
   type Mistakes,
   mistakesIn,
+  type ProfileForm,
   type TextKey,
   withDefaultLink,
 } from './profile';
-import { saveProfile, uploadPictures } from './saveProfile';
+import { type PictureLinks, saveProfile, uploadPictures } from './saveProfile';
 
 /** What is typed into the profile's form, and how it is saved. */
 export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scrollTo'>) {
   const profile = useSub('pro-profile');
-  const { shown: form, edit: change, changesToSend } = useEdits(formOf(profile));
+  const {
+    shown: form,
+    edit: change,
+    isSaving,
+    submit,
+  } = useRecordForm('pro-profile', formOf(profile), 'Your profile was not saved.', 'account');
   const [isUpdate] = useState(() => isProfessional(profile));
   const [mistakes, setMistakes] = useState<Mistakes>([]);
-  const uploading = useSave('A picture could not be uploaded, so your profile was not saved.', 'account');
-  const saving = useSave('Your profile was not saved.');
+  const uploading = useSave('A picture could not be uploaded, so your profile was not saved.');
   const ifOnTop = useIfOnTop();
 
   const leadOn = () => {
@@ -34,7 +39,7 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
     else replaceCurrentRoute('pro-portal-post-registration');
   };
 
-  const submit = () => {
+  const done = () => {
     Keyboard.dismiss();
     if (!checkOnline()) return;
     const found = mistakesIn(trimmed(form));
@@ -45,24 +50,30 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
       fields.focus(found[0][0]);
       return fields.scrollTo(found[0][0]);
     }
-    const changes = changesToSend();
-    uploading.save(async () => {
-      const links = await uploadPictures(changes);
-      await saving.save(async () => {
-        await certain('initial-data');
-        const held = readSub('pro-profile');
-        const present = { ...formOf(held), ...trimmed(changes) };
-        if (!isUpdate && hasUnseen(present, form))
-          return dispatch([
-            'modal',
-            'Your account was changed meanwhile. Please look through your profile again before you create it.',
-          ]);
-        if ((await saveProfile(present, links, held.proReferralLinkPath)) === 'link-taken')
-          return setMistakes([['proReferralLinkPath', 'Referral link already in use.']]);
-        ifOnTop(leadOn);
-      });
-    });
+    submit(save, () => ifOnTop(leadOn));
   };
 
-  return { form, change, isUpdate, mistakes, isSaving: uploading.isSaving, submit };
+  async function save(changes: Partial<ProfileForm>): Promise<false | undefined> {
+    let links: PictureLinks = {};
+    const isUploaded = await uploading.save(async () => {
+      links = await uploadPictures(changes);
+    });
+    if (!isUploaded) return false;
+    await certain('initial-data');
+    const held = readSub('pro-profile');
+    const present = { ...formOf(held), ...trimmed(changes) };
+    if (!isUpdate && hasUnseen(present, form)) {
+      dispatch([
+        'modal',
+        'Your account was changed meanwhile. Please look through your profile again before you create it.',
+      ]);
+      return false;
+    }
+    if ((await saveProfile(present, links, held.proReferralLinkPath)) === 'link-taken') {
+      setMistakes([['proReferralLinkPath', 'Referral link already in use.']]);
+      return false;
+    }
+  }
+
+  return { form, change, isUpdate, mistakes, isSaving, submit: done };
 }

@@ -3,23 +3,27 @@ import { type AnyFile, isGone } from '@/backend';
 import { unlessSubjectLost } from '@/features/properties/unlessLost';
 import { useCloseScreen, useSetRouteParams } from '@/routes';
 import type { Place } from '@/state/places';
-import { useEdits } from '@/state/useEdits';
+import { useRecordForm } from '@/state/useRecordForm';
 import { useSave } from '@/state/useSave';
 import { dispatch, readSub } from '@/store';
 import { deleteFile } from '../deleteFile';
 import { useHandedOver } from '../editFile';
-import { uuidOfFile } from '../file';
+import { lineOfFile, uuidOfFile } from '../file';
 import { type Draft, draftOf, errorsOf } from './rules';
 import { type EditedFile, updateFile } from './updateFile';
 
 /** What is being changed of a file, and the two ways in which that ends at the backend. */
 export function useFileEditor(file: AnyFile, place: Place, onDone: () => void) {
-  const { shown, edit, isChanged, changesToSend, settle } = useEdits<EditedFile>({ ...draftOf(file), place });
+  const uuid = uuidOfFile(file);
+  const line = lineOfFile(file);
+  const { shown, edit, isChanged, isSaving, submit } = useRecordForm<EditedFile>(
+    line,
+    { ...draftOf(file), place },
+    'Your changes were not saved.',
+  );
   const [wasSubmitted, setSubmitted] = useState(false);
   useHandedOver('place', chosen => edit({ place: chosen }));
-  const uuid = uuidOfFile(file);
-  const updating = useSave('Your changes were not saved.', `update-file-${uuid}`);
-  const deleting = useSave('The file was not deleted.', `delete-file-${uuid}`);
+  const deleting = useSave('The file was not deleted.', line);
   const setParams = useSetRouteParams<'files-detail'>();
   const closeScreen = useCloseScreen();
   const errors = errorsOf(file, shown);
@@ -36,12 +40,14 @@ export function useFileEditor(file: AnyFile, place: Place, onDone: () => void) {
   function update() {
     setSubmitted(true);
     if (Object.keys(errors).length > 0) return;
-    const changes = changesToSend();
-    updating.save(async () => {
-      const home = readSub('surroundings', place.uuid)?.home;
-      setParams(await unlessSubjectLost(subject, home, updateFile(file, place, changes)));
-      if (settle()) onDone();
-    }, `Your changes of ${name} were not saved.`);
+    submit(
+      async changes => {
+        const home = readSub('surroundings', place.uuid)?.home;
+        setParams(await unlessSubjectLost(subject, home, updateFile(file, place, changes)));
+      },
+      onDone,
+      `Your changes of ${name} were not saved.`,
+    );
   }
 
   const remove = () =>
@@ -60,7 +66,7 @@ export function useFileEditor(file: AnyFile, place: Place, onDone: () => void) {
     target: shown.place,
     isChanged,
     update,
-    isUpdating: updating.isSaving,
+    isUpdating: isSaving,
     remove,
     isDeleting: deleting.isSaving,
   };

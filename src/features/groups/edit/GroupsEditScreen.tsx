@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Content, Group } from '@/backend';
 import { offers } from '@/config';
 import { deleteFile } from '@/features/files/deleteFile';
+import { lineOfFile } from '@/features/files/file';
 import { placeOfHome } from '@/features/properties/names';
 import { useShownHomeFiles, useShownHomeGroups } from '@/features/properties/useOfShownHome';
 import { goBack } from '@/routes';
@@ -58,7 +59,7 @@ const MovableGroups = ({ groups }: { groups: readonly Group[] }) =>
 
 function HomeFiles({ files, place }: { files: readonly Content[]; place: Place }) {
   const [chosen, setChosen] = useState<Content>();
-  const { isSaving, save } = useSave('The file was not deleted.');
+  const { isSaving, save } = useSave('The file was not deleted.', chosen && lineOfFile(chosen));
   const remove = (file: Content) =>
     save(async () => {
       await deleteFile(file, place);
