@@ -1,7 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { RequestFailure, runMutation, upload } from '@/backend';
-import type { Profile } from '@/features/session/subs';
-import { useSub } from '@/store';
+import { type Profile, sessionSubs } from '@/features/session/subs';
+import { formEditsPart } from '@/state/formEdits';
+import { genericEvents } from '@/state/generic';
+import { initialState } from '@/state/initial';
+import { savesPart } from '@/state/useSave';
+import { store } from '@/store';
 import { formOf, mistakesIn, type ProfileForm, withDefaultLink } from '../profile';
 import { saveProfile, uploadPictures } from '../saveProfile';
 import { useProfileForm } from '../useProfileForm';
@@ -11,7 +15,7 @@ jest.mock('@/backend', () => ({
   runMutation: jest.fn(),
   upload: jest.fn(),
 }));
-jest.mock('@/store', () => ({ ...jest.requireActual('@/store'), dispatch: jest.fn(), useSub: jest.fn() }));
+jest.mock('@/store', () => ({ ...jest.requireActual('@/store'), dispatch: jest.fn() }));
 jest.mock('@/routes', () => ({ useIfOnTop: jest.fn() }));
 
 const sound: ProfileForm = {
@@ -85,12 +89,14 @@ test.each([
 );
 
 test('what is being typed outlasts a refresh of the user', () => {
-  const userIs = (profile: Partial<Profile>) =>
-    jest.mocked(useSub).mockImplementation((id => id === 'pro-profile' && profile) as typeof useSub);
+  store.reset(initialState());
+  for (const part of [{ events: genericEvents, subs: sessionSubs }, formEditsPart, savesPart])
+    store.register(part);
+  const userIs = (user: Partial<Profile>) =>
+    act(() => store.dispatchSync(['assoc-in', ['store', 'auth'], { user }]));
   userIs({ firstName: 'Pia' });
-  const { result, rerender } = renderHook(() => useProfileForm({ focus: jest.fn(), scrollTo: jest.fn() }));
+  const { result } = renderHook(() => useProfileForm({ focus: jest.fn(), scrollTo: jest.fn() }));
   act(() => result.current.change({ firstName: 'Philippa' }));
   userIs({ firstName: 'Pia', tagLine: 'At your service' });
-  rerender({});
-  expect(result.current.form.firstName).toBe('Philippa');
+  expect(result.current.form).toMatchObject({ firstName: 'Philippa', tagLine: 'At your service' });
 });
