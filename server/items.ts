@@ -15,13 +15,29 @@ import {
   type Recall,
   type Warranty,
 } from './store';
+import type { Row } from './store/table';
 import { checkDates } from './warranties';
 
 type Maybe<T> = { [Key in keyof T]?: T[Key] | null };
 
-type OwnFields = Pick<
+/** What the app sends as it is to be stored. All else has a way of its own. */
+type OwnFields = Omit<
   Item,
-  'nickname' | 'manufacturerName' | 'modelNumber' | 'serialNumber' | 'tagName' | 'transcriptionComment'
+  | keyof Row
+  | 'group'
+  | 'sortOrder'
+  | 'model'
+  | 'tag'
+  | 'sample'
+  | 'primaryImage'
+  | 'transcriptionStatus'
+  | 'rejectionCode'
+  | 'identification'
+  | 'manufactureDate'
+  | 'purchase'
+  | 'installation'
+  | 'manufacturerWarranty'
+  | 'extendedWarranty'
 >;
 
 interface LabelFields {
@@ -81,7 +97,7 @@ const ownFields = (fields: Maybe<OwnFields>) =>
     serialNumber: fields.serialNumber,
     tagName: fields.tagName,
     transcriptionComment: fields.transcriptionComment,
-  });
+  } satisfies Record<keyof OwnFields, unknown>);
 
 export function createItem(account: Account, fields: NewItem): Item {
   const group = reach(account, db.groups, fields.assetGroupId, 'change');

@@ -268,5 +268,5 @@ test('every document is answered for the owner', async t => {
   const missing = Object.keys(byKey).filter(
     key => !unused.includes(key) && !cases.some(([tested]) => tested === key),
   );
-  assert.deepEqual(missing, []);
+  assert.deepEqual(missing, [], 'Each new document needs a case above.');
 });

@@ -57,8 +57,17 @@ export const BackButton = ({ onPress = goBack }: { onPress?: () => void }) => (
   <IconButton icon="nav-back" accessibilityLabel="nav-back-button" onPress={onPress} />
 );
 /** For screens that are closed rather than left: forms, for instance. */
-export const CloseButton = ({ onPress = goBack, accessibilityLabel = 'nav-x-back-button' }) => (
-  <IconButton icon="nav-close" accessibilityLabel={accessibilityLabel} onPress={onPress} />
+export const CloseButton = ({
+  onPress = goBack,
+  accessibilityLabel = 'nav-x-back-button',
+  disabled = false,
+}) => (
+  <IconButton
+    icon="nav-close"
+    accessibilityLabel={accessibilityLabel}
+    disabled={disabled}
+    onPress={onPress}
+  />
 );
 
 const styles = StyleSheet.create({

@@ -22,18 +22,24 @@ export function itemsByUuid(state: State): ItemsByUuid {
   return index;
 }
 
-const shownFields = [
-  'nickname',
-  'tagName',
-  'manufacturerName',
-  'modelNumber',
-  'alertStatus',
-  'recalls',
-  'tasks',
-  'warrantyState',
-  'manufacturerWarranty',
-  'extendedWarranty',
-] as const;
+/** What the home's cards hold of an item, but for what never changes or is followed in its own way. */
+type CardField = Exclude<
+  keyof Item & (keyof GroupedItem | keyof SummaryItem),
+  'id' | 'uuid' | 'createdAt' | 'parent' | 'primaryImage' | 'tag' | 'model'
+>;
+const follows = {
+  nickname: true,
+  tagName: true,
+  manufacturerName: true,
+  modelNumber: true,
+  alertStatus: true,
+  recalls: true,
+  tasks: true,
+  warrantyState: true,
+  manufacturerWarranty: true,
+  extendedWarranty: true,
+} satisfies Record<CardField | 'warrantyState', true>;
+const shownFields = Object.keys(follows) as (keyof typeof follows)[];
 
 /** An item as an answer shows it: each holds some of this. */
 type Copy = { id: AnyId; uuid?: Uuid } & Partial<

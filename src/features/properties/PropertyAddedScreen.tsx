@@ -56,12 +56,7 @@ function Added({ home }: { home: ListedProperty }) {
     <View style={styles.screen}>
       <ScreenHeader
         title={title}
-        right={
-          <CloseButton
-            accessibilityLabel="property-add-success-close"
-            onPress={wayOut(resetToDrawer).onPress}
-          />
-        }
+        right={<CloseButton {...wayOut(resetToDrawer)} accessibilityLabel="property-add-success-close" />}
       />
       <FormScrollView contentContainerStyle={[styles.content, { paddingBottom: 15 + bottom }]}>
         <Text
