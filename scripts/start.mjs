@@ -1,18 +1,27 @@
 // npm start: the local backend and the app in the browser, until Ctrl-C.
+import { watch } from 'node:fs';
 import { networkInterfaces } from 'node:os';
-import { answers, bin, ensureInstalled, fail, isFree, start } from './tools.mjs';
+import { join } from 'node:path';
+import { answers, bin, ensureInstalled, fail, isFree, root, start } from './tools.mjs';
 
 const backendPort = Number(process.env.BACKEND_PORT || 4000);
 const webPort = Number(process.env.WEB_PORT || 8081);
 const environment = process.env.APP_ENVIRONMENT || 'abodely-production';
 const password = process.env.SEED_PASSWORD || 'open-sesame';
 
-for (const [name, port] of Object.entries({ BACKEND_PORT: backendPort, WEB_PORT: webPort })) {
-  if (!(await isFree(port))) fail(`Port ${port} is taken. Choose another one: ${name}=${port + 1} npm start`);
+async function freeFrom(port, other) {
+  return port !== other && (await isFree(port)) ? port : freeFrom(port + 1, other);
+}
+const freeBackendPort = await freeFrom(backendPort);
+const freeWebPort = await freeFrom(webPort, freeBackendPort);
+if (freeBackendPort !== backendPort || freeWebPort !== webPort) {
+  const taken = freeBackendPort === backendPort ? webPort : backendPort;
+  const settings = `BACKEND_PORT=${freeBackendPort} WEB_PORT=${freeWebPort}`;
+  fail(`Port ${taken} is taken. Choose another one: ${settings} npm start`);
 }
 ensureInstalled();
 
-const children = [];
+const children = new Set();
 let stopping = false;
 function stop(code) {
   if (stopping) return;
@@ -23,7 +32,7 @@ function stop(code) {
 process.on('SIGINT', () => stop(0));
 process.on('SIGTERM', () => stop(0));
 
-function run(name, args, env) {
+function run(name, args, env, onEnd = stop) {
   let shown = '';
   const child = start(bin(args[0]), args.slice(1), {
     env,
@@ -34,19 +43,44 @@ function run(name, args, env) {
     },
   });
   child.on('exit', code => {
-    if (!stopping) console.error(`The ${name} ended: see above.`);
-    stop(code || 1);
+    children.delete(child);
+    // Whoever is told to end need not say so.
+    if (!stopping && !child.killed) console.error(`The ${name} ended: see above.`);
+    onEnd(code || 1);
   });
-  children.push(child);
+  children.add(child);
+  return child;
 }
 
 const backend = `http://localhost:${backendPort}`;
 const web = `http://localhost:${webPort}`;
-run('backend', ['tsx', 'server/index.ts'], {
-  PORT: backendPort,
-  EDITION: environment.startsWith('rendo') ? 'rendo' : 'abodely',
-  SEED_PASSWORD: password,
-  TEST_SWITCHES: process.env.TEST_SWITCHES ?? '1',
+let backendProcess;
+function runBackend() {
+  const env = {
+    PORT: backendPort,
+    EDITION: environment.startsWith('rendo') ? 'rendo' : 'abodely',
+    SEED_PASSWORD: password,
+    TEST_SWITCHES: process.env.TEST_SWITCHES ?? '1',
+  };
+  backendProcess = run('backend', ['tsx', 'server/index.ts'], env, code => {
+    if (stopping) return;
+    if (backendProcess.killed) runBackend();
+    else if (!hasChanged) stop(code);
+    else console.error('It starts again when its code changes.');
+  });
+}
+let hasChanged = false;
+let change;
+runBackend();
+watch(join(root, 'server'), { recursive: true, persistent: false }, (_, file) => {
+  if (!/^(?!data\b).*\.(ts|graphql)$/.test(file ?? '')) return;
+  // An editor may write a file in several steps.
+  clearTimeout(change);
+  change = setTimeout(() => {
+    hasChanged = true;
+    if (children.has(backendProcess)) backendProcess.kill('SIGTERM');
+    else if (!stopping) runBackend();
+  }, 300);
 });
 run('app', ['expo', 'start', '--port', webPort], {
   API_URL: process.env.API_URL || backend,
