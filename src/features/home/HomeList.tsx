@@ -12,7 +12,7 @@ import { SummaryCarousel } from './summary/SummaryCarousel';
 import { TopHeader } from './TopHeader';
 import { stripHeight, UpdatesBanner, updatesRowHeight } from './UpdatesBanner';
 import { useHomeRows } from './useHomeRows';
-import type { useHomeScroll } from './useHomeScroll';
+import { type useHomeScroll, useOffsetOnReturn } from './useHomeScroll';
 import { useSuggestionsHint } from './useSuggestionsHint';
 
 interface HomeListProps {
@@ -24,6 +24,7 @@ export function HomeList({ scroll, isAnonymous }: HomeListProps) {
   const rows = useHomeRows();
   const { top, bottom } = useSafeAreaInsets();
   const { list, refOf, onScrollToIndexFailed, scrollTo } = useScrollToRow(rows, stickyHeight);
+  useOffsetOnReturn(list, scroll);
   const refresh = usePullToRefresh(() => dispatch(['handle-home-screen-pull-to-refresh']), 3000);
   useAddedContent({
     countOf: section => countIn(rows, section),
