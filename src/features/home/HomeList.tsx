@@ -2,7 +2,6 @@ import { type ReactNode, useCallback } from 'react';
 import { RefreshControl, StyleSheet, View } from 'react-native';
 import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { countIn } from '@/features/files/sectionRows';
 import { useAddedContent } from '@/features/files/useAddedContent';
 import { dispatch, readSub } from '@/store';
 import { colors, usePullToRefresh, useScrollToRow } from '@/ui';
@@ -27,7 +26,6 @@ export function HomeList({ scroll, isAnonymous }: HomeListProps) {
   useOffsetOnReturn(list, scroll);
   const refresh = usePullToRefresh(() => dispatch(['handle-home-screen-pull-to-refresh']), 3000);
   useAddedContent({
-    countOf: section => countIn(rows, section),
     open: section => dispatch(['toggle', ['propertyFiles', section], true]),
     scrollTo: section => scrollTo(section, false),
   });
