@@ -46,8 +46,12 @@ for (const edition of ['abodely', 'rendo'] as const) {
       for (const [entry, address] of Object.entries<string>(drawer[edition].pages))
         await visit(entry, address);
 
+      const mails = app.watchRequests('AssetExport');
+      await app.trouble('delay', 'AssetExport');
+      await app.tapText('Export My Inventory');
       await app.tapText('Export My Inventory');
       await app.dismiss(/Request sent!/);
+      assert.equal(mails.length, 1);
       await app.tapText('Home');
       await app.control('close-drawer').waitFor({ state: 'hidden' });
       assert.deepEqual(app.problems, []);

@@ -299,6 +299,29 @@ journey('a note is refused offline, saved, found by a word and edited', { as: 'o
   await app.see('Throw');
 });
 
+journey('who waits for a new note is led to it, who leaves sooner is not', { as: 'owner' }, async app => {
+  const add = async (title: string) => {
+    await app.tap('home-add-button');
+    await app.tapText('NOTE');
+    await app.type('files-edit-input-title', title);
+    await app.type('files-edit-body', 'Turn it to the left.');
+    await app.trouble('delay', 'ContentCreate');
+    await app.tap('files-edit-button-upload');
+  };
+  const heading = app.page.getByText('MY PROPERTY NOTES').locator('..');
+  await add('Water');
+  await app.back();
+  await heading.getByText('2', { exact: true }).waitFor();
+  await app.page.waitForTimeout(1500);
+  assert.equal(await app.control('property-file-Water').count(), 0);
+
+  await add('Gas');
+  await app.page.waitForFunction(
+    card => card!.getBoundingClientRect().bottom < innerHeight,
+    await app.control('property-file-Gas').elementHandle(),
+  );
+});
+
 journey('a file of another home is found, and moves within that home', { as: 'owner' }, async app => {
   await openSearch(app);
   await app.type('Search', 'from the lake');

@@ -9,6 +9,7 @@ import { counted } from '@/lib/text';
 import { logAnalyticsEvent } from './analytics';
 
 const log = logger('abodely-mobile.device');
+const chooserLog = logger('abodely-mobile.redesign.utils.camera');
 
 export interface PickedFile {
   uri: string;
@@ -56,6 +57,14 @@ function picked({ assets }: ImagePicker.ImagePickerResult, limit = Number.POSITI
   };
 }
 
+/** Only for the log: whoever opened the picker tells the user. */
+const logged =
+  (write: (...parts: unknown[]) => void, line: string) =>
+  (error: unknown): never => {
+    write(line, error);
+    throw error;
+  };
+
 /** iPhones keep many videos in the cloud only; without this they cannot be chosen. */
 const withCloud = { shouldDownloadFromNetwork: true };
 
@@ -77,18 +86,24 @@ export async function pickImagesFromCameraRoll({
     orderedSelection: true,
     selectionLimit: maxSelectedAssets,
     ...withCloud,
-  });
+  }).catch(logged(log.warn, 'Error in batch upload launch-image-library: '));
   // Browsers know no limit.
   return picked(answer, maxSelectedAssets);
 }
 
 /** One photo. */
 export const pickLibraryPhoto = async (): Promise<Picked> =>
-  picked(await ImagePicker.launchImageLibraryAsync({ mediaTypes: ['images'] }));
+  picked(
+    await ImagePicker.launchImageLibraryAsync({ mediaTypes: ['images'] }).catch(
+      logged(chooserLog.info, 'Error loading image from camera roll: '),
+    ),
+  );
 
 /** A photo taken with the phone's own camera app. A browser asks for no permission. */
 export async function takePhotoWithCamera(): Promise<Picked> {
-  const { granted } = await ImagePicker.requestCameraPermissionsAsync();
+  const { granted } = await ImagePicker.requestCameraPermissionsAsync().catch(
+    logged(log.info, '[ERROR] Camera permissions error'),
+  );
   logAnalyticsEvent('permission_check', { 'permission-type': 'CAMERA', 'permission-granted': granted });
   if (!granted) return { files: [], isRefused: true };
   return picked(await ImagePicker.launchCameraAsync({ mediaTypes: ['images'] }));

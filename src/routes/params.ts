@@ -64,6 +64,11 @@ export interface FilePlace {
   addCategory?: string;
 }
 
+interface Adding {
+  /** The screen below lists what is there: whoever waits for the answer is led to what was added. */
+  isListedBelow?: boolean;
+}
+
 interface OfItem {
   item: Uuid;
 }
@@ -153,7 +158,7 @@ export interface RouteParams {
   files: None;
   'files-contents': { contentCategory: string };
   'files-detail': FilePlace & { data: AnyFile; disableEdit?: boolean };
-  'files-edit': FilePlace;
+  'files-edit': FilePlace & Adding;
   'add-user-content': OfItem;
   'add-user-content-link': UserContentForm & { type?: string };
   'add-user-content-note': UserContentForm;
@@ -164,7 +169,7 @@ export interface RouteParams {
   'tasks-list': None;
   'tasks-list-group-by-dates': { type: 'due' | 'next' | 'completed'; selectedYear?: string };
   'task-detail': { data: KnownTask; place: Place; findAProLink?: string };
-  'task-edit': {
+  'task-edit': Adding & {
     /** What the task is for. Left out: the home that is shown. */
     place?: Place;
     /** Absent for a new one. */

@@ -5,6 +5,7 @@ import { Text } from './Text';
 import { FocusHighlightTextField, TextField, type TextFieldProps } from './TextField/TextField';
 import { Touchable } from './Touchable';
 import { colors, isSmallScreen } from './theme';
+import { Suggesting, useOtherField } from './useOtherField';
 import { useTypedSearch } from './useTypedSearch';
 
 export interface AutocompleteFieldProps<M> extends Omit<TextFieldProps, 'onSettle' | 'onSubmitEditing'> {
@@ -46,23 +47,26 @@ export function AutocompleteField<M>({
     findLater,
     clear,
   } = useTypedSearch(typed => search(typed).catch(() => null));
+  const own = useOtherField(clear);
   const isOpen = !disableCompletion && (isSearching || !!matches?.length);
   const isOnPanel = Input === FocusHighlightTextField;
   return (
     <View style={isOpen && styles.open}>
-      <Input
-        {...field}
-        value={text}
-        onChangeText={typed => {
-          setText(typed);
-          findLater(typed);
-          onChangeText?.(typed);
-        }}
-        onSubmitEditing={() => {
-          clear();
-          onSubmitEditing?.();
-        }}
-      />
+      <Suggesting value={own}>
+        <Input
+          {...field}
+          value={text}
+          onChangeText={typed => {
+            setText(typed);
+            findLater(typed);
+            onChangeText?.(typed);
+          }}
+          onSubmitEditing={() => {
+            clear();
+            onSubmitEditing?.();
+          }}
+        />
+      </Suggesting>
       {isOpen &&
         (isSearching ? (
           <View

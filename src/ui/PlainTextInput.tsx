@@ -2,6 +2,7 @@ import type { Ref } from 'react';
 import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { named } from './named';
 import { colors, type TextKind, textStyles } from './theme';
+import { useTellUse } from './useOtherField';
 
 interface PlainTextInputProps extends TextInputProps {
   kind?: TextKind;
@@ -14,21 +15,29 @@ interface PlainTextInputProps extends TextInputProps {
  * What all fields type in: the app's own text without any frame, as what stands around it shows the focus. It
  * keeps the design's sizes whatever the system's font scale says.
  */
-export const PlainTextInput = ({
+export function PlainTextInput({
   kind = 'probaRegularText',
   accessibilityLabel,
   words,
+  onFocus,
   style,
   ...props
-}: PlainTextInputProps) => (
-  <TextInput
-    allowFontScaling={false}
-    placeholderTextColor={colors.secondaryText}
-    {...named(accessibilityLabel, words)}
-    {...props}
-    style={[textStyles[kind], styles.frameless, style]}
-  />
-);
+}: PlainTextInputProps) {
+  const tellUse = useTellUse();
+  return (
+    <TextInput
+      allowFontScaling={false}
+      placeholderTextColor={colors.secondaryText}
+      {...named(accessibilityLabel, words)}
+      {...props}
+      onFocus={event => {
+        tellUse();
+        onFocus?.(event);
+      }}
+      style={[textStyles[kind], styles.frameless, style]}
+    />
+  );
+}
 
 // Browsers frame an input while it has the focus.
 const styles = StyleSheet.create({ frameless: { outlineStyle: 'solid', outlineWidth: 0 } });

@@ -94,6 +94,7 @@ export { type Entrance, useEntrance } from './useEntrance';
 export { useFirstFocus } from './useFirstFocus';
 export { type FormFields, useFormFields } from './useFormFields';
 export { useFreeOrientation } from './useFreeOrientation';
+export { Suggesting, useOtherField } from './useOtherField';
 export { usePullToRefresh } from './usePullToRefresh';
 export { useScrollToRow } from './useScrollToRow';
 export { useSharing } from './useSharing';

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { buildLink, offers } from '@/config';
-import type { AddingContent } from '@/features/files/adding';
 import type { FileSectionKey } from '@/features/files/fileSections';
 import { placeOfHome, propertyDisplayName } from '@/features/properties/names';
 import { useHomeOfForm } from '@/features/properties/useHomeOfForm';
@@ -15,7 +14,7 @@ import {
   useRouteParams,
 } from '@/routes';
 import { placeOfGroup } from '@/state/places';
-import { dispatch, useSub } from '@/store';
+import { useSub } from '@/store';
 import {
   BackButton,
   colors,
@@ -38,8 +37,6 @@ interface Tile {
   caption: string;
   picture: PictureName | 'task-black';
   opens: Destination;
-  /** The section that will show the new file or task. */
-  section?: AddingContent['section'];
 }
 
 /** The one entry to everything that can be added. Opened for an item only, it begins with just that. */
@@ -101,8 +98,7 @@ function OtherThings({ home }: { home: ReturnType<typeof useHomeOfForm> }) {
   const file = (caption: string, picture: PictureName, section: FileSectionKey): Tile => ({
     caption,
     picture,
-    section,
-    opens: ['files-edit', { addCategory: section, place }],
+    opens: ['files-edit', { addCategory: section, place, isListedBelow: true }],
   });
   const files = [
     file('PHOTO VIDEO', 'photo-video-black', 'photos-videos'),
@@ -114,8 +110,7 @@ function OtherThings({ home }: { home: ReturnType<typeof useHomeOfForm> }) {
   const task: Tile = {
     caption: 'TASK',
     picture: 'task-black',
-    opens: ['task-edit', { place }],
-    section: 'tasks',
+    opens: ['task-edit', { place, isListedBelow: true }],
   };
   const property: Tile = { caption: 'PROPERTY', picture: 'property-black', opens: ['property-create', {}] };
   const others: Tile[] = groupId
@@ -157,16 +152,12 @@ const TileRow = ({ tiles }: { tiles: Tile[] }) => (
   </View>
 );
 
-function CategoryTile({ caption, picture, opens, section }: Tile) {
-  const { groupId } = useRouteParams('add');
+function CategoryTile({ caption, picture, opens }: Tile) {
   const [route, params] = opens;
   return (
     <Touchable
       accessibilityLabel={`add-screen-generic-${route}-button`}
-      onPress={() => {
-        dispatch(['adding-content', section ? { section, groupUuid: groupId } : null]);
-        replaceCurrentRoute<RouteName>(route, params as never);
-      }}
+      onPress={() => replaceCurrentRoute<RouteName>(route, params as never)}
       style={styles.tile}
     >
       <View style={styles.picture}>

@@ -1,9 +1,9 @@
 import type { StorePart } from '@/store';
-import { addingEvents, addingSubs } from './adding';
+import { addedContentEvents, addedContentSubs } from './addedContent';
 import { fileEvents, fileSubs } from './events';
 import { failedFilesEvents, failedFilesSubs } from './forms/failedFiles';
 
 export const filesPart = {
-  events: { ...addingEvents, ...fileEvents, ...failedFilesEvents },
-  subs: { ...addingSubs, ...fileSubs, ...failedFilesSubs },
+  events: { ...addedContentEvents, ...fileEvents, ...failedFilesEvents },
+  subs: { ...addedContentSubs, ...fileSubs, ...failedFilesSubs },
 } satisfies StorePart;

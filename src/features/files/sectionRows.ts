@@ -47,7 +47,3 @@ export function sectionRows<File extends { category?: string | null }>(
   }
   return rows;
 }
-
-/** How many things the heading of a section counts. */
-export const countIn = (rows: readonly { key: string; count?: number }[], section: SectionKey): number =>
-  rows.find(({ key }) => key === section)?.count ?? 0;

@@ -1,41 +1,38 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import type { Uuid } from '@/lib/ids';
 import { useIsScreenInFront } from '@/routes';
 import { dispatch, useSub } from '@/store';
-import type { AddingContent } from './adding';
+import type { SectionKey } from './sectionRows';
 
 interface Sections {
   /** Of the group that holds them; left out for those of the home itself. */
   groupUuid?: Uuid;
-  countOf: (section: AddingContent['section']) => number;
-  open: (section: AddingContent['section']) => void;
-  scrollTo: (section: AddingContent['section']) => void;
+  open: (section: SectionKey) => void;
+  scrollTo: (section: SectionKey) => void;
 }
 
 /** A section that a new file or task came into opens, and a second later it is in view. */
-export function useAddedContent({ groupUuid, countOf, open, scrollTo }: Sections): void {
-  const adding = useSub('adding-content');
-  const section = adding?.groupUuid === groupUuid ? adding?.section : undefined;
-  const count = section ? countOf(section) : 0;
-
-  const home = useSub('selected-property')?.id;
-  const [start, setStart] = useState({ adding, home, count });
-  if (start.adding !== adding || start.home !== home) setStart({ adding, home, count });
-  const hasArrived = section !== undefined && count > start.count;
+export function useAddedContent({ groupUuid, open, scrollTo }: Sections): void {
+  const added = useSub('content-added');
+  const section = added?.groupUuid === groupUuid ? added?.section : undefined;
   const isInFront = useIsScreenInFront();
 
-  const onArrival = useEffectEvent(() => section && open(section));
-  const show = useEffectEvent(() => {
-    if (!section) return;
-    dispatch(['adding-content', null]);
-    scrollTo(section);
-  });
+  const onArrival = useEffectEvent(open);
+  const show = useEffectEvent(scrollTo);
   useEffect(() => {
-    if (hasArrived) onArrival();
-  }, [hasArrived]);
+    if (section) onArrival(section);
+  }, [section]);
   useEffect(() => {
-    if (!hasArrived || !isInFront) return;
-    const timer = setTimeout(() => show(), 1000);
-    return () => clearTimeout(timer);
-  }, [hasArrived, isInFront]);
+    if (!section || !isInFront) return;
+    const end = () => dispatch(['content-added', null]);
+    const timer = setTimeout(() => {
+      show(section);
+      end();
+    }, 1000);
+    return () => {
+      clearTimeout(timer);
+      // Who has gone on by then does not come back to a list that moves.
+      end();
+    };
+  }, [section, isInFront]);
 }

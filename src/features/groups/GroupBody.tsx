@@ -3,7 +3,7 @@ import { FlatList, RefreshControl, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { offers } from '@/config';
 import { logScreenView } from '@/device/analytics';
-import { countIn, type SectionKey } from '@/features/files/sectionRows';
+import type { SectionKey } from '@/features/files/sectionRows';
 import { useAddedContent } from '@/features/files/useAddedContent';
 import { useLoadedUntilGone } from '@/features/items/useLoadedUntilGone';
 import type { Uuid } from '@/lib/ids';
@@ -56,7 +56,6 @@ export function GroupBody({ id, name = '' }: GroupBodyProps) {
   const { list, refOf, scrollTo, onScrollToIndexFailed } = useScrollToRow(rows);
   useAddedContent({
     groupUuid: id,
-    countOf: section => countIn(rows, section),
     open: section => sections.setOpen(section, true),
     scrollTo,
   });

@@ -155,10 +155,9 @@ interface AddToProps {
 }
 function AddTo({ group, section, thing }: AddToProps) {
   const add = () => {
-    dispatch(['adding-content', { section, groupUuid: group.id }]);
     const place = placeOfGroup(group);
-    if (section === 'tasks') navigateToRoute('task-edit', { place });
-    else navigateToRoute('files-edit', { addCategory: section, place });
+    if (section === 'tasks') navigateToRoute('task-edit', { place, isListedBelow: true });
+    else navigateToRoute('files-edit', { addCategory: section, place, isListedBelow: true });
   };
   return (
     <AddCard

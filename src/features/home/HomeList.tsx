@@ -2,7 +2,6 @@ import { type ReactNode, useCallback } from 'react';
 import { RefreshControl, StyleSheet, View } from 'react-native';
 import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { countIn } from '@/features/files/sectionRows';
 import { useAddedContent } from '@/features/files/useAddedContent';
 import { dispatch, readSub } from '@/store';
 import { colors, usePullToRefresh, useScrollToRow } from '@/ui';
@@ -12,7 +11,7 @@ import { SummaryCarousel } from './summary/SummaryCarousel';
 import { TopHeader } from './TopHeader';
 import { stripHeight, UpdatesBanner, updatesRowHeight } from './UpdatesBanner';
 import { useHomeRows } from './useHomeRows';
-import type { useHomeScroll } from './useHomeScroll';
+import { type useHomeScroll, useOffsetOnReturn } from './useHomeScroll';
 import { useSuggestionsHint } from './useSuggestionsHint';
 
 interface HomeListProps {
@@ -24,9 +23,9 @@ export function HomeList({ scroll, isAnonymous }: HomeListProps) {
   const rows = useHomeRows();
   const { top, bottom } = useSafeAreaInsets();
   const { list, refOf, onScrollToIndexFailed, scrollTo } = useScrollToRow(rows, stickyHeight);
+  useOffsetOnReturn(list, scroll);
   const refresh = usePullToRefresh(() => dispatch(['handle-home-screen-pull-to-refresh']), 3000);
   useAddedContent({
-    countOf: section => countIn(rows, section),
     open: section => dispatch(['toggle', ['propertyFiles', section], true]),
     scrollTo: section => scrollTo(section, false),
   });

@@ -147,9 +147,8 @@ function shownHome() {
 }
 
 function startAdding(section: SectionKey) {
-  dispatch(['adding-content', { section }]);
-  if (section === 'tasks') navigateToRoute('task-edit');
-  else navigateToRoute('files-edit', { addCategory: section, place: shownHome() });
+  if (section === 'tasks') navigateToRoute('task-edit', { isListedBelow: true });
+  else navigateToRoute('files-edit', { addCategory: section, place: shownHome(), isListedBelow: true });
 }
 
 const Files = ({ row: { section, files, isLast } }: Of<'files'>) => (

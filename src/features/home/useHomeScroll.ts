@@ -1,4 +1,7 @@
+import { type RefObject, useEffect } from 'react';
+import { type FlatList, Platform } from 'react-native';
 import { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
+import { useIsScreenInFront } from '@/routes';
 
 /**
  * How far the home is scrolled, and how far that is when the top header is gone. Header, title and updates
@@ -14,3 +17,14 @@ export function useHomeScroll() {
 }
 
 export type HomeScroll = Pick<ReturnType<typeof useHomeScroll>, 'offset' | 'headerHeight'>;
+
+/**
+ * A browser hides the screens below another one. It then tells that a scroll which was under way has ended at 0, and
+ * nothing when the list is back.
+ */
+export function useOffsetOnReturn(list: RefObject<FlatList | null>, { offset }: HomeScroll): void {
+  const isInFront = useIsScreenInFront();
+  useEffect(() => {
+    if (Platform.OS === 'web' && isInFront) offset.set(list.current?.getScrollableNode().scrollTop ?? 0);
+  }, [isInFront, list, offset]);
+}

@@ -14,6 +14,8 @@ import {
   MatchList,
   MatchRow,
   PrimaryButton,
+  Suggesting,
+  useOtherField,
 } from '@/ui';
 import { LocationButton } from './LocationButton';
 import { createProperty, missingFields, type NewProperty, toCreate } from './newProperty';
@@ -32,6 +34,7 @@ export function NewPropertyScreen() {
   const visit = useVisit();
   const ifOnTop = useIfOnTop();
   const lookup = useCityLookup();
+  const lookupField = useOtherField(lookup.clear);
   const street2 = useRef<TextInput>(null);
   const city = useRef<TextInput>(null);
   const postalCode = useRef<TextInput>(null);
@@ -136,18 +139,20 @@ export function NewPropertyScreen() {
           </View>
         </View>
         <View style={lookup.cities.length > 0 && styles.above}>
-          <FocusHighlightTextField
-            {...fieldOf('postalCode')}
-            ref={postalCode}
-            label="ZIP/POSTAL CODE"
-            accessibilityLabel="property-zipcode-input"
-            error={missing.postalCode}
-            onChangeText={code => {
-              fill({ postalCode: code });
-              lookup.clear();
-              if (isPostalCode(code)) lookup.lookUpAfterTyping(code);
-            }}
-          />
+          <Suggesting value={lookupField}>
+            <FocusHighlightTextField
+              {...fieldOf('postalCode')}
+              ref={postalCode}
+              label="ZIP/POSTAL CODE"
+              accessibilityLabel="property-zipcode-input"
+              error={missing.postalCode}
+              onChangeText={code => {
+                fill({ postalCode: code });
+                lookup.clear();
+                if (isPostalCode(code)) lookup.lookUpAfterTyping(code);
+              }}
+            />
+          </Suggesting>
           {lookup.cities.length > 0 && (
             <MatchList isOnPanel onClose={lookup.clear}>
               {lookup.cities.map(({ city, state }) => (

@@ -35,6 +35,8 @@ export interface SignInForm {
   /** Why the last try failed. */
   error?: string;
   isSending?: boolean;
+  /** Whoever leaves a login may try anew at once. A new account is waited for: a second one would be empty. */
+  isLoggingIn?: boolean;
   /** Lasts until the form is left, or its user signs out: an answer to what was sent in an earlier visit counts no more. */
   visit?: string;
   /** A login that waits for the user's word, as it takes the place of a home that belongs to no account. */
@@ -161,7 +163,8 @@ const signInEvents = {
     const email = checkedEmail(form.email);
     if (!email) return change(db, { error: 'Please enter a valid email address.' });
 
-    change(db, { isSending: true, error: undefined });
+    const isLoggingIn = !form.mail && form.mode === 'Log In';
+    change(db, { isSending: true, isLoggingIn, error: undefined });
     if (form.mail) return { 'send-signin-mail': { mail: form.mail, email } };
     const { mode, password, visit } = form;
     const usesSensor = form.usesSensor && offersSensor(form);
@@ -169,9 +172,9 @@ const signInEvents = {
   },
   'signin-answered': ({ db, state }, answer, attempt) => {
     if (isLate(state, attempt)) {
+      if (attempt.mode === 'Log In') return;
       change(db, { isSending: false });
-      const hasAccount = attempt.mode === 'Create Account' && state.store.auth?.user;
-      return hasAccount ? { dispatch: ['account-created-late', answer] } : undefined;
+      return state.store.auth?.user && { dispatch: ['account-created-late', answer] };
     }
     // Who made an account there gets a mail first, and then logs in.
     change(db, { isSending: false, password: '', ...(offers.accountConfirmation && { mode: 'Log In' }) });
@@ -192,10 +195,11 @@ const signInEvents = {
     return accepted && enter(accepted);
   },
   'signin-failed': ({ db, state }, failure, attempt) => {
-    if (isLate(state, attempt)) return change(db, { isSending: false });
+    if (isLate(state, attempt))
+      return attempt.mode === 'Log In' ? undefined : change(db, { isSending: false });
     // These may be the address and the password of that account. Whoever is in already would leave a home for it.
     const hasAccount = attempt.mode === 'Create Account' && failure.status === 409 && !state.store.auth?.user;
-    if (hasAccount) change(db, { mode: 'Log In' });
+    if (hasAccount) change(db, { mode: 'Log In', isLoggingIn: true });
     else change(db, { isSending: false, error: wordingOf(failure) });
     return {
       dispatch: ['segment', 'track', 'Error Signing In'],
@@ -206,10 +210,10 @@ const signInEvents = {
   'signin-mail-failed': ({ db }, failure) => change(db, { isSending: false, error: wordingOf(failure) }),
 
   'signin-closed': ({ db }) => {
-    const { hasAgreedToTerms, isSending, email, sentMail } = db.forms.signin ?? {};
+    const { hasAgreedToTerms, isSending, isLoggingIn, email, sentMail } = db.forms.signin ?? {};
     db.forms.signin = {
       hasAgreedToTerms,
-      isSending,
+      isSending: isSending && !isLoggingIn,
       ...(!offers.accountConfirmation && { email, sentMail }),
     };
   },

@@ -7,7 +7,7 @@ import { navigateToRoute, openScreens, type RouteParams, resetToDrawer, useDrawe
 import { dispatch, useSub } from '@/store';
 import { Picture } from '@/ui';
 import { DrawerRow, type DrawerRowProps } from './DrawerRow';
-import { exportInventory } from './exportInventory';
+import { useInventoryExport } from './useInventoryExport';
 
 type MainEntry =
   'service-providers' | 'tasks' | 'updates' | 'files' | 'support' | 'contact-us' | 'account' | 'sponsor';
@@ -101,7 +101,11 @@ export const MultipleImageUpload = () => (
 );
 
 export const ExportInventory = () => (
-  <DrawerRow label="Export My Inventory" accessibilityLabel="export-my-inventory" onPress={exportInventory} />
+  <DrawerRow
+    label="Export My Inventory"
+    accessibilityLabel="export-my-inventory"
+    onPress={useInventoryExport()}
+  />
 );
 
 export const SignOut = () => (

@@ -7,6 +7,7 @@ import { Picture } from '../Picture';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 import { colors } from '../theme';
+import { useTellUse } from '../useOtherField';
 import { OptionSheet } from './OptionSheet';
 
 export interface DropdownFieldProps<T> {
@@ -39,6 +40,7 @@ export function DropdownField<T extends string | number>({
   containerStyle,
 }: DropdownFieldProps<T>) {
   const [isOpen, setOpen] = useState(false);
+  const tellUse = useTellUse();
   const text = value == null ? '' : nameOf(value);
   const title = label.toUpperCase();
   const restingColor = error ? colors.error : colors.ink;
@@ -51,7 +53,10 @@ export function DropdownField<T extends string | number>({
         accessibilityLabel={accessibilityLabel}
         words={label || undefined}
         accessibilityValue={{ text }}
-        onPress={() => setOpen(true)}
+        onPress={() => {
+          tellUse();
+          setOpen(true);
+        }}
         style={[styles.box, isOnPanel && styles.panelBox, error ? styles.wrong : null, containerStyle]}
       >
         <Animated.View

@@ -166,4 +166,32 @@ describe('autocomplete', () => {
     await wait(1000);
     expect(search.mock.calls).toEqual([['bw']]);
   });
+
+  test('makes way for another field, but not for a tap on its own list', async () => {
+    render(
+      <>
+        <Brand />
+        <TextField accessibilityLabel="serial" />
+        <DropdownField accessibilityLabel="year" data={[2024]} />
+      </>,
+    );
+    const leave = [() => fireEvent(field('serial'), 'focus'), () => fireEvent.press(field('year'))];
+    for (const goOn of leave) {
+      fireEvent(field(), 'focus');
+      type('br');
+      await wait(1000);
+      fireEvent(field(), 'blur');
+      expect(screen.getByText('brwater')).toBeTruthy();
+      goOn();
+      expect(screen.queryByText('brwater')).toBeNull();
+    }
+
+    let answer = (_: { id: string; name: string }[]) => {};
+    search.mockReturnValueOnce(new Promise(resolve => (answer = resolve)));
+    type('brow');
+    await wait(1000);
+    fireEvent(field('serial'), 'focus');
+    await act(async () => answer([{ id: '2', name: 'Brownhill' }]));
+    expect(screen.queryByText('Brownhill')).toBeNull();
+  });
 });

@@ -4,11 +4,12 @@ import { offers } from '@/config';
 import { type PickedFile, pickImageFromLibrary, pickImagesFromCameraRoll } from '@/device/pictures';
 import { unlessLost } from '@/features/properties/unlessLost';
 import { dataUriOf } from '@/lib/uri';
-import { useCloseScreen, useRouteParams } from '@/routes';
+import { useCloseScreen, useIfOnTop, useRouteParams } from '@/routes';
 import { checkOnline } from '@/state/tellFailure';
 import { useSave } from '@/state/useSave';
 import { useVisit } from '@/state/visit';
 import { colors, Picture, photoBoxStyle, Text, TextField, Touchable, useFormFields } from '@/ui';
+import { leadToAdded } from '../addedContent';
 import { addCategoryOf, defaultTitle, type FieldErrors, missingFields } from './categories';
 import { addFiles, addLink, type NewContent } from './createFiles';
 import { FormPage } from './FormPage';
@@ -34,6 +35,7 @@ export function FileEditScreen() {
   const [isSheetOpen, setSheetOpen] = useState(false);
   const { fields } = useFormFields<'title' | 'text'>();
   const closeScreen = useCloseScreen();
+  const ifOnTop = useIfOnTop();
   const visit = useVisit();
   const { isSaving, save } = useSave(
     isNote
@@ -63,6 +65,8 @@ export function FileEditScreen() {
           ? addLink(place, contentOf(), dataUriOf(body), visit)
           : addFiles({ form, place, files, title, description }, contentOf, remove);
         await unlessLost(place, home, adding, visit, giveUp);
+        if (params.isListedBelow && place === params.place)
+          ifOnTop(() => leadToAdded(params.addCategory, place));
         closeScreen();
       },
       isNote

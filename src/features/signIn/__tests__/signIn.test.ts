@@ -186,6 +186,28 @@ test('who is in without an account leaves the home behind only after a question'
   expect(told['signin-success']).toBeDefined();
 });
 
+test('a login that was left keeps no other one waiting, but a new account does', async () => {
+  const { backend, form, open, close, submit } = openForm('abodely');
+  let answerLate = (_: object) => {};
+  const silence = new Promise(() => {});
+  backend.logIn?.mockReturnValue(silence);
+  backend.logIn?.mockReturnValueOnce(new Promise(resolve => (answerLate = resolve)));
+  backend.createAccount?.mockReturnValue(silence);
+  await open();
+  await submit(login);
+  await close();
+  await open();
+  await submit(login);
+  answerLate(answer({ result }));
+  await submit({});
+  expect(backend.logIn).toHaveBeenCalledTimes(2);
+
+  await close();
+  await submit({ ...login, mode: 'Create Account', hasAgreedToTerms: true });
+  await close();
+  expect(form().isSending).toBe(true);
+});
+
 test('a mail to reset the password goes to the address without its blanks', async () => {
   const { backend, form, submit } = openForm('abodely');
   backend.requestPasswordReset?.mockResolvedValue(answer({}));

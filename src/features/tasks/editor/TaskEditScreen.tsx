@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { KnownTask } from '@/backend';
+import { leadToAdded } from '@/features/files/addedContent';
 import { placeOfHome, propertyDisplayName } from '@/features/properties/names';
 import { unlessLost } from '@/features/properties/unlessLost';
 import { useHomeOfForm } from '@/features/properties/useHomeOfForm';
@@ -62,7 +63,7 @@ interface EditorProps {
 }
 
 function Editor({ task, place, home }: EditorProps) {
-  const { duplicate, backOnSave, findAProLink } = useRouteParams('task-edit');
+  const { duplicate, backOnSave, findAProLink, isListedBelow } = useRouteParams('task-edit');
   const edited = duplicate ? undefined : task;
   useFormOf(task);
   const form = useTaskForm(task);
@@ -79,6 +80,7 @@ function Editor({ task, place, home }: EditorProps) {
 
   const chosen = form.place ?? place;
   function showNew(data: KnownTask) {
+    if (isListedBelow && chosen === place) ifOnTop(() => leadToAdded('tasks', place));
     if (backOnSave) return closeScreen();
     const params = {
       data,
