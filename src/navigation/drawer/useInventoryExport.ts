@@ -1,15 +1,14 @@
 import { runMutation } from '@/backend';
 import { buildName, supportEmail } from '@/config';
 import { checkOnline } from '@/state/tellFailure';
-import { useSave } from '@/state/useSave';
+import { useMail } from '@/state/useSave';
 import { dispatch, readSub } from '@/store';
 
 const notExported = 'The inventory was not exported.';
 
 /** The backend sends the inventory by e-mail. */
 export function useInventoryExport(): () => void {
-  // One mail, however often somebody taps until the answer has come.
-  const { save } = useSave(notExported, 'inventory-export');
+  const { save } = useMail(notExported, 'inventory');
   return () => {
     if (!checkOnline()) return;
     save(async () => {
