@@ -150,11 +150,9 @@ journey('no other account takes the place of a home without a question', { as: '
 
 journey('a name is changed, after a try that is left and one that is refused', { as: 'owner' }, async app => {
   await app.groupCard('Kitchen').waitFor();
-  await app.trouble('server-error', 'AccountQuery', { times: 99 });
+  await app.trouble('server-error', 'AccountQuery');
   await app.openFromDrawer('Account');
   await app.see('This account could not be loaded.');
-  await app.backend('POST', '/switches/calm', {});
-  await app.tap('error-retry-button');
   await app.see('owner@example.test');
 
   await app.tap('account-edit-button');

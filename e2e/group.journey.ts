@@ -25,22 +25,29 @@ journey('a group is found again as it was left', { as: 'owner' }, async app => {
   assert.deepEqual(app.problems, []);
 });
 
-journey('an item moves to another group', { as: 'owner' }, async app => {
-  await app.openGroup('Kitchen');
-  await app.tapText("Grandma's toaster");
-  await app.tap('asset-edit-button');
-  await app.tapText('Kitchen');
-  await app.tapText('Laundry');
-  await app.tapText('DONE');
-  await app.seeNoMore('DONE');
-  await app.back();
+journey(
+  'a group that could not be loaded fills by itself; an item moves to another one',
+  { as: 'owner' },
+  async app => {
+    await app.trouble('server-error', 'query AssetGroupQuery');
+    await app.openGroup('Kitchen');
+    await app.see('This group could not be loaded.');
+    await app.see('Seal the counters');
+    await app.tapText("Grandma's toaster");
+    await app.tap('asset-edit-button');
+    await app.tapText('Kitchen');
+    await app.tapText('Laundry');
+    await app.tapText('DONE');
+    await app.seeNoMore('DONE');
+    await app.back();
 
-  await app.seeNoMore("Grandma's toaster");
-  await app.tapText('Laundry');
-  await app.see("Grandma's toaster");
-  await app.back();
-  await app.groupCard('Laundry').getByText('4', { exact: true }).waitFor();
-});
+    await app.seeNoMore("Grandma's toaster");
+    await app.tapText('Laundry');
+    await app.see("Grandma's toaster");
+    await app.back();
+    await app.groupCard('Laundry').getByText('4', { exact: true }).waitFor();
+  },
+);
 
 journey('a group follows what is added and skipped', { as: 'owner' }, async app => {
   await app.see('12 Alder Lane');

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { type App, journey } from './harness';
 
 /** Twice: the app asks once more by itself. */
+/** The app asks again by itself after two seconds: the second failure leaves time for a tap. */
 const failLoading = (app: App, matching: string) => app.trouble('server-error', matching, { times: 2 });
 const search = 'SEARCH QUESTIONS AND ANSWERS';
 const zip = 'property-input-street-address';
@@ -137,7 +138,7 @@ journey('technicians are found near the home of the item, and elsewhere', { as: 
   await seeFirst(app, /Brightwell|Two Sisters/, 'Two Sisters');
   assert.equal(await pageOpenedBy(app, 'VIEW PROFILE'), '/professionals/6');
 
-  await failLoading(app, 'getThumbtackPros');
+  await app.trouble('server-error', 'getThumbtackPros');
   await app.type(zip, 'K1A 0B1');
   await app.see('This list could not be loaded.');
   await app.seeNoMore('VIEW PROFILE');
@@ -155,7 +156,7 @@ journey('technicians are found near the home of the item, and elsewhere', { as: 
   await app.seeNoMore('SORT BY');
   assert.deepEqual(
     searches.map(({ zipcode }) => zipcode),
-    ['80302', 'K1A 0B1', 'K1A 0B1', '10001', '99501'],
+    ['80302', 'K1A 0B1', '10001', '99501'],
   );
 
   await app.page.goto(`${app.url}/properties`);
@@ -164,7 +165,7 @@ journey('technicians are found near the home of the item, and elsewhere', { as: 
   await app.page.goto(`${app.url}/asset-help-center-thumbtack${ofFridge}`);
   await app.see('6 qualified technicians nearby');
   assert.deepEqual(
-    searches.slice(5).map(({ zipcode }) => zipcode),
+    searches.slice(4).map(({ zipcode }) => zipcode),
     ['80302'],
   );
 });

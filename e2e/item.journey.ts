@@ -61,6 +61,7 @@ journey('an item asks for attention until its last recall is answered', { as: 'o
     `{ lookupEntity(uuid: "${item}", typeName: "Asset") { ... on Asset { recalls { id title } } } }`,
   );
   const drum = lookupEntity.recalls.find(({ title }: { title: string }) => title === 'The drum may crack');
+  await app.trouble('server-error', 'query AssetQuery');
   await app.away(10, () =>
     app.askAs('owner', `mutation { recall_statusUpdate(id: "${drum.id}", status: rejected) { __typename } }`),
   );

@@ -363,7 +363,9 @@ journey('two people look after one task', { as: 'owner' }, async app => {
   await app.see('MY STUFF');
   await app.page.goto(`${app.url}/tasks`);
   await app.type('Search', 'descale the boiler');
+  await app.trouble('server-error', 'query TaskQuery');
   await app.tapText('Descale the boiler');
+  await app.see('This task could not be loaded.');
   await app.control('item-group-toggle-Instructions').getByText('1').waitFor();
 
   // Both tick off the same turn, and then this phone the next one.

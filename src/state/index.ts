@@ -57,7 +57,7 @@ export interface StoredState {}
 
 export interface QuerySlot<T = unknown> {
   loading?: boolean;
-  /** Still loading, but it was refused or has had no answer for 30 s: nobody should just be left waiting. */
+  /** Still loading, but it was refused before, or has had no answer for long: nobody should just be left waiting. */
   isStalled?: boolean;
   /** Absent until the first answer. */
   data?: T;

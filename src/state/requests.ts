@@ -37,6 +37,7 @@ import {
 } from '@/store';
 import { type RequestKey, slotName } from './index';
 import { endPauses, pause, pauseForAnswer, repeatable, repeatOpenTries, WAITING_MS } from './pauses';
+import { isAskedByItself, isMissed, isShown } from './shown';
 
 const log = logger('abodely-mobile.redesign.events');
 
@@ -95,7 +96,8 @@ declare module '@/store' {
     http: [HttpEvent];
     /** Whatever waits for its next try, or for its answer, goes out at once, the refresh of the session too. */
     'retry-now': [];
-    'request-started': [Slot];
+    /** `isByItself`: nobody tapped for it, so a message that it could not be loaded stays instead of a spinner. */
+    'request-started': [Slot, isByItself?: boolean];
     'request-stalled': [Slot];
     'request-ended': [Slot, outcome: { data?: unknown; error?: unknown }];
     /** The user signed out: nothing that was asked for matters any more. */
@@ -146,7 +148,7 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
     if (isQuery && isWanted()) dispatch(['request-stalled', slot]);
   };
 
-  dispatch(['request-started', slot]);
+  dispatch(['request-started', slot, isAskedByItself(slot.name)]);
   const held = () => (isQuery ? getState().data.queries[slot.name] : undefined);
   const isRepeated = () => request.untilAnswered === true || held()?.isInDoubt === true;
   const stalling = isRepeated() ? setTimeout(stall, STALLED_AFTER_MS) : undefined;
@@ -177,7 +179,13 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
     if (!mayRetry(request, outcome, retries)) {
       dispatch(['request-ended', slot, { error: outcome }]);
       if (!(outcome.kind === 'unsent' && request.untilAnswered)) deliver(request.error, outcome, request);
-      break;
+      // An open screen gets its answer as soon as there is one, and nobody taps for it.
+      if (!isQuery || !outcome.isNoAnswer || !isShown(slot.name)) break;
+      await pauseForAnswer(++unanswered);
+      if (!isWanted() || !isShown(slot.name)) break;
+      isQuiet = true;
+      dispatch(['request-started', slot, true]);
+      continue;
     }
     stall();
     if (request.maxRetries === undefined) deliver(request.error, outcome, request);
@@ -287,10 +295,13 @@ export const requestsPart = {
     },
     http: (_, event) => ({ 'send-http': event }),
     'retry-now': () => ({ 'hurry-requests': true }),
-    'request-started': ({ db }, { kind, name }) => {
+    'request-started': ({ db, state }, { kind, name }, isByItself) => {
       db.data[kind][name] = { ...db.data[kind][name], loading: true };
-      if (kind === 'queries') delete db.data.queries[name]?.isStalled;
       db.session.contentLoading = true;
+      const slot = db.data.queries[name];
+      if (kind !== 'queries' || !slot) return;
+      if (!isByItself) delete slot.isStalled;
+      else if (isMissed(state.data.queries[name])) slot.isStalled = true;
     },
     'request-stalled': ({ db }, { name }) => {
       const slot = db.data.queries[name];

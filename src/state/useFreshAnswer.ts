@@ -1,21 +1,37 @@
 import { useEffect, useEffectEvent } from 'react';
-import { RequestFailure } from '@/backend';
-import { useSub } from '@/store';
-import type { QuerySlot } from './index';
+import { dispatch, getState, useSub } from '@/store';
+import { useAnswer } from './generic';
+import { type RequestKey, slotName } from './index';
+import { askByItself, isMissed, show } from './shown';
 
 /**
- * Asks again for what a screen shows: after the app was away for long, after a change without an answer, and when the
- * connection is back that kept an answer away.
+ * Asks again for what a screen shows: after the app was away for long, and after a change without an answer. While the
+ * screen is open, a question without an answer is repeated until one comes (`requests.ts`).
  */
-export function useFreshAnswer(slot: QuerySlot | undefined, ask: () => void): void {
+export function useFreshAnswer(key: RequestKey, ask: () => void): void {
+  const slot = slotName(key);
   const isOutdated = useSub('content-outdated');
-  const isOnline = useSub('online?') === true;
-  const isMissed = slot?.error instanceof RequestFailure && slot.error.isNoAnswer;
-  const isOld = isOutdated || (isMissed && isOnline);
-  // A doubt asks once more where age has asked in vain: only then is the question repeated until it is answered.
-  const reason = slot?.isInDoubt ? 'doubt' : isOld ? 'age' : undefined;
-  const askAgain = useEffectEvent(ask);
+  const isInDoubt = useAnswer(key)?.isInDoubt === true;
+  const askAgain = useEffectEvent(() => askByItself(slot, ask));
+  const askIfMissed = useEffectEvent(() => {
+    if (isMissed(getState().data.queries[slot])) askAgain();
+  });
   useEffect(() => {
-    if (reason) askAgain();
-  }, [reason]);
+    const hide = show(slot);
+    // An earlier visit may have left it without an answer. By then the screen's own question is under way.
+    const timer = setTimeout(askIfMissed);
+    return () => {
+      clearTimeout(timer);
+      hide();
+    };
+  }, [slot]);
+  useEffect(() => {
+    if (isInDoubt) askAgain();
+  }, [isInDoubt]);
+  useEffect(() => {
+    if (!isOutdated) return;
+    askAgain();
+    // Or the next return would be no news.
+    dispatch(['content-updated']);
+  }, [isOutdated]);
 }

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useAnswer } from './generic';
 import { type RequestKey, slotName } from './index';
+import { isAwaited } from './shown';
 import { useFreshAnswer } from './useFreshAnswer';
 
 /**
@@ -14,11 +15,11 @@ export function useLoaded<const K extends RequestKey>(
   { isAskedAnew = false } = {},
 ) {
   const slot = useAnswer(key);
-  useFreshAnswer(slot, load);
+  useFreshAnswer(key, load);
   const loadIfMissing = useEffectEvent((_slot: string) => {
     if (isAskedAnew || (!slot?.data && !slot?.loading)) load();
   });
   const name = slotName(key);
   useEffect(() => loadIfMissing(name), [name]);
-  return { data: slot?.data, isLoading: slot?.loading !== false && !slot?.isStalled };
+  return { data: slot?.data, isLoading: isAwaited(slot) };
 }

@@ -9,6 +9,7 @@ import { useLoadedUntilGone } from '@/features/items/useLoadedUntilGone';
 import type { Uuid } from '@/lib/ids';
 import { navigateToRoute } from '@/routes';
 import { useAnswer, useFlag } from '@/state/generic';
+import { isAwaited } from '@/state/shown';
 import { useFreshAnswer } from '@/state/useFreshAnswer';
 import { dispatch } from '@/store';
 import { FloatingAddButton, useCardsPerRow, usePullToRefresh, useScrollToRow } from '@/ui';
@@ -41,7 +42,7 @@ export function GroupBody({ id, name = '' }: GroupBodyProps) {
     {
       group,
       knownAtHome: group ? undefined : thingsKnownAtHome(home, id),
-      isLoading: slot?.loading !== false,
+      isLoading: isAwaited(slot),
       offersTasks: offers.maintenanceTasks,
       isOpen: sections.isOpen,
     },
@@ -50,7 +51,7 @@ export function GroupBody({ id, name = '' }: GroupBodyProps) {
 
   const load = () => dispatch(['get-asset-group', { id }]);
   useEffect(() => dispatch(['get-asset-group', { id }]), [id]);
-  useFreshAnswer(slot, load);
+  useFreshAnswer(['asset-group', id], load);
   useEffect(() => logScreenView(`Asset Group ${name}`), [name]);
 
   const { list, refOf, scrollTo, onScrollToIndexFailed } = useScrollToRow(rows);

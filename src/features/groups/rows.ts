@@ -48,7 +48,7 @@ export function groupRows(shown: ShownGroup, perRow: number): GroupRow[] {
   ];
   for (const { items, ...row } of gridRows(things, perRow))
     rows.push({ ...row, key: `things-${row.from}`, type: 'things', things: items });
-  if (!group) return rows;
+  if (!group) return isLoading ? rows : [...rows, { key: 'not-loaded', type: 'not-loaded' }];
 
   const tasks = offersTasks ? (group.tasks ?? []) : undefined;
   return [...rows, ...sectionRows({ owner: group.name ?? '', tasks, files: group.contents, isOpen }, perRow)];

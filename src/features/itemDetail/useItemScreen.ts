@@ -5,6 +5,7 @@ import { assetAlertStatus } from '@/features/items/status';
 import { useLoadedUntilGone } from '@/features/items/useLoadedUntilGone';
 import { useRouteParams } from '@/routes';
 import { useAnswer } from '@/state/generic';
+import { isAwaited } from '@/state/shown';
 import { tellFailure } from '@/state/tellFailure';
 import { useFreshAnswer } from '@/state/useFreshAnswer';
 import { dispatch, useSub } from '@/store';
@@ -30,7 +31,7 @@ export function useItemScreen() {
   const [isClarificationDismissed, setClarificationDismissed] = useState(false);
   const [labelRequests, setLabelRequests] = useState(0);
   const reload = () => dispatch(['get-asset', { id }]);
-  useFreshAnswer(slot, reload);
+  useFreshAnswer(['asset', id], reload);
 
   // What is known from an earlier visit would show for a moment before the item is asked for again.
   const [isReady, setReady] = useState(false);
@@ -63,7 +64,7 @@ export function useItemScreen() {
     /** Absent until it is loaded. */
     item,
     // After a change without an answer it may take long until the item is there anew: the held one shows meanwhile.
-    isLoading: !isReady || (slot?.loading !== false && !slot?.isStalled && !(item && slot?.isInDoubt)),
+    isLoading: !isReady || (isAwaited(slot) && !(item && slot?.isInDoubt)),
     isExample: isExample ?? item?.parent?.sample === true,
     labelRequests,
     isClarificationDismissed,

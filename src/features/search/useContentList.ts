@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { useIsScreenInFront } from '@/routes';
 import { useAnswer } from '@/state/generic';
 import { request } from '@/state/requests';
+import { isAwaited } from '@/state/shown';
 import { useFreshAnswer } from '@/state/useFreshAnswer';
 import { dispatch, useSub } from '@/store';
 import type { ContentList } from './contentLists';
@@ -15,13 +16,17 @@ export function useContentList({ categories }: ContentList) {
   const second = useAnswer(['all-contents', categories[1] ?? '']);
   const isOfItems = categories.length === 0;
 
+  function loadItems() {
+    if (id && isOfItems) dispatch(request('query/all-assets', { key: 'all-assets', variables: { id } }));
+  }
+  function loadFiles(category: ContentList['categories'][number] | undefined) {
+    if (!id || !category) return;
+    const variables = { id, category, curated: false };
+    dispatch(request('query/all-contents', { key: ['all-contents', category], variables }));
+  }
   function load() {
-    if (!id) return;
-    if (isOfItems) dispatch(request('query/all-assets', { key: 'all-assets', variables: { id } }));
-    for (const category of categories) {
-      const variables = { id, category, curated: false };
-      dispatch(request('query/all-contents', { key: ['all-contents', category], variables }));
-    }
+    loadItems();
+    categories.forEach(loadFiles);
   }
   const isInFront = useIsScreenInFront();
   const loadNow = useEffectEvent(load);
@@ -29,10 +34,9 @@ export function useContentList({ categories }: ContentList) {
     if (isInFront && id) loadNow();
   }, [isInFront, id]);
   const slots = isOfItems ? [items] : [first, second].slice(0, categories.length);
-  useFreshAnswer(
-    slots.find(slot => slot?.error || slot?.isInDoubt),
-    load,
-  );
+  useFreshAnswer('all-assets', loadItems);
+  useFreshAnswer(['all-contents', categories[0] ?? ''], () => loadFiles(categories[0]));
+  useFreshAnswer(['all-contents', categories[1] ?? ''], () => loadFiles(categories[1]));
 
   // An earlier visit may have listed another home.
   const ofHome = <T extends { id: string }>(home: T | null | undefined) =>
@@ -42,7 +46,7 @@ export function useContentList({ categories }: ContentList) {
       ? itemHits(ofHome(items?.data?.entity)?.assetGroups)
       : [first, second].flatMap(files => fileHits(ofHome(files?.data?.entity)?.contents)),
     isLoaded: id !== undefined && slots.every(slot => slot?.data?.entity?.id === id),
-    isLoading: slots.some(slot => slot?.loading !== false),
+    isLoading: slots.some(isAwaited),
     load,
   };
 }

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { useIsScreenInFront } from '@/routes';
 import { useAnswer } from '@/state/generic';
 import { request } from '@/state/requests';
+import { isAwaited } from '@/state/shown';
 import { useFreshAnswer } from '@/state/useFreshAnswer';
 import { dispatch, useSub } from '@/store';
 
@@ -27,7 +28,7 @@ export function useSearchedHomes(isAll: boolean) {
   }
   const asked = useRef(new Set<string>());
   const loadOnce = useEffectEvent((scope: string) => {
-    if (!asked.current.has(scope) || slot?.error) load();
+    if (!asked.current.has(scope) || (slot?.error && !slot.loading)) load();
     asked.current.add(scope);
   });
   const scope = `${isAll ? 'all' : id} ${useSub('additions')}`;
@@ -35,7 +36,7 @@ export function useSearchedHomes(isAll: boolean) {
   useEffect(() => {
     if (isInFront) loadOnce(scope);
   }, [isInFront, scope]);
-  useFreshAnswer(slot, load);
+  useFreshAnswer(isAll ? 'all-content-for-properties' : 'all-content-for-property', load);
 
   const one = ofOne?.data?.entity;
   const rights = ofAll?.data?.me?.propertyRights;
@@ -45,5 +46,5 @@ export function useSearchedHomes(isAll: boolean) {
     : one && one.id === id
       ? [one]
       : undefined;
-  return { homes, isLoading: slot?.loading !== false, load };
+  return { homes, isLoading: isAwaited(slot), load };
 }

@@ -6,6 +6,7 @@ import { certain, doubtPart } from '@/state/doubt';
 import { answerIn, genericEvents } from '@/state/generic';
 import { initialState } from '@/state/initial';
 import { request, requestsPart } from '@/state/requests';
+import { show } from '@/state/shown';
 import { dispatch, getState, store } from '@/store';
 
 jest.mock('@/backend', () => ({
@@ -86,6 +87,44 @@ test('a 5xx is no answer: the tries go on, at most 30 s apart, or at once when t
   dispatch(['retry-now']);
   await seconds(0);
   expect(answerIn(getState(), 'system-status')).toEqual({ loading: false, data: status.data });
+});
+
+test('without an answer, one question for all screens of a slot is repeated until the last one closes', async () => {
+  const hide = [show('system-status'), show('system-status')];
+  const ask = () => dispatch(request('query/system-status', { key: 'system-status' }));
+  const sentWithin = async (time: number) => {
+    send.mockClear();
+    await seconds(time);
+    return send.mock.calls.length;
+  };
+  send.mockRejectedValue(failure('unanswered'));
+  ask();
+  expect(await sentWithin(13)).toBe(3);
+  // The pauses begin anew.
+  ask();
+  expect(await sentWithin(13)).toBe(3);
+  hide.pop()?.();
+  expect(await sentWithin(2)).toBe(1);
+
+  // A message that it could not be loaded stays meanwhile.
+  send.mockReturnValue(new Promise(() => {}));
+  await seconds(16);
+  expect(answerIn(getState(), 'system-status')).toMatchObject({ loading: true, isStalled: true });
+  ask();
+  await seconds(0);
+  expect(answerIn(getState(), 'system-status')?.isStalled).toBeUndefined();
+
+  send.mockRejectedValue(failure('unanswered'));
+  ask();
+  await seconds(0);
+  hide.pop()?.();
+  expect(await sentWithin(99)).toBe(0);
+
+  hide.push(show('system-status'));
+  send.mockRejectedValueOnce(failure('unanswered')).mockRejectedValue(failure('refused'));
+  ask();
+  expect(await sentWithin(99)).toBe(2);
+  hide.pop()?.();
 });
 
 test('what must be answered waits for the connection and then arrives', async () => {

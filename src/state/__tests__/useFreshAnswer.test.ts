@@ -1,33 +1,39 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { RequestFailure } from '@/backend';
 import { store } from '@/store';
-import { genericSubs } from '../generic';
+import { genericEvents, genericSubs } from '../generic';
 import type { QuerySlot } from '../index';
 import { initialState } from '../initial';
 import { useFreshAnswer } from '../useFreshAnswer';
 
-beforeAll(() => store.register({ subs: genericSubs }));
+beforeAll(() => store.register({ events: genericEvents, subs: genericSubs }));
 
-/** How often a screen asked again: while offline, and once the connection was back. */
-function askedFor(slot: QuerySlot): [offline: number, online: number] {
-  const set = (session: object) => {
-    const state = initialState();
-    store.reset({ ...state, session: { ...state.session, ...session } });
-  };
-  set({ online: false });
-  const ask = jest.fn();
-  const { unmount } = renderHook(() => useFreshAnswer(slot, ask));
-  const offline = ask.mock.calls.length;
-  act(() => set({ online: true }));
-  unmount();
-  return [offline, ask.mock.calls.length];
+/** How often two screens that show the same slot ask again: once they are open, and after each of two long absences. */
+async function askedFor(slot: QuerySlot): Promise<number[]> {
+  const state = initialState();
+  store.reset({ ...state, data: { ...state.data, queries: { account: slot } } });
+  const ask = jest.fn(() =>
+    store.dispatchSync(['assoc-in', ['data', 'queries', 'account', 'loading'], true]),
+  );
+  const screens = [1, 2].map(() => renderHook(() => useFreshAnswer('account', ask)));
+  const asked: number[] = [];
+  for (const isOutdated of [false, true, true]) {
+    await act(async () => {
+      store.dispatchSync(['assoc-in', ['session', 'contentOutdated'], isOutdated]);
+      await new Promise(resolve => setTimeout(resolve, 5));
+    });
+    asked.push(ask.mock.calls.length);
+    ask.mockClear();
+  }
+  for (const { unmount } of screens) unmount();
+  return asked;
 }
 
-test('what a lost connection kept away is asked for once more, what is in doubt at once, and nothing else', () => {
-  const unanswered = new RequestFailure('unanswered', 'No connection');
-  expect(askedFor({ loading: false, error: unanswered })).toEqual([0, 1]);
-  expect(askedFor({ loading: false, error: unanswered, data: {} })).toEqual([0, 1]);
-  expect(askedFor({ loading: false, data: {}, isInDoubt: true })).toEqual([1, 1]);
-  expect(askedFor({ loading: false, data: {} })).toEqual([0, 0]);
-  expect(askedFor({ loading: false, error: new RequestFailure('refused', 'Gone') })).toEqual([0, 0]);
+test('what is in doubt or had no answer is asked for at once, the rest after each long absence', async () => {
+  const error = new RequestFailure('unanswered', 'No connection');
+  expect(await askedFor({ loading: false, data: {}, error })).toEqual([1, 1, 1]);
+  expect(await askedFor({ loading: true, data: {}, error })).toEqual([0, 1, 1]);
+  expect(await askedFor({ loading: false, data: {}, isInDoubt: true })).toEqual([1, 1, 1]);
+  expect(await askedFor({ loading: false, data: {} })).toEqual([0, 1, 1]);
+  expect(await askedFor({ loading: false, error: new RequestFailure('refused', 'No.') })).toEqual([0, 1, 1]);
 });

@@ -4,13 +4,14 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { presentName } from '@/features/properties/presentName';
 import { navigateToRoute, useRouteParams, useSetRouteParams } from '@/routes';
 import { useAnswer } from '@/state/generic';
+import { isAwaited } from '@/state/shown';
 import { useFreshAnswer } from '@/state/useFreshAnswer';
 import { dispatch, useSub } from '@/store';
-import { Confetti, colors, IconButton, ScreenHeader, Text } from '@/ui';
+import { Confetti, colors, IconButton, NotLoaded, ScreenHeader, Text } from '@/ui';
 import { DeleteTaskDialog } from '../DeleteTaskDialog';
 import { isFinished } from '../rules';
 import { TaskMenu } from '../TaskMenu';
-import { placeOfTask } from '../task';
+import { isWhole, placeOfTask } from '../task';
 import { useShownTask } from '../useShownTask';
 import { ParentCard } from './ParentCard';
 import { TaskButtons } from './TaskButtons';
@@ -19,7 +20,7 @@ import { Instructions, PartsNeeded } from './TaskSections';
 
 /** One task: what it is for, when it is due and was last done, and what it takes. */
 export function TaskScreen() {
-  const { task, place, findAProLink } = useOpenedTask();
+  const { task, place, findAProLink, isLoading, load } = useOpenedTask();
   const [dialog, setDialog] = useState<'menu' | 'delete'>();
   const [isCelebrating, setCelebrating] = useState(false);
   const closeDialog = () => setDialog(undefined);
@@ -55,8 +56,14 @@ export function TaskScreen() {
           />
           <TaskFacts task={task} />
         </View>
-        {place.kind === 'item' && <PartsNeeded task={task} place={place} />}
-        <Instructions task={task} />
+        {isWhole(task) || isLoading ? (
+          <>
+            {place.kind === 'item' && <PartsNeeded task={task} place={place} />}
+            <Instructions task={task} />
+          </>
+        ) : (
+          <NotLoaded what="task" onRetry={load} />
+        )}
       </ScrollView>
       {isCelebrating && <Confetti onAnimationFinished={() => setCelebrating(false)} />}
       {dialog === 'menu' && (
@@ -88,8 +95,7 @@ function useOpenedTask() {
   // A place that leaves the outline may be gone, and the task with it, or have moved to where the outline is too old for.
   useEffect(() => ask(isPlaced), [isPlaced]);
   const slot = useAnswer(['task', task.uuid]);
-  // What the opener knew is no answer yet.
-  useFreshAnswer({ ...slot, data: task.completionHistory }, load);
+  useFreshAnswer(['task', task.uuid], load);
 
   // Under its old place the backend finds a moved task no more, so a reload must know the new one.
   const setParams = useSetRouteParams<'task-detail'>();
@@ -99,7 +105,7 @@ function useOpenedTask() {
     if (isMoved) follow();
   }, [isMoved]);
 
-  return { task, place, findAProLink: params.findAProLink };
+  return { task, place, findAProLink: params.findAProLink, isLoading: isAwaited(slot), load };
 }
 
 const styles = StyleSheet.create({

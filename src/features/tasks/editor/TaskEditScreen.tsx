@@ -17,6 +17,7 @@ import {
 import { setFormField, useAnswer } from '@/state/generic';
 import type { Place } from '@/state/places';
 import { useEdits } from '@/state/useEdits';
+import { useLoaded } from '@/state/useLoaded';
 import { useVisit } from '@/state/visit';
 import { dispatch, readSub, useSub } from '@/store';
 import {
@@ -41,17 +42,19 @@ export function TaskEditScreen() {
   // Unlike other screens of a task this one stays when somebody deletes it: there is text in it.
   const task = useSub('shown-task', params.task?.uuid) ?? params.task;
   const home = useHomeOfForm(params.place?.uuid);
-  const slot = useAnswer(['task', task?.uuid ?? '']);
+  const key = ['task', task?.uuid ?? ''] as const;
+  const slot = useAnswer(key);
   const told = task && placeOfTask(task);
   const isMoved = told && told.uuid !== params.place?.uuid;
   const place = isMoved ? told : (params.place ?? (home && placeOfHome(home)));
+  const isPartial = task !== undefined && !isWhole(task);
+  const load = () => {
+    if (task && place) dispatch(['get-task', { task, place }]);
+  };
+  // The task's own screen may have asked a moment ago.
+  const { isLoading } = useLoaded(key, load, { isAskedAnew: isPartial && !slot?.loading });
   if (!place) return null;
-  if (task && !isWhole(task)) {
-    const isLoading = slot?.loading !== false && !slot?.isStalled;
-    return (
-      <Pending isLoading={isLoading} what="task" onRetry={() => dispatch(['get-task', { task, place }])} />
-    );
-  }
+  if (isPartial) return <Pending isLoading={isLoading} what="task" onRetry={load} />;
   return <Editor task={task} place={place} home={home} />;
 }
 
