@@ -98,8 +98,10 @@ journey("another home's provider is found, changed and deleted", { as: 'owner' }
   await app.at('/files');
   await app.tapText('Rosalia Velez');
 
+  // The list that opens is that of the home shown.
   await deleteFromForm(app, 'Rosalia Velez');
-  await app.see('Tom Okafor');
+  await app.see('Marcus Bell');
+  assert.equal(await app.text('Tom Okafor').count(), 0);
   await app.page.goBack();
   await app.at('/files');
   await app.seeNoMore('Rosalia Velez');

@@ -12,7 +12,7 @@ import { checkOnline } from '@/state/tellFailure';
 import { useEdits } from '@/state/useEdits';
 import { useSave } from '@/state/useSave';
 import { useVisit } from '@/state/visit';
-import { dispatch, readSub } from '@/store';
+import { dispatch } from '@/store';
 import { colors, FormScrollView, PrimaryButton, SecondaryButton, useFormFields } from '@/ui';
 import { DeleteProviderPrompt } from './DeleteProviderPrompt';
 import { ProviderFields } from './ProviderFields';
@@ -112,14 +112,7 @@ interface DeleteButtonProps {
 function DeleteButton({ home, provider, disabled }: DeleteButtonProps) {
   const [isAsking, setAsking] = useState(false);
   const ifOnTop = useIfOnTop();
-  const showList = () => {
-    const isShown = home.uuid === readSub('shown-property')?.uuid;
-    replaceSteps(
-      ['service-provider', 'service-provider-edit'],
-      'service-providers',
-      isShown ? undefined : { home: home.uuid },
-    );
-  };
+  const showList = () => replaceSteps(['service-provider', 'service-provider-edit'], 'service-providers');
   return (
     <>
       <SecondaryButton
