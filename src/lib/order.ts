@@ -5,14 +5,11 @@ export function movedTo<T>(list: readonly T[], entry: T, position: number): read
   return [...others.slice(0, position), entry, ...others.slice(position)];
 }
 
-/**
- * The list with one of its entries directly behind another one: the last of `earlier` that is still there, or at the
- * front.
- */
+/** The list with one of its entries directly behind the last of `earlier` that it holds; without one, at the front. */
 export function movedBehind<T>(list: readonly T[], entry: T, earlier: readonly T[]): readonly T[] {
-  const left = earlier.filter(other => other !== entry && list.includes(other));
-  const place = list.filter(other => other !== entry).indexOf(left.at(-1) as T) + 1;
-  return movedTo(list, entry, place);
+  const others = list.filter(other => other !== entry);
+  const places = earlier.map(other => others.indexOf(other)).filter(place => place >= 0);
+  return movedTo(list, entry, (places.at(-1) ?? -1) + 1);
 }
 
 /** Sorts a list by an order of its keys. Entries that the order does not name follow the others. */

@@ -67,6 +67,7 @@ export function moveGroup({ card, behind }: CardMove<Pick<Group, 'id' | 'name'>>
   );
 }
 
+/** As the backend has them now. If only the question is refused, those that are held will do. */
 async function presentGroups(home: { id: Id; assetGroups?: Group[] | null } | null | undefined) {
   const answer =
     home &&
