@@ -143,9 +143,17 @@ journey('a group, the new item and another home go one after the other', { as: '
   await app.dismiss(/Long ladder is no longer there/);
   await app.at('/');
 
-  // A home that is not shown goes.
+  // An item of a home that is not shown goes, and then the home.
   await app.openFromDrawer('Search');
   await app.tap('All Properties');
+  await app.type('Search', 'Chainsaw');
+  await app.see('Chainsaw');
+  const shed = (await homeNamed(app, 'Lake Cabin'))?.assetGroups.find(({ name }) => name === 'Garage');
+  await app.askAs('owner', `mutation { asset_delete(id: "${shed?.assets[0]?.uuid}") { __typename } }`);
+  await app.tapText('Chainsaw');
+  await app.dismiss('Chainsaw is no longer there.');
+  await app.at('/files');
+  await app.see('Nothing was found.');
   await app.type('Search', 'Drain the pipes');
   await app.tapText('Drain the pipes before the frost');
   await app.see('TASK DUE FOR');

@@ -98,9 +98,23 @@ journey("another home's provider is found, changed and deleted", { as: 'owner' }
   await app.at('/files');
   await app.tapText('Rosalia Velez');
 
+  // The list that opens is that of the home shown.
   await deleteFromForm(app, 'Rosalia Velez');
-  await app.see('Tom Okafor');
+  await app.see('Marcus Bell');
+  assert.equal(await app.text('Tom Okafor').count(), 0);
   await app.page.goBack();
   await app.at('/files');
   await app.seeNoMore('Rosalia Velez');
+
+  await app.page.getByRole('textbox').locator('visible=true').last().fill('okafor');
+  await app.see('Tom Okafor');
+  const { me } = await app.askAs('owner', '{ me { property { serviceProviders { id firstName } } } }');
+  const tom = me.property.serviceProviders.find(
+    ({ firstName }: { firstName: string }) => firstName === 'Tom',
+  );
+  await app.askAs('owner', `mutation { serviceProvider_delete(id: "${tom.id}") { __typename } }`);
+  await app.tapText('Tom Okafor');
+  await app.dismiss('Tom Okafor is no longer there.');
+  await app.at('/files');
+  await app.see('Nothing was found.');
 });

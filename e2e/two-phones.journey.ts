@@ -26,11 +26,13 @@ journey("a partner's corrections outlast the forms that were open", { as: 'owner
 
   await app.tap('asset-groups-edit');
   const garage = home.assetGroups.find(({ name }) => name === 'Garage');
+  const office = home.assetGroups.find(({ name }) => name === 'Office');
   await partnerSaves(`assetGroup_update(id: "${garage?.uuid}", name: "Workshop")`);
-  await app.control('Move Kitchen').hover();
+  await partnerSaves(`assetGroup_update(id: "${office?.uuid}", name: "Office", sortOrder: 0)`);
+  await app.control('Move Laundry').hover();
   await Promise.all([
     app.answerTo('"AssetGroupUpdate"'),
-    app.control('Move Garage').dragTo(app.control('Move Kitchen'), { steps: 10 }),
+    app.control('Move Garage').dragTo(app.control('Move Laundry'), { steps: 10 }),
   ]);
   await app.tap('asset-groups-done-button');
 
@@ -72,8 +74,8 @@ journey("a partner's corrections outlast the forms that were open", { as: 'owner
   const now = await household(app);
   assert.deepEqual([now.nickname, now.address.street1], ['Our House', '16 Alder Lane']);
   assert.deepEqual(
-    now.assetGroups.slice(0, 2).map(({ name }) => name),
-    ['Workshop', 'Kitchen'],
+    now.assetGroups.slice(0, 4).map(({ name }) => name),
+    ['Office', 'Kitchen', 'Workshop', 'Laundry'],
   );
   assert.deepEqual(toasterIn(now)?.purchase, {
     price: '450',

@@ -36,6 +36,13 @@ journey('updates open, also those of another home; offline one says why not', { 
   await app.tap('home-header-drawer-menu');
   await app.see('Updates');
   await app.at('/');
+
+  await app.tapText('Updates');
+  await first(app, /^Coming up/).waitFor();
+  const { me } = await app.askAs('owner', '{ me { property { id } } }');
+  await app.askAs('owner', `mutation { property_delete(id: "${me.property.id}") { __typename } }`);
+  await first(app, /^Coming up/).click();
+  await app.dismiss('Alder Lane is no longer among your homes.');
 });
 
 journey('the feed is filtered, extended and marked read', { as: 'owner', edition: 'rendo' }, async app => {

@@ -74,9 +74,12 @@ function likelyModel({ group, tagName }: Clues): Model {
   return models.find(model => model.tag === tag) ?? (models[labelsRead % models.length] as Model);
 }
 
-/** An unknown model number takes a while, and helps only when the kind is known. */
+/**
+ * An unknown model number takes a while, and helps only when the kind is known. The app has no words for N1: those for
+ * other codes speak of a photo, and here nobody took one.
+ */
 const researchModel = (clues: Clues) =>
-  pending({ endsAt: seconds(45), model: null, rejectionCode: tagNamed(clues.tagName) ? null : 'N7' });
+  pending({ endsAt: seconds(45), model: null, rejectionCode: tagNamed(clues.tagName) ? null : 'N1' });
 
 export function identifyAs(item: Item, model: Model): Item {
   const changed = db.items.change(item, {

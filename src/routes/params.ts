@@ -206,7 +206,7 @@ export interface RouteParams {
   'property-transfer': OfHome;
 
   // Service providers
-  'service-providers': OfHome;
+  'service-providers': None;
   'service-provider': OfHome & { provider: Id };
   /** Without `provider` a new one. */
   'service-provider-edit': OfHome & { provider?: Id };

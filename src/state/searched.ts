@@ -42,6 +42,14 @@ export function searchedHomesIn(state: State): SearchedHome[] {
   return [...homeSearchedAloneIn(state), ...homesOf(answerIn(state, 'all-content-for-properties')?.data?.me)];
 }
 
+export function searchedItemIn(state: State, uuid: Uuid): ItemCard | undefined {
+  for (const { assetGroups } of searchedHomesIn(state))
+    for (const { assets } of assetGroups ?? []) {
+      const item = assets.find(({ id }) => id === uuid);
+      if (item) return item;
+    }
+}
+
 /** The hits for an item. There can be thousands: they are looked through in the state, not in the draft. */
 export function searchedCopiesOfItem({ db, state }: Drafted, uuid: Uuid): Pick<ItemCard, 'id'>[] {
   const drafts = searchedHomesIn(db);

@@ -20,10 +20,10 @@ type Room = (typeof rooms)[number];
 
 function MovableRooms() {
   const [order, setOrder] = useState<readonly Room[]>(rooms);
-  async function move({ card, position }: CardMove<Room>) {
-    if (position === undefined) return;
-    tell(`${card.name} to place ${position + 1}`)();
-    setOrder(movedTo(order, card, position));
+  async function move({ card, behind }: CardMove<Room>) {
+    if (!behind) return;
+    tell(`${card.name} to place ${behind.length + 1}`)();
+    setOrder(movedTo(order, card, behind.length));
   }
   return (
     <View style={{ paddingVertical: 15, backgroundColor: colors.ground }}>

@@ -52,7 +52,7 @@ export const fileEvents = {
     return reloads(place, movedTo);
   },
   'file-deleted': (context, { file, place }) => {
-    removeFile(context, file, place);
+    removeFile(context, file);
     return reloads(place);
   },
 } satisfies StorePart['events'];

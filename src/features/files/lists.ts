@@ -1,6 +1,6 @@
 /** The answers that show a file, and how they follow what happens to it. */
 import type { AnyFile } from '@/backend';
-import type { AnyId } from '@/lib/ids';
+import type { AnyId, Uuid } from '@/lib/ids';
 import { answerIn, answersIn } from '@/state/generic';
 import { openGroupIn } from '@/state/household';
 import { type Place, surroundingsOf } from '@/state/places';
@@ -8,7 +8,7 @@ import { searchedHomesIn } from '@/state/searched';
 import type { Drafted, State } from '@/store';
 import { type AddedFile, parentOfPlace, uuidOfFile } from './file';
 
-type Holder = { id?: AnyId; contents?: AnyFile[] | null } | null | undefined;
+type Holder = { id?: AnyId; uuid?: Uuid; contents?: AnyFile[] | null } | null | undefined;
 
 /** The loaded answers that list the files of this very place. */
 function ownHolders(state: State, { kind, uuid }: Place): Holder[] {
@@ -17,6 +17,13 @@ function ownHolders(state: State, { kind, uuid }: Place): Holder[] {
   const home = answerIn(state, 'property-content')?.data?.property;
   return home?.uuid === uuid ? [home] : [];
 }
+
+/** The same of all places: where one was before somebody else moved it, a file is listed still. */
+const allOwnHolders = (state: State): Holder[] => [
+  ...answersIn(state, 'asset').map(slot => slot?.data?.asset),
+  ...answersIn(state, 'asset-group').map(slot => slot?.data?.entity),
+  answerIn(state, 'property-content')?.data?.property,
+];
 
 /** Those that list files from all over a home: the search, and the files of one kind. */
 const wideHolders = (state: State, category: AnyFile['category']): Holder[] => [
@@ -44,9 +51,9 @@ function openedFile(state: State, file: AnyFile): Holder[] {
   return opened ? [{ contents: [opened] }] : [];
 }
 
-const everywhere = (file: AnyFile, place: Place | undefined) => (state: State) => [
+const everywhere = (file: AnyFile) => (state: State) => [
   ...openedFile(state, file),
-  ...(place ? ownHolders(state, place) : []),
+  ...allOwnHolders(state),
   ...wideHolders(state, file.category),
   ...taskHolders(state),
 ];
@@ -54,27 +61,29 @@ const everywhere = (file: AnyFile, place: Place | undefined) => (state: State) =
 export function addFile(context: Drafted, file: AddedFile, place: Place): void {
   const { db, state } = context;
   // A load that went out meanwhile has brought it.
-  if (copiesOf(context, file, everywhere(file, place)).length > 0) return;
+  if (copiesOf(context, file, everywhere(file)).length > 0) return;
   const home = place.kind === 'property' ? place.uuid : surroundingsOf(state, place.uuid)?.home.uuid;
   const wide = wideHolders(db, file.category).filter(holder => holder?.id === home);
   for (const holder of [...ownHolders(db, place), ...wide])
     holder?.contents?.push({ ...file, parent: parentOfPlace(place) });
 }
 
-/** `file` is as it is now. With `to` it has left the place `from`. */
+/** `file` is as it is now, and lies at `to`, or still at `from`. */
 export function changeFile(context: Drafted, file: AnyFile, from: Place | undefined, to?: Place): void {
   const { title, description, link, mediaType } = file;
-  for (const { list, index } of copiesOf(context, file, everywhere(file, from)))
+  for (const { list, index } of copiesOf(context, file, everywhere(file)))
     Object.assign(
       list[index] ?? {},
       { title, description, link, mediaType },
       to && { parent: parentOfPlace(to) },
     );
-  if (!to || !from) return;
-  for (const { list, index } of copiesOf(context, file, state => ownHolders(state, from)))
+  const place = to ?? from;
+  if (!place) return;
+  const isLeft = (holder: Holder) => (holder?.uuid ?? holder?.id) !== place.uuid;
+  for (const { list, index } of copiesOf(context, file, state => allOwnHolders(state).filter(isLeft)))
     list.splice(index, 1);
 }
 
-export function removeFile(context: Drafted, file: AnyFile, place: Place | undefined): void {
-  for (const { list, index } of copiesOf(context, file, everywhere(file, place))) list.splice(index, 1);
+export function removeFile(context: Drafted, file: AnyFile): void {
+  for (const { list, index } of copiesOf(context, file, everywhere(file))) list.splice(index, 1);
 }

@@ -182,7 +182,10 @@ export const groupEvents = {
     log.info('Updating groups sort order');
     const groups = inOrder(groupsIn(context.state), ({ id }) => id, newOrder);
     replaceGroups(context, groups);
-    return { 'dispatch-n': reloadsOfOvertaken(context.state) };
+    const reloads = reloadsOfOvertaken(context.state);
+    // Somebody else has added or deleted some.
+    if (String(groups.map(({ id }) => id)) !== String(newOrder)) reloads.push(['get-asset-groups']);
+    return { 'dispatch-n': reloads };
   },
   'update-group-name': ({ db, state }, { id, newName }) => {
     const group = groupIn(db, id);

@@ -25,7 +25,7 @@ async function cancelIdentification({ id, uuid, parent }: Item): Promise<void> {
 export function useItemScreen() {
   const { id, isExample } = useRouteParams('asset');
   const slot = useAnswer(['asset', id]);
-  const item = useLoadedUntilGone(slot, slot?.data?.asset, useSub('get-asset-data', id));
+  const item = useLoadedUntilGone(slot, slot?.data?.asset, useSub('known-asset', id));
   const [editing, setEditing] = useState<Editing>();
   const [asked, setAsked] = useState<readonly DialogName[]>([]);
   const [isClarificationDismissed, setClarificationDismissed] = useState(false);

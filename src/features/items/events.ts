@@ -12,7 +12,15 @@ import { searchAnew } from '@/state/searched';
 import { failureText, tellFailure } from '@/state/tellFailure';
 import { isRefusedAsGone, tellGone } from '@/state/unlessGone';
 import { type AnyEvent, dispatch, type StorePart } from '@/store';
-import { changeCopies, itemsByUuid, moveItem, moveOutOfHome, refreshCopies, removeItem } from './lists';
+import {
+  changeCopies,
+  itemsByUuid,
+  knownItemIn,
+  moveItem,
+  moveOutOfHome,
+  refreshCopies,
+  removeItem,
+} from './lists';
 import { assetDisplayName } from './names';
 import { isActiveRecall } from './status';
 
@@ -90,12 +98,14 @@ export const itemEvents = {
       ],
     };
   },
-  'asset-not-found': ({ db, state }, uuid) => {
+  'asset-not-found': (context, uuid) => {
+    const { db, state } = context;
     const listed = itemsByUuid(state)[uuid];
-    const held = answerIn(state, ['asset', uuid])?.data?.asset ?? listed;
+    const held = answerIn(state, ['asset', uuid])?.data?.asset ?? knownItemIn(state, uuid);
     // Who deletes it here need not be told, whichever answer is the first.
     const isNews = held && !state.session.toggled.assetEditDeleteInProgress?.[uuid];
     delete answerIn(db, ['asset', uuid])?.data;
+    removeItem(context, uuid, surroundingsOf(state, uuid)?.group?.uuid);
     return {
       'dispatch-n': [
         ...(isNews ? tellGone(state, assetDisplayName(held) || 'Your item') : []),

@@ -3,7 +3,7 @@ import type { GroupedItem } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { searchAnew } from '@/state/searched';
 import type { Drafted, EffectMap, State, StorePart } from '@/store';
-import { itemsByUuid } from './lists';
+import { itemsByUuid, type KnownItem, knownItemIn } from './lists';
 
 type History = 'latestCreatedAssets' | 'latestViewedAssets';
 
@@ -26,6 +26,7 @@ declare module '@/store' {
     'latest-visited-assets': () => Uuid[];
     /** An item as the groups of the selected home list it. */
     'get-asset-data': (uuid: Uuid) => GroupedItem | undefined;
+    'known-asset': (uuid: Uuid) => KnownItem | undefined;
   }
 }
 
@@ -70,4 +71,5 @@ export const historySubs = {
   'latest-created-assets': state => listed(state, 'latestCreatedAssets'),
   'latest-visited-assets': state => listed(state, 'latestViewedAssets'),
   'get-asset-data': (state, uuid) => itemsByUuid(state)[uuid],
+  'known-asset': knownItemIn,
 } satisfies StorePart['subs'];

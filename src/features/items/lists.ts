@@ -2,11 +2,17 @@
  * The answers that show an item, and how they follow what happens to it. These change the draft `db`; what is
  * missing there stays so.
  */
-import type { Group, GroupedItem, Item, SummaryItem } from '@/backend';
+import type { Group, GroupedItem, Item, ItemCard, SummaryItem } from '@/backend';
 import type { AnyId, Uuid } from '@/lib/ids';
 import { answerIn } from '@/state/generic';
-import { groupIn, groupsIn, openGroupIn, timelineIn } from '@/state/household';
-import { homeSearchedAloneIn, removeFromSearch, searchedCopiesOfItem } from '@/state/searched';
+import { groupIn, groupsIn, type MoveGroup, openGroupIn, timelineIn } from '@/state/household';
+import { surroundingsOf } from '@/state/places';
+import {
+  homeSearchedAloneIn,
+  removeFromSearch,
+  searchedCopiesOfItem,
+  searchedItemIn,
+} from '@/state/searched';
 import type { Drafted, State } from '@/store';
 
 type ItemsByUuid = Partial<Record<Uuid, GroupedItem>>;
@@ -21,6 +27,12 @@ export function itemsByUuid(state: State): ItemsByUuid {
   indexes.set(groups, index);
   return index;
 }
+
+export type KnownItem = GroupedItem | MoveGroup['assets'][number] | ItemCard;
+
+/** An item of any home, as far as any list tells. */
+export const knownItemIn = (state: State, uuid: Uuid): KnownItem | undefined =>
+  itemsByUuid(state)[uuid] ?? surroundingsOf(state, uuid)?.item ?? searchedItemIn(state, uuid);
 
 /** What the home's cards hold of an item, but for what never changes or is followed in its own way. */
 type CardField = Exclude<

@@ -22,14 +22,17 @@ export function changeHome(db: State, fields: HomeFields): void {
 }
 
 export function removeHome(db: State, id: AnyId): void {
-  const rooms = db.moveTargets?.properties.find(home => home.id === id)?.assetGroups ?? [];
-  for (const room of rooms) {
+  const outline = db.moveTargets?.properties.find(home => home.id === id);
+  for (const room of outline?.assetGroups ?? []) {
     delete answerIn(db, ['asset-group', room])?.data;
     for (const { uuid } of db.moveTargets?.groupsByUuid[room]?.assets ?? [])
       delete answerIn(db, ['asset', uuid])?.data;
   }
   const me = answerIn(db, 'properties')?.data?.me;
   if (me?.propertyRights) me.propertyRights = me.propertyRights.filter(right => right.property?.id !== id);
+  const searched = answerIn(db, 'all-content-for-properties')?.data?.me;
+  if (searched?.propertyRights && outline)
+    searched.propertyRights = searched.propertyRights.filter(({ property }) => property?.id !== outline.uuid);
   if (db.moveTargets) db.moveTargets.properties = db.moveTargets.properties.filter(home => home.id !== id);
   if (db.store.selectedProperty?.id === id) db.store.selectedProperty = null;
   if (db.session.comingProperty?.id === id) db.session.comingProperty = null;

@@ -10,7 +10,7 @@ import type { Uuid } from '@/lib/ids';
 import { replaceSteps, useCloseScreen, useIfOnTop, useRouteParams } from '@/routes';
 import { checkOnline } from '@/state/tellFailure';
 import { useRecordForm } from '@/state/useRecordForm';
-import { dispatch, readSub } from '@/store';
+import { dispatch } from '@/store';
 import { colors, FormScrollView, PrimaryButton, SecondaryButton, useFormFields } from '@/ui';
 import { DeleteProviderPrompt } from './DeleteProviderPrompt';
 import { ProviderFields } from './ProviderFields';
@@ -111,14 +111,7 @@ interface DeleteButtonProps {
 function DeleteButton({ home, provider, disabled }: DeleteButtonProps) {
   const [isAsking, setAsking] = useState(false);
   const ifOnTop = useIfOnTop();
-  const showList = () => {
-    const isShown = home.uuid === readSub('shown-property')?.uuid;
-    replaceSteps(
-      ['service-provider', 'service-provider-edit'],
-      'service-providers',
-      isShown ? undefined : { home: home.uuid },
-    );
-  };
+  const showList = () => replaceSteps(['service-provider', 'service-provider-edit'], 'service-providers');
   return (
     <>
       <SecondaryButton

@@ -2,17 +2,16 @@ import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ServiceProvider } from '@/backend';
-import { navigateToRoute, useRouteParams } from '@/routes';
+import { navigateToRoute } from '@/routes';
 import { useSub } from '@/store';
 import { ButtonBar, colors, IconButton, NotLoaded, named, Picture, PrimaryButton, ScreenHeader } from '@/ui';
 import { DeleteProviderPrompt } from './DeleteProviderPrompt';
 import { ProviderRow } from './ProviderRow';
 import { useProviders } from './useProviders';
 
-/** The people and companies that a home calls on. While editing, only those show that can be changed. */
+/** The people and companies that the home shown calls on. While editing, only those show that can be changed. */
 export function ProvidersScreen() {
-  const shown = useSub('shown-property')?.uuid;
-  const home = useRouteParams('service-providers').home ?? shown;
+  const home = useSub('shown-property')?.uuid;
   const { providers, isLoading, load } = useProviders(home);
   const [isEditing, setEditing] = useState(false);
   const [deleting, setDeleting] = useState<ServiceProvider>();

@@ -1,17 +1,21 @@
 /** Each home has its own list of providers. What a save answers lacks fields, so the list is loaded again after it. */
 import type { ServiceProvider } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
-import { answersIn } from '@/state/generic';
+import { answerIn, answersIn } from '@/state/generic';
 import { homeIdIn } from '@/state/places';
 import { request } from '@/state/requests';
 import { searchAnew } from '@/state/searched';
-import type { State, StorePart } from '@/store';
-import { changeProvider, providersIn, removeProvider } from './lists';
+import { tellGone } from '@/state/unlessGone';
+import { dispatch, type State, type StorePart } from '@/store';
+import { changeProvider, type KnownProvider, knownProviderIn, providersIn, removeProvider } from './lists';
+import { serviceProviderName } from './names';
 
 declare module '@/store' {
   interface Events {
-    /** Of the home with this uuid; left out: of the selected one. */
-    'get-service-providers': [{ id?: Uuid }?];
+    /** Of the home with this uuid; left out: of the selected one. `opened`: the one that a screen shows. */
+    'get-service-providers': [{ id?: Uuid; opened?: Id }?];
+    /** The list was loaded for the screen of this one, which somebody else may have deleted. */
+    'opened-provider-sought': [{ home: Uuid; provider: KnownProvider }];
     /** It appears with the list that is loaded now: only that tells its uuid. */
     'service-provider-created': [{ home: Uuid; id: Id }];
     'handle-service-provider-edit-success': [{ home: Uuid; data: Partial<ServiceProvider> & { id: Id } }];
@@ -22,25 +26,35 @@ declare module '@/store' {
   interface Subs {
     /** As far as they are loaded: `useProviders` also loads them. */
     'service-providers': (home: Uuid | undefined) => ServiceProvider[] | undefined;
+    'known-provider': (home: Uuid | undefined, id: Id) => KnownProvider | undefined;
   }
 }
 
-function load({ state }: { state: State }, home: Uuid) {
+function load({ state }: { state: State }, home: Uuid, opened?: Id) {
   const selectedPropertyId = homeIdIn(state, home);
+  const provider = opened && knownProviderIn(state, home, opened);
   return (
     selectedPropertyId && {
       dispatch: request('query/service-providers', {
         key: ['service-providers', home],
         variables: { selectedPropertyId },
         untilAnswered: true,
+        success: () => provider && dispatch(['opened-provider-sought', { home, provider }]),
+        error: ({ isNotFound }) => provider && isNotFound && dispatch(['homes-lost', [selectedPropertyId]]),
       }),
     }
   );
 }
 
 export const providerEvents = {
-  'get-service-providers': (context, { id = context.state.store.selectedProperty?.uuid } = {}) =>
-    id && load(context, id),
+  'get-service-providers': (context, { id = context.state.store.selectedProperty?.uuid, opened } = {}) =>
+    id && load(context, id, opened),
+  'opened-provider-sought': ({ db, state }, { home, provider }) => {
+    const isListed = providersIn(state, home)?.some(({ id }) => id === provider.id);
+    if (isListed || answerIn(state, ['service-providers', home])?.error) return;
+    removeProvider(db, home, provider.id);
+    return { 'dispatch-n': tellGone(state, serviceProviderName(provider)) };
+  },
   'service-provider-created': (context, { home }) => {
     searchAnew(context.db);
     return load(context, home);
@@ -60,4 +74,7 @@ export const providerEvents = {
   },
 } satisfies StorePart['events'];
 
-export const providerSubs = { 'service-providers': providersIn } satisfies StorePart['subs'];
+export const providerSubs = {
+  'service-providers': providersIn,
+  'known-provider': knownProviderIn,
+} satisfies StorePart['subs'];

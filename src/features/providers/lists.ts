@@ -4,6 +4,7 @@ import type { Id, Uuid } from '@/lib/ids';
 import { answerIn } from '@/state/generic';
 import { searchedHomesIn } from '@/state/searched';
 import type { State } from '@/store';
+import type { serviceProviderName } from './names';
 
 const listIn = (state: State, home: Uuid) => answerIn(state, ['service-providers', home])?.data?.property;
 
@@ -11,8 +12,16 @@ const listIn = (state: State, home: Uuid) => answerIn(state, ['service-providers
 export const providersIn = (state: State, home: Uuid | undefined): ServiceProvider[] | undefined =>
   (home && listIn(state, home)?.serviceProviders) ?? undefined;
 
-const holdersOf = (db: State, home: Uuid): { serviceProviders?: { id: Id }[] | null }[] =>
-  [listIn(db, home), ...searchedHomesIn(db)].flatMap(holder => holder ?? []);
+export type KnownProvider = { id: Id } & Parameters<typeof serviceProviderName>[0];
+
+const holdersOf = (db: State, home: Uuid): { serviceProviders?: KnownProvider[] | null }[] =>
+  [listIn(db, home), ...searchedHomesIn(db).filter(({ id }) => id === home)].flatMap(holder => holder ?? []);
+
+/** As far as the home's list or the search tells. */
+export const knownProviderIn = (state: State, home: Uuid | undefined, id: Id): KnownProvider | undefined =>
+  (home ? holdersOf(state, home) : [])
+    .flatMap(({ serviceProviders }) => serviceProviders ?? [])
+    .find(provider => provider.id === id);
 
 /** The fields that are not given stay. */
 export function changeProvider(db: State, home: Uuid, fields: Partial<ServiceProvider> & { id: Id }): void {

@@ -1,12 +1,15 @@
-import type { Uuid } from '@/lib/ids';
+import type { Id, Uuid } from '@/lib/ids';
 import { useLoaded } from '@/state/useLoaded';
 import { dispatch, useSub } from '@/store';
 
-/** The providers of any of the user's homes, as others may have changed them. Without a home it waits for one. */
-export function useProviders(asked: Uuid | undefined) {
+/**
+ * The providers of any of the user's homes, as others may have changed them. Without a home it waits for one. The screen
+ * of a single one names it as `opened`.
+ */
+export function useProviders(asked: Uuid | undefined, opened?: Id) {
   const home = useSub('home-id', asked) && asked;
   const load = () => {
-    if (home) dispatch(['get-service-providers', { id: home }]);
+    if (home) dispatch(['get-service-providers', { id: home, opened }]);
   };
   const { data, isLoading } = useLoaded(['service-providers', home ?? ''], load, { isAskedAnew: true });
   return { providers: data?.property?.serviceProviders ?? undefined, isLoading, load };

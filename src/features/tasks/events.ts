@@ -1,10 +1,10 @@
 /** The tasks of the selected home, the opened task, and how both follow what the user did. */
-import type { KnownTask, TimelineTask } from '@/backend';
+import { isHomeGone, type KnownTask, type TimelineTask } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
 import { answerIn } from '@/state/generic';
-import type { Place } from '@/state/places';
+import { type Place, surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
-import { type AnyEvent, dispatch, type State, type StorePart } from '@/store';
+import { type AnyEvent, dispatch, getState, type State, type StorePart } from '@/store';
 import {
   addTask,
   changeTask,
@@ -66,8 +66,13 @@ const askFor = (task: Uuid, place: Place) =>
 /** To where it was moved; or its screens close. */
 async function follow(taskId: Uuid, place: Place): Promise<void> {
   const found = await findTask(taskId);
-  if (!found) dispatch(['handle-task-delete', { taskId, place }]);
-  else if (found.place.uuid !== place.uuid) dispatch(['get-task', found]);
+  if (found) {
+    if (found.place.uuid !== place.uuid) dispatch(['get-task', found]);
+    return;
+  }
+  dispatch(['handle-task-delete', { taskId, place }]);
+  const home = surroundingsOf(getState(), place.uuid)?.home;
+  if (home && (await isHomeGone(home.id))) dispatch(['homes-lost', [home.id]]);
 }
 
 export const taskEvents = {

@@ -3,8 +3,9 @@ import type { Notification } from '@/backend';
 import { useIfOnTop } from '@/routes';
 import { request } from '@/state/requests';
 import { tellFailure } from '@/state/tellFailure';
+import { goneText } from '@/state/unlessGone';
 import { dispatch, getState } from '@/store';
-import { destinationOf } from './feed';
+import { destinationOf, kindOf } from './feed';
 
 /** An unread update opens once the backend has marked it, if the user still waits for it then. */
 export function useOpenUpdate(): (update: Notification) => void {
@@ -35,4 +36,5 @@ export function useOpenUpdate(): (update: Notification) => void {
 function open(update: Notification): void {
   const destination = destinationOf(getState(), update);
   if (destination) dispatch(['navigate-to', ...destination]);
+  else if (kindOf(update)?.opens) dispatch(['modal', goneText('What this update is about')]);
 }

@@ -11,7 +11,7 @@ import { type Cells, cardMargin, cellsFor, cornerOf, glideTime, rowGap } from '.
 import { type CardMove, useArrangement } from './useArrangement';
 import { type DraggedCard, type DragListeners, type Hand, useDragGesture, useHand } from './useDragGesture';
 
-export interface MovableCardsGridProps<T> {
+export interface MovableCardsGridProps<T extends { id: string }> {
   collection: readonly T[];
   /** Draws a card; the style makes it as wide as its cell. */
   card: (item: T, style: ViewStyle) => ReactNode;
@@ -78,7 +78,7 @@ function useStillPage(isStill: boolean) {
   }, [isStill, holdPage]);
 }
 
-interface CellProps<T> extends Pick<MovableCardsGridProps<T>, 'card'> {
+interface CellProps<T extends { id: string }> extends Pick<MovableCardsGridProps<T>, 'card'> {
   item: T;
   index: number;
   cells: Cells;
@@ -89,7 +89,7 @@ interface CellProps<T> extends Pick<MovableCardsGridProps<T>, 'card'> {
   /** The same throughout a drag, so that the cards that stay where they are cost nothing. */
   listeners: Omit<DragListeners, 'onLift' | 'onDrop'> & {
     onLift: (item: T) => void;
-    onDrop: (move: CardMove<T>) => void;
+    onDrop: (item: T, position: number | undefined) => void;
   };
 }
 
@@ -111,7 +111,7 @@ function Cell<T extends { id: string }>(props: CellProps<T>) {
         listeners={{
           ...listeners,
           onLift: () => listeners.onLift(item),
-          onDrop: position => listeners.onDrop({ card: item, position }),
+          onDrop: position => listeners.onDrop(item, position),
         }}
         name={name}
         isLifted={isLifted}

@@ -1,10 +1,13 @@
-import { useState } from 'react';
-import { movedTo } from '@/lib/order';
+import { useRef, useState } from 'react';
+import { movedBehind, movedTo } from '@/lib/order';
 
-export interface CardMove<T> {
+export interface CardMove<T extends { id: string }> {
   card: T;
-  /** Its new place, from 0. Undefined: it was dropped where it had been. */
-  position: number | undefined;
+  /**
+   * The ids of the cards before its new place. It goes behind the last of them, whatever order the others have by then.
+   * Undefined: it was dropped where it had been.
+   */
+  behind: readonly T['id'][] | undefined;
 }
 
 /** Which card stands where: the list, with the moves that are still being saved and the drag that is under way. */
@@ -14,9 +17,10 @@ export function useArrangement<T extends { id: string }>(
 ) {
   const [unsaved, setUnsaved] = useState<readonly CardMove<T>[]>([]);
   // A drag keeps the cards as it found them: in a browser it is cancelled when its element moves among the others.
-  const [drag, setDrag] = useState<{ id: string; cards: readonly T[]; order: readonly string[] }>();
-  const atRest = unsaved.reduce<readonly string[]>(
-    (order, { card, position }) => (position === undefined ? order : movedTo(order, card.id, position)),
+  const [drag, setDrag] = useState<{ id: string; cards: readonly T[]; order: readonly T['id'][] }>();
+  const orderAtLift = useRef<readonly T['id'][]>([]);
+  const atRest = unsaved.reduce<readonly T['id'][]>(
+    (order, { card, behind }) => (behind ? movedBehind(order, card.id, behind) : order),
     collection.map(({ id }) => id),
   );
   return {
@@ -25,10 +29,16 @@ export function useArrangement<T extends { id: string }>(
     /** Their ids, cell by cell. */
     order: drag?.order ?? atRest,
     isDragging: drag !== undefined,
-    lift: ({ id }: T) => setDrag({ id, cards: collection, order: atRest }),
+    lift: ({ id }: T) => {
+      orderAtLift.current = atRest;
+      setDrag({ id, cards: collection, order: atRest });
+    },
     shift: (index: number) => setDrag(now => now && { ...now, order: movedTo(now.order, now.id, index) }),
     cancel: () => setDrag(undefined),
-    drop: (move: CardMove<T>) => {
+    /** Without a position it was dropped where it had been. */
+    drop: (card: T, position: number | undefined) => {
+      const others = orderAtLift.current.filter(id => id !== card.id);
+      const move = { card, behind: position === undefined ? undefined : others.slice(0, position) };
       setDrag(undefined);
       setUnsaved(moves => [...moves, move]);
       onMove(move).finally(() => setUnsaved(moves => moves.filter(other => other !== move)));

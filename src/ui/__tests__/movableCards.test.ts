@@ -27,7 +27,10 @@ function openGrid() {
       act(() => result.current.lift({ id }));
       act(() => result.current.shift(index));
     },
-    drop: (id: string, position: number) => act(() => result.current.drop({ card: { id }, position })),
+    drop: (id: string, position: number) => {
+      act(() => result.current.lift({ id }));
+      act(() => result.current.drop({ id }, position));
+    },
     cancel: () => act(() => result.current.cancel()),
     answer: () => act(async () => answers.shift()?.()),
   };
@@ -40,6 +43,19 @@ test('the cards follow their list, except during a drag, and go back when that i
   expect(grid.shown()).toBe('bca');
   grid.cancel();
   expect(grid.shown()).toBe('abcd');
+});
+
+test.each([
+  ['once others have moved', 'dcab', 'dcba'],
+  ['or the nearest before it once that has gone', 'adb', 'abd'],
+  ['or in front once all of them have gone', 'db', 'bd'],
+])('a card stays behind the one it was dropped behind, %s', (_, list, shown) => {
+  const grid = openGrid();
+  grid.setList('acdb');
+  grid.drop('b', 2);
+  expect(grid.shown()).toBe('acbd');
+  grid.setList(list);
+  expect(grid.shown()).toBe(shown);
 });
 
 test('of two quick drops, only the one that was not saved goes back', async () => {

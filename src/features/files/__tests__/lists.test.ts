@@ -21,7 +21,7 @@ const hit = {
 
 function household(): State {
   const answers = {
-    [slotName(['asset', oven.uuid])]: { asset: { contents: [bill] } },
+    [slotName(['asset', oven.uuid])]: { asset: { uuid: oven.uuid, contents: [bill] } },
     [slotName(['task', 'clean'])]: { lookupTask: { contents: [{ ...bill }] } },
     [slotName('all-content-for-properties')]: {
       me: {
@@ -80,6 +80,8 @@ test.each([
     ['file-changed', { file: bill, place: oven, movedTo: kitchen }],
     { item: [], task: ['Bill'], search: ['home: Bill at Kitchen'] },
   ],
+  // Somebody else had moved it there.
+  [['file-changed', { file: { ...bill, title: 'Paid' }, place: kitchen }], { item: [], task: ['Paid'] }],
   [['file-deleted', { file: hit, place: oven }], { item: [], task: [], search: [] }],
   [['handle-asset-delete-success', {}], { search: [] }],
 ])('the lists follow %j', async (event, expected) => {

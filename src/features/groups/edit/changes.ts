@@ -1,9 +1,10 @@
 /** What the edit screens have the backend change, and how the loaded lists follow. */
 import { type Group, isGone, runMutation, runQuery } from '@/backend';
 import { unlessPlaceLost } from '@/features/properties/unlessLost';
-import type { Uuid } from '@/lib/ids';
-import { movedTo } from '@/lib/order';
+import type { Id, Uuid } from '@/lib/ids';
+import { movedBehind } from '@/lib/order';
 import { unlessRefused } from '@/state/createOnce';
+import { certain } from '@/state/doubt';
 import { answerIn } from '@/state/generic';
 import { groupsIn, openGroupIn } from '@/state/household';
 import { placeOfGroup } from '@/state/places';
@@ -41,40 +42,52 @@ export async function deleteGroup(id: Uuid): Promise<void> {
 }
 
 /**
- * A move tells the backend one card's place, so moves must arrive in their order. Each is then made on the list as
- * it is by that time, as the backend does, and at once: the grid lets go of the card when this resolves.
+ * A move tells the backend one card's place among the others as they are by then: somebody else may have moved some. So
+ * moves must arrive in their order. Each then shows at once: the grid lets go of the card when this resolves.
  */
 async function saveMove(list: string, send: () => Promise<void>): Promise<void> {
   if (checkOnline()) await saveInTurn(list, 'The new order was not saved.', send);
 }
 
-const idsOf = (list: readonly { id: Uuid }[] | null | undefined) => (list ?? []).map(({ id }) => id);
-
-export const moveGroup = ({ card, position }: CardMove<Pick<Group, 'id' | 'name'>>) =>
-  saveMove('order-of-groups', async () => {
-    await inTurn(lineOf(card.id), async () => {
-      const name = await presentName(card);
-      await runMutation('mutation/asset-group-update', { id: card.id, name, sortOrder: position ?? null });
-    });
-    if (position === undefined) return;
-    const newOrder = movedTo(idsOf(groupsIn(getState())), card.id, position);
-    dispatchSync(['update-groups-order', { newOrder }]);
-  });
-
-/** The backend wants the name along, and takes it for a new one: somebody else may have renamed the group. */
-async function presentName({ id, name }: Pick<Group, 'id' | 'name'>): Promise<string> {
+export function moveGroup({ card, behind }: CardMove<Pick<Group, 'id' | 'name'>>) {
+  // By the time of its turn, another one may be shown.
   const home = answerIn(getState(), 'asset-groups')?.data?.property;
+  return saveMove('order-of-groups', () =>
+    inTurn(lineOf(card.id), async () => {
+      const groups = await presentGroups(home);
+      const order = groups.map(({ uuid }) => uuid);
+      const newOrder = behind ? movedBehind(order, card.id, behind) : order;
+      // The backend wants the name along, and takes it for a new one: somebody else may have renamed the group.
+      const name = groups.find(({ uuid }) => uuid === card.id)?.name ?? card.name;
+      const sortOrder = behind ? newOrder.indexOf(card.id) : null;
+      await runMutation('mutation/asset-group-update', { id: card.id, name, sortOrder });
+      dispatchSync(['update-groups-order', { newOrder }]);
+    }),
+  );
+}
+
+/** As the backend has them now. If only the question is refused, those that are held will do. */
+async function presentGroups(home: { id: Id; assetGroups?: Group[] | null } | null | undefined) {
   const answer =
     home &&
     (await runQuery('query/property-groups', { id: home.id }, { isQuiet: true }).catch(unlessRefused));
-  return answer?.property?.assetGroups?.find(({ uuid }) => uuid === id)?.name ?? name;
+  return (
+    answer?.property?.assetGroups ?? (home?.assetGroups ?? []).map(({ id, name }) => ({ uuid: id, name }))
+  );
 }
 
-export async function moveItem(group: Uuid, { card: { id }, position }: CardMove<{ id: Uuid }>) {
-  if (position === undefined) return;
+export async function moveItem(group: Uuid, { card: { id }, behind }: CardMove<{ id: Uuid }>) {
+  if (!behind) return;
   await saveMove(`order-in-${group}`, async () => {
-    await runMutation('mutation/asset-update', { id, sortOrder: position });
-    const newOrder = movedTo(idsOf(openGroupIn(getState(), group)?.assets), id, position);
+    const present = (await certain(['asset-group', group]))?.entity?.assets ?? [];
+    const newOrder = movedBehind(
+      present.map(item => item.id),
+      id,
+      behind,
+    );
+    // Somebody else may have moved it to another group.
+    if (!newOrder.includes(id)) return;
+    await runMutation('mutation/asset-update', { id, sortOrder: newOrder.indexOf(id) });
     dispatchSync(['update-assets-order', { id: group, newOrder }]);
   });
 }

@@ -11,7 +11,7 @@ const holding = (firstName: string) => ({ serviceProviders: [{ id: firstName, fi
 const queries = {
   [slotName(['service-providers', house])]: { data: { property: holding('Jo') } },
   [slotName(['service-providers', cabin])]: { data: { property: holding('Pat') } },
-  'all-content-for-property': { data: { entity: holding('Pat') } },
+  'all-content-for-property': { data: { entity: { id: cabin, ...holding('Pat') } } },
 };
 
 const moveTargets = { properties: [{ id: asId('Property-2'), uuid: cabin }], groupsByUuid: {} };
