@@ -5,6 +5,7 @@ import { logger } from '@/lib/log';
 import { answerIn, answersIn } from '@/state/generic';
 import type { MoveGroup, MoveProperty } from '@/state/household';
 import { homesOf, meIn } from '@/state/household';
+import { surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
 import { type AnyEvent, derive, type State, type StorePart } from '@/store';
 import { changeHome, type HomeFields, removeHome } from './lists';
@@ -19,7 +20,13 @@ declare module '@/store' {
   interface Events {
     'get-initial-data': [];
     'get-initial-data-success': unknown[];
+    /** Asks for the outline of all homes anew, as something was changed, or at another try. */
     'fetch-change-parent-screen-data': [];
+    /**
+     * Asks for it where it is missing, or does not know this place, unless a question is on its way. It is the heaviest
+     * answer, and a screen has several parts that need it.
+     */
+    'outline-needed': [place?: Uuid];
     'change-parent-screen-query-success': [answer: MoveAnswer, ...unknown[]];
     'get-properties': [];
     'get-properties-success': unknown[];
@@ -88,6 +95,14 @@ export const propertyListEvents = {
       success: 'change-parent-screen-query-success',
     }),
   }),
+  'outline-needed': ({ db, state }, place) => {
+    const slot = answerIn(state, 'change-parent-screen-query');
+    const isHeld = place ? surroundingsOf(state, place) : state.moveTargets;
+    if (isHeld || (slot?.loading && !slot.isStalled)) return;
+    // The next one may ask before the request has started.
+    db.data.queries['change-parent-screen-query'] = { ...slot, loading: true, isStalled: false };
+    return { dispatch: ['fetch-change-parent-screen-data'] };
+  },
   'change-parent-screen-query-success': ({ db }, answer) => {
     const properties = homesOf(answer.me);
     if (properties.length === 0) return;
