@@ -4,11 +4,11 @@ import type { AnyId, Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { answerIn, answersIn } from '@/state/generic';
 import type { MoveGroup, MoveProperty } from '@/state/household';
-import { homesOf, meIn } from '@/state/household';
+import { homesOf, meIn, renamesOfGroups } from '@/state/household';
 import { surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
 import { type AnyEvent, derive, type State, type StorePart } from '@/store';
-import { changeHome, type HomeFields, removeHome } from './lists';
+import { changeHome, type HomeFields, removeHome, renamesOfHomes } from './lists';
 import { forgetGroups, listedProperties, type NamedProperty, shownProperty } from './selection';
 import { sortAndFilterProperties } from './sorting';
 
@@ -85,7 +85,12 @@ export const propertyListEvents = {
     const outlined = state.moveTargets?.properties;
     // Somebody has shared a home, or made one on another phone.
     const hasNew = listedProperties(state).some(home => !outlined?.some(({ id }) => id === home.id));
-    if (outlined && hasNew) return { dispatch: ['fetch-change-parent-screen-data'] };
+    return {
+      'dispatch-n': [
+        ...renamesOfHomes(state, listedProperties(state)),
+        ...(outlined && hasNew ? ([['fetch-change-parent-screen-data']] satisfies AnyEvent[]) : []),
+      ],
+    };
   },
 
   'fetch-change-parent-screen-data': () => ({
@@ -103,7 +108,7 @@ export const propertyListEvents = {
     db.data.queries['change-parent-screen-query'] = { ...slot, loading: true, isStalled: false };
     return { dispatch: ['fetch-change-parent-screen-data'] };
   },
-  'change-parent-screen-query-success': ({ db }, answer) => {
+  'change-parent-screen-query-success': ({ db, state }, answer) => {
     const properties = homesOf(answer.me);
     if (properties.length === 0) return;
     const groups = properties.flatMap(property => property.assetGroups ?? []);
@@ -119,6 +124,15 @@ export const propertyListEvents = {
         assetGroups: (property.assetGroups ?? []).map(group => group.uuid),
       })),
       groupsByUuid: Object.fromEntries(groups.map(group => [group.uuid, group])),
+    };
+    return {
+      'dispatch-n': [
+        ...renamesOfHomes(state, properties),
+        ...renamesOfGroups(
+          state,
+          groups.map(({ uuid, name }) => ({ id: uuid, name })),
+        ),
+      ],
     };
   },
   'get-properties': () => ({
