@@ -103,3 +103,33 @@ journey(
     await app.see('MY STUFF');
   },
 );
+
+journey('a room takes items while the outline of all homes does not come', { as: 'owner' }, async app => {
+  const outline = 'ChangeParentScreenQuery';
+  await app.openItem('Kitchen', 'Kitchen Fridge');
+  await app.trouble('silent', outline, { times: 99 });
+  const asked = app.watchRequests(outline);
+  await app.page.reload();
+  await app.see('MY PURCHASE DETAILS');
+  await app.page.goBack();
+  await app.page.reload();
+  await app.see('Kitchen Fridge');
+  await app.tap('asset-group-add-button');
+  await app.tap('new-add-screen-enter-manually');
+  await app.control('add-asset-no-brand').waitFor();
+  assert.equal(asked.length, 2);
+
+  for (const kind of ['Ladder', 'Rake']) {
+    await app.tap('add-asset-no-brand');
+    await app.type('what-is-this-input', kind);
+    await app.tap('what-is-this-finish-btn');
+    await app.see('Added!');
+    await app.tap('new-add-success-added-to');
+    await app.tapText('Garage');
+    await app.tap('new-add-success-add-more');
+  }
+  const { me } = await app.askAs('owner', '{ me { property { assetGroups { name assets { tagName } } } } }');
+  const groups: { name: string; assets: { tagName: string }[] }[] = me.property.assetGroups;
+  const garage = groups.find(({ name }) => name === 'Garage')?.assets.map(({ tagName }) => tagName);
+  assert.deepEqual(garage?.slice(-2), ['Ladder', 'Rake']);
+});

@@ -4,7 +4,7 @@
  */
 import type { AnswerTo, Group, GroupedItem, ItemCard, Me, OpenGroup } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
-import type { State } from '@/store';
+import type { AnyEvent, State } from '@/store';
 import { answerIn } from './generic';
 
 type MoveAnswer = AnswerTo<'query/change-parent-screen-query'>;
@@ -58,6 +58,14 @@ export const timelineIn = (state: State) => answerIn(state, 'timeline')?.data?.e
 /** A group as its own screen loaded it. */
 export const openGroupIn = (state: State, uuid: Uuid): OpenGroup | null | undefined =>
   answerIn(state, ['asset-group', uuid])?.data?.entity;
+
+/** An answer tells these groups. Where a copy has another name, somebody else has changed it, and all copies follow. */
+export const renamesOfGroups = (state: State, told: readonly { id: Uuid; name: string }[]): AnyEvent[] =>
+  told.flatMap(({ id, name }) => {
+    const copies = [groupIn(state, id), openGroupIn(state, id), state.moveTargets?.groupsByUuid[id]];
+    const isOld = copies.some(copy => copy && copy.name !== name);
+    return isOld ? [['update-group-name', { id, newName: name }]] : [];
+  });
 
 /** An item among the groups of the home, where it is known by its id. */
 export const assetInGroupsCache = (state: State, group: Uuid, asset: Id): GroupedItem | undefined =>

@@ -72,16 +72,49 @@ function indexOf(outline: Outline): Map<Uuid, Surroundings> {
   return index;
 }
 
+/** The homes that any answer has told of. */
+const homesToldIn = (state: State) =>
+  [
+    state.session.comingProperty,
+    state.store.selectedProperty,
+    ...(state.moveTargets?.properties ?? []),
+    ...homesOf(answerIn(state, 'properties')?.data?.me),
+  ].flatMap(home => home ?? []);
+type ToldHome = ReturnType<typeof homesToldIn>[number];
+
+const loadedOutlines = new WeakMap<object, { home: ToldHome; outline: Outline }>();
+
+/** The same of the one home whose groups are loaded: that of all homes is large, and can take long. */
+function outlineOfLoaded(state: State): Outline | undefined {
+  const loaded = answerIn(state, 'asset-groups')?.data?.property;
+  // The answer names its home, which need not be the one that is shown.
+  const home = loaded && homesToldIn(state).find(({ id }) => id === loaded.id);
+  if (!home) return undefined;
+  const known = loadedOutlines.get(loaded);
+  if (known?.home === home) return known.outline;
+  const { id, uuid, nickname, address } = home;
+  const groups = groupsIn(state).map(group => outlineOfGroup(group));
+  const outline = {
+    properties: [{ id, uuid, nickname, address, assetGroups: groups.map(group => group.uuid) }],
+    groupsByUuid: Object.fromEntries(groups.map(group => [group.uuid, group])),
+  };
+  loadedOutlines.set(loaded, { home, outline });
+  return outline;
+}
+
 /**
- * Finds a home, group or item in any of the user's homes; undefined where their outline does not know it. Worked out
+ * Finds a home, group or item in any of the user's homes; undefined where nothing that is loaded knows it. Worked out
  * once for each outline: pass the state, not a draft. A screen reads it with `useSurroundings`, which asks then.
  */
 export function surroundingsOf(state: State, place: Uuid | null | undefined): Surroundings | undefined {
-  if (!place || !state.moveTargets) return undefined;
-  const index = indexOf(state.moveTargets);
+  if (!place) return undefined;
   // An item that is newer than the outline names its group itself.
   const group = answerIn(state, ['asset', place])?.data?.asset?.parent?.id;
-  return index.get(place) ?? (group ? index.get(group) : undefined);
+  const findIn = (outline: Outline | undefined) => {
+    const index = outline && indexOf(outline);
+    return index?.get(place) ?? (group ? index?.get(group) : undefined);
+  };
+  return findIn(state.moveTargets) ?? findIn(outlineOfLoaded(state));
 }
 
 function groupsOfHome(state: State, id: Id | undefined): MoveGroup[] | undefined {
@@ -93,12 +126,8 @@ function groupsOfHome(state: State, id: Id | undefined): MoveGroup[] | undefined
 }
 
 /** The id of one of the user's homes, as soon as any answer has told it. */
-export function homeIdIn(state: State, uuid: Uuid | undefined): Id | undefined {
-  const shown = [state.session.comingProperty, state.store.selectedProperty];
-  const listed = homesOf(answerIn(state, 'properties')?.data?.me);
-  return [...shown, ...(state.moveTargets?.properties ?? []), ...listed].find(home => home?.uuid === uuid)
-    ?.id;
-}
+export const homeIdIn = (state: State, uuid: Uuid | undefined): Id | undefined =>
+  homesToldIn(state).find(home => home.uuid === uuid)?.id;
 
 export const placesPart = {
   subs: { 'home-id': homeIdIn, surroundings: surroundingsOf, 'groups-of-home': groupsOfHome },

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
+import { RequestFailure, sessionNumber, signedOut } from '@/backend';
 import type { Uuid } from '@/lib/ids';
-import { dispatch, useSub } from '@/store';
-import { useAnswer } from './generic';
-import type { Surroundings } from './places';
+import { dispatch, getState, store, useSub } from '@/store';
+import { answerIn, useAnswer } from './generic';
+import { type Surroundings, surroundingsOf } from './places';
 
 const load = () => dispatch(['fetch-change-parent-screen-data']);
 
@@ -15,14 +16,49 @@ export function useSurroundings(place: Uuid | undefined) {
   const slot = useAnswer('change-parent-screen-query');
   const [asked, setAsked] = useState<Uuid>();
   const isUnknown = place !== undefined && !around;
+  if (asked && !isUnknown) setAsked(undefined);
+  // The answer that is on its way may know it.
+  const isToAsk = isUnknown && asked !== place && !slot?.loading;
   useEffect(() => {
-    if (!isUnknown) return;
+    if (!isToAsk) return;
     setAsked(place);
-    load();
-  }, [isUnknown, place]);
+    dispatch(['outline-needed', place]);
+  }, [isToAsk, place]);
   return {
     ...around,
-    isLoading: isUnknown && (asked !== place || (slot?.loading !== false && !slot?.isStalled)),
+    isLoading: isUnknown && !slot?.isStalled && (asked !== place || slot?.loading !== false),
     load,
   };
+}
+
+/** The same for who has to wait for it, such as a save. Fails once nobody should be left waiting: another call asks anew. */
+export async function findSurroundings(place: Uuid): Promise<Surroundings | undefined> {
+  const slot = () => answerIn(getState(), 'change-parent-screen-query');
+  const found = () => surroundingsOf(getState(), place);
+  const session = sessionNumber();
+
+  const ended = () =>
+    new Promise<void>((resolve, reject) => {
+      const look = () => {
+        const { loading, isStalled } = slot() ?? {};
+        if (session !== sessionNumber()) reject(signedOut());
+        else if (found() || !loading) resolve();
+        else if (isStalled)
+          reject(new RequestFailure('unanswered', 'The outline of the homes does not come.'));
+        else return;
+        stop();
+      };
+      const stop = store.subscribe(look);
+      look();
+    });
+
+  if (slot()?.loading && !slot()?.isStalled) await ended();
+  if (!found()) {
+    dispatch(['outline-needed', place]);
+    await store.settled();
+    await ended();
+  }
+  const failure = slot()?.error;
+  if (!found() && failure instanceof RequestFailure) throw failure;
+  return found();
 }

@@ -9,9 +9,9 @@ import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import type { AddFlow, NewItemAnswers } from '@/routes';
 import { searching, unlessRefused, wasNotDone } from '@/state/createOnce';
-import { certain } from '@/state/doubt';
 import { openGroupIn } from '@/state/household';
 import { defaultGroup, withoutSamples } from '@/state/places';
+import { findSurroundings } from '@/state/useSurroundings';
 import type { Visit } from '@/state/visit';
 import { dispatch, getState, readSub } from '@/store';
 
@@ -47,21 +47,19 @@ export async function findGroup(
   home: AddFlow['home'],
   form: Visit,
 ): Promise<TargetGroup | undefined> {
-  const own = home ?? (await homeOf(asked));
-  // A group that is newer than the outline of the homes is known from its own screen.
-  const opened = asked && !own && openGroupIn(getState(), asked);
+  const known = home ?? readSub('surroundings', asked)?.home;
+  // A group whose home is not known yet is known from its own screen.
+  const opened = asked && !known && openGroupIn(getState(), asked);
   if (opened && withoutSamples([opened]).length > 0) return { id: asked, name: opened.name };
+  const own = known ?? (await homeOf(asked));
   if (!own) return undefined;
 
   const groups = await unlessLost(placeOfHome(own), own, groupsOf(own.id), form);
   return groups.find(group => group.id === asked) ?? defaultGroup(groups);
 }
 
-async function homeOf(asked: Uuid | undefined): Promise<AddFlow['home']> {
-  if (!asked) return readSub('shown-property') ?? undefined;
-  if (!readSub('surroundings', asked)) await certain('change-parent-screen-query');
-  return readSub('surroundings', asked)?.home;
-}
+const homeOf = async (asked: Uuid | undefined): Promise<AddFlow['home']> =>
+  asked ? (await findSurroundings(asked))?.home : (readSub('shown-property') ?? undefined);
 
 async function groupsOf(id: Id): Promise<TargetGroup[]> {
   const { property } = await runQuery('query/property-groups', { id });

@@ -1,12 +1,12 @@
 /** Loads the groups of the selected home and keeps their lists in step with what the user did. */
-import type { Group, GroupedItem, ItemCard } from '@/backend';
+import type { AnswerTo, Group, GroupedItem, ItemCard } from '@/backend';
 import { groupPictureKey } from '@/features/items/groupNameMatcher';
 import { removeFromHome, renameParent } from '@/features/items/lists';
 import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { inOrder } from '@/lib/order';
 import { answerIn } from '@/state/generic';
-import { groupIn, groupsIn, openGroupIn, outlineOfGroup } from '@/state/household';
+import { groupIn, groupsIn, openGroupIn, outlineOfGroup, renamesOfGroups } from '@/state/household';
 import { surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
 import { tellGone } from '@/state/unlessGone';
@@ -25,6 +25,7 @@ declare module '@/store' {
     'get-asset-groups': [];
     'get-asset-groups-success': unknown[];
     'get-asset-group': [{ id?: Uuid | null }];
+    'get-asset-group-success': [answer: AnswerTo<'query/asset-group'>, ...unknown[]];
     /** It was deleted, perhaps on another phone, or all of its home is out of reach: the groups tell which. */
     'asset-group-not-found': [Uuid];
     /** It was deleted here. So it is no news when a save that is answered late asks for it once more. */
@@ -123,7 +124,9 @@ export const groupEvents = {
     const groups = groupsIn(context.state);
     replaceGroups(context, groups);
     noteSuggestions(context);
-    return { 'dispatch-n': reloadsOfChanged(context.state, groups) };
+    return {
+      'dispatch-n': [...reloadsOfChanged(context.state, groups), ...renamesOfGroups(context.state, groups)],
+    };
   },
 
   'get-asset-group': (_, { id }) => {
@@ -133,6 +136,7 @@ export const groupEvents = {
         request('query/asset-group', {
           key: ['asset-group', id],
           variables: { id },
+          success: 'get-asset-group-success',
           error: ({ isNotFound }) => {
             if (isNotFound) dispatch(['asset-group-not-found', id]);
           },
@@ -141,6 +145,9 @@ export const groupEvents = {
       ],
     };
   },
+  'get-asset-group-success': ({ state }, { entity }) => ({
+    'dispatch-n': renamesOfGroups(state, entity ? [entity] : []),
+  }),
   'asset-group-not-found': ({ db, state }, id) => {
     const listed = groupIn(state, id);
     const held = answerIn(state, ['asset-group', id])?.data?.entity ?? listed;

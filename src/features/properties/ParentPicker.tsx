@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { FlatList, RefreshControl, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Uuid } from '@/lib/ids';
@@ -33,6 +33,7 @@ export function ParentPicker({ current, levels = allLevels, onChoose }: ParentPi
   const [search, setSearch] = useState('');
   const [start] = useState(current);
   const way = useSurroundings(start);
+  useEffect(() => dispatch(['outline-needed']), []);
   const [toggled, setToggled] = useState<Partial<Record<Uuid, boolean>>>({});
   const rows = parentRows({
     homes: sortAndFilterProperties(properties, search),

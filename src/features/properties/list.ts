@@ -4,10 +4,11 @@ import type { AnyId, Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { answerIn, answersIn } from '@/state/generic';
 import type { MoveGroup, MoveProperty } from '@/state/household';
-import { homesOf, meIn } from '@/state/household';
+import { homesOf, meIn, renamesOfGroups } from '@/state/household';
+import { surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
 import { type AnyEvent, derive, type State, type StorePart } from '@/store';
-import { changeHome, type HomeFields, removeHome } from './lists';
+import { changeHome, type HomeFields, removeHome, renamesOfHomes } from './lists';
 import { forgetGroups, listedProperties, type NamedProperty, shownProperty } from './selection';
 import { sortAndFilterProperties } from './sorting';
 
@@ -19,7 +20,13 @@ declare module '@/store' {
   interface Events {
     'get-initial-data': [];
     'get-initial-data-success': unknown[];
+    /** Asks for the outline of all homes anew, as something was changed, or at another try. */
     'fetch-change-parent-screen-data': [];
+    /**
+     * Asks for it where it is missing, or does not know this place, unless a question is on its way. It is the heaviest
+     * answer, and a screen has several parts that need it.
+     */
+    'outline-needed': [place?: Uuid];
     'change-parent-screen-query-success': [answer: MoveAnswer, ...unknown[]];
     'get-properties': [];
     'get-properties-success': unknown[];
@@ -78,7 +85,12 @@ export const propertyListEvents = {
     const outlined = state.moveTargets?.properties;
     // Somebody has shared a home, or made one on another phone.
     const hasNew = listedProperties(state).some(home => !outlined?.some(({ id }) => id === home.id));
-    if (outlined && hasNew) return { dispatch: ['fetch-change-parent-screen-data'] };
+    return {
+      'dispatch-n': [
+        ...renamesOfHomes(state, listedProperties(state)),
+        ...(outlined && hasNew ? ([['fetch-change-parent-screen-data']] satisfies AnyEvent[]) : []),
+      ],
+    };
   },
 
   'fetch-change-parent-screen-data': () => ({
@@ -88,7 +100,15 @@ export const propertyListEvents = {
       success: 'change-parent-screen-query-success',
     }),
   }),
-  'change-parent-screen-query-success': ({ db }, answer) => {
+  'outline-needed': ({ db, state }, place) => {
+    const slot = answerIn(state, 'change-parent-screen-query');
+    const isHeld = place ? surroundingsOf(state, place) : state.moveTargets;
+    if (isHeld || (slot?.loading && !slot.isStalled)) return;
+    // The next one may ask before the request has started.
+    db.data.queries['change-parent-screen-query'] = { ...slot, loading: true, isStalled: false };
+    return { dispatch: ['fetch-change-parent-screen-data'] };
+  },
+  'change-parent-screen-query-success': ({ db, state }, answer) => {
     const properties = homesOf(answer.me);
     if (properties.length === 0) return;
     const groups = properties.flatMap(property => property.assetGroups ?? []);
@@ -104,6 +124,15 @@ export const propertyListEvents = {
         assetGroups: (property.assetGroups ?? []).map(group => group.uuid),
       })),
       groupsByUuid: Object.fromEntries(groups.map(group => [group.uuid, group])),
+    };
+    return {
+      'dispatch-n': [
+        ...renamesOfHomes(state, properties),
+        ...renamesOfGroups(
+          state,
+          groups.map(({ uuid, name }) => ({ id: uuid, name })),
+        ),
+      ],
     };
   },
   'get-properties': () => ({

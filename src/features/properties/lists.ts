@@ -1,9 +1,10 @@
 /** A home stands in several places of the state. Handlers pass their draft, and every copy follows. */
 import type { ListedProperty } from '@/backend';
 import type { AnyId } from '@/lib/ids';
+import { isEqual } from '@/lib/isEqual';
 import { answerIn } from '@/state/generic';
 import { homesOf } from '@/state/household';
-import type { State } from '@/store';
+import type { AnyEvent, State } from '@/store';
 
 /** Some fields of a home, as an answer gives them. */
 export type HomeFields = Partial<ListedProperty> & { id: AnyId };
@@ -20,6 +21,19 @@ const copiesOf = (db: State, id: AnyId) =>
 export function changeHome(db: State, fields: HomeFields): void {
   for (const copy of copiesOf(db, fields.id)) Object.assign(copy, fields);
 }
+
+/** An answer tells these homes. Where a copy has another name or address, somebody else has changed it, and all copies follow. */
+export const renamesOfHomes = (
+  state: State,
+  told: readonly Pick<ListedProperty, 'id' | 'nickname' | 'address'>[],
+): AnyEvent[] =>
+  told.flatMap(({ id, nickname, address }) => {
+    const isOld = copiesOf(state, id).some(
+      copy => copy.nickname !== nickname || !isEqual(copy.address, address),
+    );
+    const propertyData = { id, nickname, address };
+    return isOld ? [['handle-create-update-property', { propertyData, isUpdate: true }]] : [];
+  });
 
 export function removeHome(db: State, id: AnyId): void {
   const outline = db.moveTargets?.properties.find(home => home.id === id);

@@ -3,9 +3,10 @@ import type { Id } from '@/lib/ids';
 import { stripTypenameKeys } from '@/lib/stripTypenameKeys';
 import { trimmed } from '@/lib/text';
 import { certain } from '@/state/doubt';
+import { answerIn } from '@/state/generic';
 import { homesOf } from '@/state/household';
 import { useSave } from '@/state/useSave';
-import { dispatch } from '@/store';
+import { dispatch, getState } from '@/store';
 import { countryOfRegion } from './addresses';
 
 export const addressFields = ['street1', 'street2', 'locality', 'region', 'postalCode'] as const;
@@ -51,6 +52,9 @@ export async function saveHome(home: EditedHome, changes: Partial<HomeTexts>): P
   // Not what was sent: an emptied name may come back. Nor the answer's sponsors, which lack their names.
   const { id, nickname, address } = property_update.property;
   dispatch(['handle-create-update-property', { propertyData: { id, nickname, address }, isUpdate: true }]);
+  // An outline that was asked for before would take the name back.
+  if (answerIn(getState(), 'change-parent-screen-query')?.loading)
+    dispatch(['fetch-change-parent-screen-data']);
 }
 
 type WithId = Pick<ListedProperty, 'id'>;

@@ -6,7 +6,7 @@ import { answerIn } from '@/state/generic';
 import { homesOf, meIn } from '@/state/household';
 import { request } from '@/state/requests';
 import { type AnyEvent, dispatch, type Events, type Flow, type State, type StorePart } from '@/store';
-import { removeHome } from './lists';
+import { removeHome, renamesOfHomes } from './lists';
 import { sortAndFilterProperties } from './sorting';
 import { lostHomeText } from './unlessLost';
 
@@ -158,6 +158,7 @@ export const selectionEvents = {
         ...(lostProperty ? [['modal', lostHomeText(lostProperty, property)] satisfies AnyEvent] : []),
         ...selectedPropertyLoads,
         ...(isAnother && state.moveTargets ? [outlineLoad] : []),
+        ...renamesOfHomes(state, [property]),
       ],
       'store-to-async-storage': { selectedProperty: property },
     };

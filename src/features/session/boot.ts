@@ -60,7 +60,7 @@ export const bootFlow = (firstEvent: AnyEvent): Flow => ({
     {
       when: 'seen?',
       events: ['get-asset-groups-success'],
-      dispatch: [['branch-subscribe'], ['app-register'], ['fetch-change-parent-screen-data']],
+      dispatch: [['branch-subscribe'], ['app-register'], ['outline-needed']],
       halt: true,
     },
   ],

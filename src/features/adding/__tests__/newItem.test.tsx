@@ -61,7 +61,7 @@ beforeEach(() => {
       'increment-app-opened-count': () => {},
       'get-asset-group': () => {},
       'get-asset-groups': () => {},
-      'fetch-change-parent-screen-data': () => {},
+      'outline-needed': () => {},
       'get-promos': () => {},
     },
     subs: { ...genericSubs, 'shown-property': state => state.store.selectedProperty },

@@ -169,6 +169,14 @@ const movedOven = (kind: string, uuid: string) => [
   { taskId: oven.tasks[0]?.uuid, taskData: task('Clean Oven'), ...ovenPlace, movedTo: { kind, uuid } },
 ];
 
+const renamedKitchen = {
+  groups: ['Galley: Oven,Sink', 'Garage: Drill'],
+  kitchen: 'Galley: Oven,Sink',
+  targets: ['Galley 2: Oven,Sink', 'Garage 1: Drill', 'Cabin 0: '],
+  oven: 'Oven in Galley: Clean Oven',
+  recalled: ['Oven in Galley'],
+};
+
 test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
   [
     'an item moves to another group',
@@ -253,16 +261,11 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
   ],
   ['a refused group deletion', ['asset-groups-updated', undefined], {}],
   ['an item is added to another home', ['asset-groups-updated', [cabin], cabin.id], {}],
+  ['a group gets another name', ['update-group-name', { id: kitchen.id, newName: 'Galley' }], renamedKitchen],
   [
-    'a group gets another name',
-    ['update-group-name', { id: kitchen.id, newName: 'Galley' }],
-    {
-      groups: ['Galley: Oven,Sink', 'Garage: Drill'],
-      kitchen: 'Galley: Oven,Sink',
-      targets: ['Galley 2: Oven,Sink', 'Garage 1: Drill', 'Cabin 0: '],
-      oven: 'Oven in Galley: Clean Oven',
-      recalled: ['Oven in Galley'],
-    },
+    'a group was loaded with another name',
+    ['get-asset-group-success', { entity: { ...opened(kitchen), name: 'Galley' } }],
+    renamedKitchen,
   ],
   ['an unknown group gets another name', ['update-group-name', { id: uuid('Attic'), newName: 'Loft' }], {}],
   [

@@ -65,5 +65,14 @@ test('a home is saved as it is by now; every copy takes its new name and address
     getState().moveTargets?.properties[0],
     remember.mock.lastCall[0].selectedProperty,
   ]).toEqual([saved, saved, saved, saved]);
+
+  // Somebody else names it anew, which the list of homes tells.
+  const renamed = { ...saved, nickname: 'Villa' };
+  const listed = { data: { me: { propertyRights: [{ property: renamed }] } } };
+  const { data } = getState();
+  store.reset({ ...getState(), data: { ...data, queries: { properties: listed } } } as unknown as State);
+  store.dispatch(['get-properties-success']);
+  await jest.advanceTimersByTimeAsync(0);
+  expect([readSub('shown-property'), getState().moveTargets?.properties[0]]).toEqual([renamed, renamed]);
   jest.useRealTimers();
 });
