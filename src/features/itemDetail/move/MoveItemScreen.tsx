@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { type Item, runMutation } from '@/backend';
+import { lineOfItem } from '@/features/items/certainItem';
 import { WithItem } from '@/features/items/WithItem';
 import { ParentPicker } from '@/features/properties/ParentPicker';
 import { unlessItemLost } from '@/features/properties/unlessLost';
@@ -26,10 +27,7 @@ interface Move {
 function Mover({ item }: { item: Item }) {
   const from = useSub('surroundings', item.uuid)?.home;
   const [move, setMove] = useState<Move>();
-  const { isSaving, save } = useSave('The item was not moved.', `item-${item.uuid}`);
-  const current = item.parent?.id;
-  // A move without an answer may have been made: then the place that shows can be chosen, too.
-  const [hasFailed, setFailed] = useState(false);
+  const { isSaving, save } = useSave('The item was not moved.', lineOfItem(item));
 
   async function carryOut(move: Move) {
     setMove({ ...move, step: 'waiting' });
@@ -43,10 +41,7 @@ function Mover({ item }: { item: Item }) {
     });
     // The tree shows the item in its new place for a moment.
     if (isMoved) setTimeout(() => setMove({ ...move, step: 'done' }), 1000);
-    else {
-      setMove(undefined);
-      setFailed(true);
-    }
+    else setMove(undefined);
   }
   function openDestination(move: Move) {
     setMove({ ...move, step: 'waiting' });
@@ -58,10 +53,11 @@ function Mover({ item }: { item: Item }) {
   return (
     <View style={styles.screen}>
       <ParentPicker
-        current={current}
+        current={item.parent?.id}
         levels={['group']}
         onChoose={(_, { home, group }) => {
-          if (group && (hasFailed || group.uuid !== current)) setMove({ step: 'asked', from, home, group });
+          // Also the one that shows: another change may be on its way, or was made without an answer.
+          if (group) setMove({ step: 'asked', from, home, group });
         }}
       />
       {(isSaving || move?.step === 'waiting') && (
