@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { type Item, runMutation } from '@/backend';
 import { lineOfItem } from '@/features/items/certainItem';
+import { assetDisplayName } from '@/features/items/names';
 import { WithItem } from '@/features/items/WithItem';
 import { ParentPicker } from '@/features/properties/ParentPicker';
 import { unlessItemLost } from '@/features/properties/unlessLost';
@@ -27,18 +28,21 @@ interface Move {
 function Mover({ item }: { item: Item }) {
   const from = useSub('surroundings', item.uuid)?.home;
   const [move, setMove] = useState<Move>();
-  const { isSaving, save } = useSave('The item was not moved.', lineOfItem(item));
+  const { save } = useSave('The item was not moved.', lineOfItem(item));
 
   async function carryOut(move: Move) {
     setMove({ ...move, step: 'waiting' });
-    const isMoved = await save(async () => {
-      const moving = runMutation('mutation/asset-update', { id: item.uuid, assetGroupId: move.group.uuid });
-      await unlessItemLost(item, moving);
-      dispatch([
-        'on-change-asset-parent-success',
-        { asset: item, toGroup: move.group, toProperty: move.home },
-      ]);
-    });
+    const isMoved = await save(
+      async () => {
+        const moving = runMutation('mutation/asset-update', { id: item.uuid, assetGroupId: move.group.uuid });
+        await unlessItemLost(item, moving);
+        dispatch([
+          'on-change-asset-parent-success',
+          { asset: item, toGroup: move.group, toProperty: move.home },
+        ]);
+      },
+      `${assetDisplayName(item) || 'Your item'} was not moved.`,
+    );
     // The tree shows the item in its new place for a moment.
     if (isMoved) setTimeout(() => setMove({ ...move, step: 'done' }), 1000);
     else setMove(undefined);
@@ -60,7 +64,7 @@ function Mover({ item }: { item: Item }) {
           if (group) setMove({ step: 'asked', from, home, group });
         }}
       />
-      {(isSaving || move?.step === 'waiting') && (
+      {move?.step === 'waiting' && (
         <View style={styles.overlay}>
           <ActivityIndicator size="large" color={colors.black} />
         </View>
