@@ -44,7 +44,7 @@ export function EditSheet({ editing, ...props }: EditSheetProps) {
 
   return (
     <Sheet
-      // Opened again during its save it has another one, which follows.
+      // Each opening has a save of its own, which follows those before.
       key={openings}
       {...props}
       opened={opened}
