@@ -81,3 +81,28 @@ journey('typed text outlives a photo, no connection and a failed save', { as: 'o
   assert.equal(transcriptionComment, 'It hangs above the stove');
   await app.see('PROCESSING');
 });
+
+journey('who does not wait for an answer has it all done in its order', { as: 'owner' }, async app => {
+  await app.openItem('Kitchen', 'Kitchen Fridge');
+  const sent = app.watchRequests('mutation Asset');
+  await app.trouble('delay', '/graphql', { times: 99, milliseconds: 1000 });
+  await app.tap('asset-edit-button');
+  await app.type('edit-item-input-brand', 'Quelbridge');
+  await app.tapText('DONE');
+  await app.tapText('CONFIRM');
+
+  await app.tap('asset-edit-button');
+  assert.equal(await app.control('edit-item-input-brand').inputValue(), 'Quelbridge');
+  await app.type('edit-item-input-serial-number', 'Q7');
+  await app.tapText('DONE');
+  await app.tap('open-asset-menu');
+  await app.tap('click-asset-menu-delete');
+  await app.tap('prompt-modal-button-submit');
+  await app.see('Stove');
+  await app.seeNoMore('Kitchen Fridge');
+  assert.deepEqual(
+    sent.map(({ id, ...changes }) => changes),
+    [{ manufacturerName: 'Quelbridge', requestTranscription: true }, { serialNumber: 'Q7' }, {}],
+  );
+  await app.seeNoMore(/not saved|no longer there/);
+});

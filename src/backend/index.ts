@@ -19,4 +19,4 @@ export { fillLists } from './lists';
 export * from './registry';
 export { isSessionDecided } from './tokens';
 export type { Answer, Selection, Variables } from './types';
-export { upload, uploadMediaType } from './upload';
+export { upload, uploadInLine, uploadMediaType } from './upload';

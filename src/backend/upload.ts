@@ -70,6 +70,26 @@ export async function upload(uri: string, name?: string | null, told?: string): 
   }
 }
 
+/** Milliseconds. */
+const PATIENCE_MS = 120_000;
+
+/**
+ * For an upload in a line, where other saves wait for it: without an answer it has failed after two minutes. Any other
+ * takes as long as it takes.
+ */
+export async function uploadInLine(upload: Promise<string | undefined>): Promise<string> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const silence = new Promise<undefined>(resolve => {
+    timer = setTimeout(() => {
+      app.showLoading(false);
+      resolve(undefined);
+    }, PATIENCE_MS);
+  });
+  const link = await Promise.race([upload, silence]).finally(() => clearTimeout(timer));
+  if (!link) throw new RequestFailure('unanswered', 'The file was not uploaded.');
+  return link;
+}
+
 async function send(
   uri: string,
   name: string | null | undefined,

@@ -110,6 +110,8 @@ export function useEdits<Values extends object>(name: string, record: Values) {
   const edits = useSub('form-edits', name) ?? noEdits;
   return {
     shown: shownIn(edits, record),
+    /** What it would show without what is not sent yet. */
+    before: shownIn({ ...edits, entered: {} }, record),
     isChanged: Object.keys(changesIn(edits)).length > 0,
     /** At once: a save may follow the last letter before the queue has moved. */
     edit: (fields: Partial<Values>) => dispatchSync(['form-edited', name, fields, record]),

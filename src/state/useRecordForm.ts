@@ -27,7 +27,7 @@ export function useRecordForm<Values extends object>(
 ) {
   const ownName = useId();
   const name = record ?? ownName;
-  const { shown, edit, isChanged } = useEdits(name, values);
+  const { shown, before, edit, isChanged } = useEdits(name, values);
   const { isSaving, save } = useSave(notDone);
   const visit = useVisit();
   const isNew = line === null;
@@ -47,6 +47,7 @@ export function useRecordForm<Values extends object>(
 
   return {
     shown,
+    before,
     edit,
     isChanged,
     /** This very form's save, not that of an earlier visit. */

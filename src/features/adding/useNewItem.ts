@@ -3,6 +3,7 @@ import { isGone, RequestFailure, runMutation } from '@/backend';
 import { captureException } from '@/device/crash';
 import { isNetworkOnline } from '@/device/network';
 import { useHandedOver } from '@/features/files/editFile';
+import { lineOfItem } from '@/features/items/certainItem';
 import { unlessLost, unlessSubjectLost } from '@/features/properties/unlessLost';
 import { changesSince } from '@/lib/changesSince';
 import type { Uuid } from '@/lib/ids';
@@ -50,7 +51,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
   const [group, chooseGroup] = useState<TargetGroup>();
   useHandedOver('place', ({ uuid, name }) => chooseGroup({ id: uuid, name }));
   const creation = useSave('Your item was not added.');
-  const change = useSave('Your changes were not saved.', item && `item-${item.uuid}`);
+  const change = useSave('Your changes were not saved.', item && lineOfItem(item));
   const setRouteParams = useSetRouteParams<'add-success'>();
   const isOpen = useRef(true);
   /** What the backend may hold of the two fields that can be changed here. After a save without an answer it is one of several. */

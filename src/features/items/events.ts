@@ -1,16 +1,16 @@
 /** What happens to an item: the lists, counts and cards that show it follow. */
-import { type AnswerTo, type Enum, type Item, isGone, type RequestFailure, sessionNumber } from '@/backend';
+import type { AnswerTo, Enum, Item } from '@/backend';
 import { offers } from '@/config';
 import type { Id, Uuid } from '@/lib/ids';
-import { openScreens, replaceSteps, resetToRoutes } from '@/routes';
+import { openScreens, resetToRoutes } from '@/routes';
 import { answerIn } from '@/state/generic';
 import type { MoveGroup, MoveProperty } from '@/state/household';
 import { assetInGroupQuery, assetInGroupsCache, groupIn, openGroupIn } from '@/state/household';
 import { surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
 import { searchAnew } from '@/state/searched';
-import { failureText, tellFailure } from '@/state/tellFailure';
-import { isRefusedAsGone, tellGone } from '@/state/unlessGone';
+import { tellFailure } from '@/state/tellFailure';
+import { tellGone } from '@/state/unlessGone';
 import { type AnyEvent, dispatch, type StorePart } from '@/store';
 import {
   changeCopies,
@@ -25,7 +25,6 @@ import { assetDisplayName } from './names';
 import { isActiveRecall } from './status';
 
 type MovedItem = Pick<Item, 'id' | 'uuid' | 'parent'>;
-type DeletedItem = MovedItem & Parameters<typeof assetDisplayName>[0];
 
 declare module '@/state' {
   interface Flags {
@@ -44,9 +43,6 @@ declare module '@/store' {
     'on-change-asset-parent-success': [{ asset: MovedItem; toGroup: MoveGroup; toProperty: MoveProperty }];
     /** Selects the home that the item is in now, where one can choose among several, and opens the group. */
     'asset-navigate-to-new-parent': [{ group: MoveGroup; property: MoveProperty }];
-    /** Leads to the item's group at once. There the item goes, or the user is told why it stays. */
-    'delete-asset': [DeletedItem];
-    'delete-asset-failed': [DeletedItem, RequestFailure];
     /** Without a `response` the backend did not know the item any more. */
     'handle-asset-delete-success': [
       { response?: AnswerTo<'mutation/asset-delete'>; groupId: Uuid | undefined; id: Id; uuid: Uuid },
@@ -60,8 +56,6 @@ declare module '@/store' {
   }
   interface Effects {
     'open-group-later': MoveGroup;
-    /** Closes the screen of an item that is going. */
-    'leave-asset': DeletedItem['parent'];
   }
 }
 
@@ -138,7 +132,8 @@ export const itemEvents = {
 
   'on-change-asset-parent-success': (context, { asset, toGroup, toProperty }) => {
     const { state } = context;
-    const from = asset.parent?.id;
+    // An edit that was under way may have moved it, too.
+    const from = surroundingsOf(state, asset.uuid)?.group?.uuid ?? asset.parent?.id;
     moveItem(context, asset.uuid, from, toGroup);
     const isSameHome = toProperty.id === state.store.selectedProperty?.id;
     const isNewHere = isSameHome && !groupIn(state, from);
@@ -165,36 +160,6 @@ export const itemEvents = {
     }),
   }),
 
-  'delete-asset': (_, asset) => ({
-    'leave-asset': asset.parent,
-    'dispatch-n': [
-      ['toggle', ['assetEditDeleteInProgress', asset.uuid], true],
-      request('mutation/asset-delete', {
-        key: 'asset-delete',
-        variables: { id: asset.id },
-        success: response => {
-          const { id, uuid, parent } = asset;
-          dispatch(['handle-asset-delete-success', { response, groupId: parent?.id, id, uuid }]);
-        },
-        error: async failure => {
-          const session = sessionNumber();
-          failure.isNotFound = await isRefusedAsGone(failure, () => isGone('Asset', asset.uuid));
-          if (session === sessionNumber()) dispatch(['delete-asset-failed', asset, failure]);
-        },
-      }),
-    ],
-  }),
-  'delete-asset-failed': ({ db }, asset, failure) => {
-    // Deleted on another phone, or by a try whose answer was lost: that is no error to show.
-    if (failure.isNotFound) {
-      db.session.serverError = null;
-      const { id, uuid, parent } = asset;
-      return { dispatch: ['handle-asset-delete-success', { groupId: parent?.id, id, uuid }] };
-    }
-    delete db.session.toggled.assetEditDeleteInProgress?.[asset.uuid];
-    const message = failureText(`${assetDisplayName(asset) || 'Your item'} was not deleted.`, failure);
-    if (message) return { dispatch: ['modal', message] };
-  },
   'handle-asset-delete-success': (context, { response, groupId, id, uuid }) => {
     removeItem(context, uuid, groupId);
     // A load that is still on its way finds nothing, which is no news.
@@ -262,9 +227,5 @@ export const itemEffects = {
       // Who has gone elsewhere meanwhile stays there.
       if (topScreen() === asking) resetToRoutes(['home'], ['asset-group', { data: { id: uuid, name } }]);
     }, 2000);
-  },
-  'leave-asset': group => {
-    if (group?.id) replaceSteps(['asset'], 'asset-group', { data: { id: group.id, name: group.name } });
-    else replaceSteps(['asset'], 'home');
   },
 } satisfies StorePart['effects'];

@@ -1,4 +1,4 @@
-import { RequestFailure, runMutation } from '@/backend';
+import { RequestFailure, runMutation, uploadInLine } from '@/backend';
 import { addCrashBreadcrumb } from '@/device/crash';
 import { uploadFullPhoto } from '@/features/files/uploadFile';
 import { digitsOnly } from '@/lib/text';
@@ -18,11 +18,8 @@ export async function uploadPictures({ photo, logo }: Partial<ProfileForm>): Pro
 }
 
 async function linkOf(picture: ProfilePicture | undefined): Promise<string | null | undefined> {
-  if (!picture) return picture;
   // Made smaller it would be a JPEG in browsers, and a logo would lose its clear ground.
-  const link = await uploadFullPhoto(picture);
-  if (!link) throw new RequestFailure('unanswered', 'The picture was not uploaded.');
-  return link;
+  return picture && uploadInLine(uploadFullPhoto(picture));
 }
 
 /** Any other failure than a link that is taken rejects. `ownLink` is the user's already. */

@@ -1,7 +1,7 @@
+import { deleteItem } from '@/features/items/deleteItem';
 import { placeOfItem } from '@/features/items/names';
 import { firstOverdueTask } from '@/features/tasks/rules';
 import { SnoozeDialogs } from '@/features/tasks/SnoozeDialogs';
-import { dispatch } from '@/store';
 import { ClosablePromptModal } from '@/ui';
 import type { DialogName, SectionProps } from '../types';
 import { RecallDialog } from './RecallDialog';
@@ -20,7 +20,7 @@ export function ItemDialogs({ item, actions, dialog }: SectionProps & { dialog: 
           onClose={close}
           onSubmit={() => {
             close();
-            dispatch(['delete-asset', item]);
+            deleteItem(item);
           }}
         />
       );

@@ -29,7 +29,6 @@ interface EditFormProps extends Editing {
   item: Item;
   draft: ItemDraft;
   onChange: (fields: Partial<ItemDraft>) => void;
-  isSaving: boolean;
   /** The user has tried to save a month of manufacture without its year, or a year alone. */
   isHalfDateRefused: boolean;
   onAddPhoto: () => void;
@@ -45,7 +44,6 @@ export function EditForm({
   onChange,
   isClarification,
   field,
-  isSaving,
   isHalfDateRefused,
   ...on
 }: EditFormProps) {
@@ -153,11 +151,7 @@ export function EditForm({
         <GroupField item={item} groupId={draft.groupId} onChange={groupId => onChange({ groupId })} />
       )}
       <View style={styles.buttons}>
-        <PrimaryButton
-          content={isClarification ? (isSaving ? 'SENDING...' : 'SEND') : isSaving ? 'UPDATING...' : 'DONE'}
-          disabled={isSaving}
-          onPress={on.onSubmit}
-        />
+        <PrimaryButton content={isClarification ? 'SEND' : 'DONE'} onPress={on.onSubmit} />
         {!isClarification && (
           <OutlinedButton
             kind="danger"

@@ -1,16 +1,18 @@
 import { useState } from 'react';
 import { type Picked, pickLibraryPhoto, takePhotoWithCamera } from '@/device/pictures';
+import { lineOfItem } from '@/features/items/certainItem';
+import { isBeingDeleted } from '@/features/items/deleteItem';
+import { assetDisplayName } from '@/features/items/names';
 import { unlessItemLost } from '@/features/properties/unlessLost';
 import { trimmed } from '@/lib/text';
 import { pickFiles } from '@/state/pickFiles';
 import { checkOnline } from '@/state/tellFailure';
-import { changesIn, type Edits, noEdits, withEdits, withoutSaved } from '@/state/useEdits';
-import { useSave } from '@/state/useSave';
+import { useRecordForm } from '@/state/useRecordForm';
 import { useSub } from '@/store';
 import { CameraOrGallerySheet, Page } from '@/ui';
 import type { Editing, SectionProps } from '../types';
 import { ChangedProductPage } from './ChangedProductPage';
-import { changedFacts, draftOf, type ItemDraft, isHalfDate, mayBeOtherProduct } from './draft';
+import { changedFacts, draftOf, isHalfDate, mayBeOtherProduct } from './draft';
 import { EditForm } from './EditForm';
 import { saveItem } from './save';
 
@@ -21,39 +23,75 @@ interface EditSheetProps extends SectionProps {
   isChoosingPhoto: boolean;
 }
 
+/** What lies over the screen. During a save nothing does. */
+type Step = 'form' | 'photo' | 'question' | 'failed' | undefined;
+
 /** Corrects the item: the form, a photo for it, the question about a changed product, and the save. */
-export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheetProps) {
-  /** What lies over the screen. During a save nothing does. */
-  const [step, setStep] = useState<'form' | 'photo' | 'question' | 'failed'>();
+export function EditSheet({ editing, ...props }: EditSheetProps) {
+  const [step, setStep] = useState<Step>();
   const [opened, setOpened] = useState<Editing>();
-  const [field, setField] = useState<Editing['field']>();
-  // The item may be loaded again while the form is open: what the user has not touched follows.
-  const [edits, setEdits] = useState<Edits<ItemDraft>>(noEdits);
-  /** What is being saved stays in sight when the form is opened again. */
-  const [sent, setSent] = useState<Partial<ItemDraft>>();
-  const saved = draftOf(item);
-  const draft = { ...saved, ...edits.entered };
-  const finished = { ...saved, ...trimmed(edits.entered) };
-  const [isHalfDateRefused, setHalfDateRefused] = useState(false);
-  const edit = (fields: Partial<ItemDraft>) =>
-    setEdits(now => withEdits(now, { ...saved, ...now.entered }, fields));
+  const [openings, setOpenings] = useState(0);
   const [isOtherProduct, setOtherProduct] = useState(true);
-  const { isSaving, save } = useSave('Your changes were not saved.', `item-${item.uuid}`);
 
   if (editing && editing !== opened) {
     setOpened(editing);
-    setField(editing.field);
+    setOpenings(openings + 1);
     setStep('form');
-    setEdits(sent ? { entered: sent } : noEdits);
   }
   // The backend's reason comes first: it would lie under the sheet.
   const isReasonShown = !!useSub('server-error');
   if (step === 'failed' && !isReasonShown) setStep('form');
 
-  const goTo = (next: typeof step) => {
+  return (
+    <Sheet
+      // Each opening has a save of its own, which follows those before.
+      key={openings}
+      {...props}
+      opened={opened}
+      step={step}
+      setStep={setStep}
+      isOtherProduct={isOtherProduct}
+      setOtherProduct={setOtherProduct}
+    />
+  );
+}
+
+interface SheetProps extends Omit<EditSheetProps, 'editing'> {
+  opened: Editing | undefined;
+  step: Step;
+  setStep: (next: Step | ((now: Step) => Step)) => void;
+  isOtherProduct: boolean;
+  setOtherProduct: (isOtherProduct: boolean) => void;
+}
+
+function Sheet({
+  item,
+  actions,
+  isChoosingPhoto,
+  opened,
+  step,
+  setStep,
+  isOtherProduct,
+  setOtherProduct,
+}: SheetProps) {
+  const {
+    shown: draft,
+    before,
+    edit,
+    submit,
+    discard,
+  } = useRecordForm(lineOfItem(item), draftOf(item), 'Your changes were not saved.');
+  const [field, setField] = useState(opened?.field);
+  const [isHalfDateRefused, setHalfDateRefused] = useState(false);
+
+  const goTo = (next: Step) => {
     setStep(next);
     setField(undefined);
     if (!next) actions.endEditing();
+  };
+  const leave = () => {
+    goTo(undefined);
+    discard();
   };
 
   const pickPhoto = async (pick: () => Promise<Picked>) => {
@@ -63,47 +101,50 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
     goTo('form');
   };
 
-  const send = async (answer?: boolean) => {
+  const send = (answer?: boolean) => {
     goTo(undefined);
-    const changes = changesIn(edits);
-    setSent(changes);
-    setEdits(({ entered }) => ({ entered }));
-    const isSaved = await save(() => unlessItemLost(item, saveItem(item, changes, answer)));
-    setSent(undefined);
-    if (!isSaved) return goTo('failed');
-    // Whoever has opened the form again meanwhile, and typed on, keeps that.
-    setEdits(now => withoutSaved(now, changes));
+    submit(
+      changes =>
+        unlessItemLost(item, saveItem(item, changes, answer)).catch(error => {
+          if (isBeingDeleted(item)) return false;
+          // Before the failure is told, which the sheet would cover.
+          setStep(now => now ?? 'failed');
+          throw error;
+        }),
+      // The sheet has closed already.
+      () => {},
+      `Your changes to ${assetDisplayName(item) || 'an item'} were not saved.`,
+    );
   };
-  const submit = () => {
-    const isRefused = isHalfDate(draft) && !isHalfDate(saved);
+  const done = () => {
+    const isRefused = isHalfDate(draft) && !isHalfDate(before);
     setHalfDateRefused(isRefused);
-    if (isRefused || isSaving || !checkOnline()) return;
-    if (mayBeOtherProduct(finished, saved)) goTo('question');
+    if (isRefused || !checkOnline()) return;
+    if (mayBeOtherProduct(trimmed(draft), trimmed(before))) goTo('question');
     else send();
   };
 
   switch (step) {
     case 'form':
       return (
-        <Page key="form" title="Edit item" onBack={() => goTo(undefined)}>
+        <Page key="form" title="Edit item" onBack={leave}>
           <EditForm
             item={item}
             draft={draft}
             onChange={edit}
             isClarification={opened?.isClarification === true}
             field={field}
-            isSaving={isSaving}
             isHalfDateRefused={isHalfDateRefused && isHalfDate(draft)}
             onAddPhoto={() => {
               goTo('photo');
               actions.ask('photo-source');
             }}
-            onSubmit={submit}
+            onSubmit={done}
             onDelete={() => {
-              goTo(undefined);
+              leave();
               actions.ask('delete');
             }}
-            onCancel={() => goTo(undefined)}
+            onCancel={leave}
           />
         </Page>
       );
@@ -123,14 +164,14 @@ export function EditSheet({ item, actions, editing, isChoosingPhoto }: EditSheet
     case 'question':
       return (
         <ChangedProductPage
-          changes={changedFacts(finished, saved)}
+          changes={changedFacts(trimmed(draft), trimmed(before))}
           isOtherProduct={isOtherProduct}
           onChoose={setOtherProduct}
           onConfirm={() => {
             setOtherProduct(true);
             send(isOtherProduct);
           }}
-          onCancel={() => goTo(undefined)}
+          onCancel={leave}
         />
       );
     default:

@@ -1,4 +1,4 @@
-import { type Item, RequestFailure, runMutation } from '@/backend';
+import { type Item, runMutation, uploadInLine } from '@/backend';
 import { addCrashBreadcrumb } from '@/device/crash';
 import { uploadPhoto } from '@/features/files/uploadFile';
 import { certainItem } from '@/features/items/certainItem';
@@ -37,8 +37,7 @@ export async function saveItem(
   isOtherProduct?: boolean,
 ): Promise<void> {
   const { photo } = changes;
-  const nameplateLink = photo && (await uploadPhoto(photo));
-  if (photo && !nameplateLink) throw new RequestFailure('unanswered', 'The photo was not uploaded.');
+  const nameplateLink = photo && (await uploadInLine(uploadPhoto(photo)));
 
   const item = await certainItem(shown);
   const isRejected = assetAlertStatus(item) === 'status/rejected';

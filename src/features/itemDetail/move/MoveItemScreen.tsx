@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { type Item, runMutation } from '@/backend';
+import { lineOfItem } from '@/features/items/certainItem';
+import { assetDisplayName } from '@/features/items/names';
 import { WithItem } from '@/features/items/WithItem';
 import { ParentPicker } from '@/features/properties/ParentPicker';
 import { unlessItemLost } from '@/features/properties/unlessLost';
@@ -26,27 +28,24 @@ interface Move {
 function Mover({ item }: { item: Item }) {
   const from = useSub('surroundings', item.uuid)?.home;
   const [move, setMove] = useState<Move>();
-  const { isSaving, save } = useSave('The item was not moved.', `item-${item.uuid}`);
-  const current = item.parent?.id;
-  // A move without an answer may have been made: then the place that shows can be chosen, too.
-  const [hasFailed, setFailed] = useState(false);
+  const { save } = useSave('The item was not moved.', lineOfItem(item));
 
   async function carryOut(move: Move) {
     setMove({ ...move, step: 'waiting' });
-    const isMoved = await save(async () => {
-      const moving = runMutation('mutation/asset-update', { id: item.uuid, assetGroupId: move.group.uuid });
-      await unlessItemLost(item, moving);
-      dispatch([
-        'on-change-asset-parent-success',
-        { asset: item, toGroup: move.group, toProperty: move.home },
-      ]);
-    });
+    const isMoved = await save(
+      async () => {
+        const moving = runMutation('mutation/asset-update', { id: item.uuid, assetGroupId: move.group.uuid });
+        await unlessItemLost(item, moving);
+        dispatch([
+          'on-change-asset-parent-success',
+          { asset: item, toGroup: move.group, toProperty: move.home },
+        ]);
+      },
+      `${assetDisplayName(item) || 'Your item'} was not moved.`,
+    );
     // The tree shows the item in its new place for a moment.
     if (isMoved) setTimeout(() => setMove({ ...move, step: 'done' }), 1000);
-    else {
-      setMove(undefined);
-      setFailed(true);
-    }
+    else setMove(undefined);
   }
   function openDestination(move: Move) {
     setMove({ ...move, step: 'waiting' });
@@ -58,13 +57,14 @@ function Mover({ item }: { item: Item }) {
   return (
     <View style={styles.screen}>
       <ParentPicker
-        current={current}
+        current={item.parent?.id}
         levels={['group']}
         onChoose={(_, { home, group }) => {
-          if (group && (hasFailed || group.uuid !== current)) setMove({ step: 'asked', from, home, group });
+          // Also the one that shows: another change may be on its way, or was made without an answer.
+          if (group) setMove({ step: 'asked', from, home, group });
         }}
       />
-      {(isSaving || move?.step === 'waiting') && (
+      {move?.step === 'waiting' && (
         <View style={styles.overlay}>
           <ActivityIndicator size="large" color={colors.black} />
         </View>

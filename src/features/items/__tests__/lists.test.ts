@@ -217,8 +217,8 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
     },
   ],
   [
-    'an item to delete is not found',
-    ['delete-asset-failed', oven, { problems: [{ status: 404 }], isNotFound: true }],
+    'an item to delete was gone already',
+    ['handle-asset-delete-success', { groupId: kitchen.id, id: oven.id, uuid: oven.uuid }],
     {
       groups: ['Kitchen: Sink', 'Garage: Drill'],
       kitchen: 'Kitchen: Sink',
@@ -254,11 +254,6 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
     },
   ],
   ['a refused deletion', ['asset-groups-updated', null], {}],
-  [
-    'an item that could not be deleted for lack of a connection',
-    ['delete-asset-failed', oven, { problems: [] }],
-    { told: expect.stringMatching(/^Oven was not deleted/) },
-  ],
   ['a refused group deletion', ['asset-groups-updated', undefined], {}],
   ['an item is added to another home', ['asset-groups-updated', [cabin], cabin.id], {}],
   ['a group gets another name', ['update-group-name', { id: kitchen.id, newName: 'Galley' }], renamedKitchen],

@@ -61,9 +61,15 @@ test('the product is looked up again when the user says so, or when its label wa
   expect((await sentFor({}, rejected, false)).requestTranscription).toBe(true);
 });
 
-test('without the chosen photo nothing is saved', async () => {
-  (upload as jest.Mock).mockResolvedValue(undefined);
-  await expect(sentFor({ photo: { uri: 'file:label' } })).rejects.toThrow();
+test.each([
+  ['fails', Promise.resolve()],
+  ['gets no answer for two minutes', new Promise(() => {})],
+])('nothing is saved when the upload of the chosen photo %s', async (_, uploading) => {
+  jest.useFakeTimers();
+  (upload as jest.Mock).mockReturnValue(uploading);
+  const saving = expect(sentFor({ photo: { uri: 'file:label' } })).rejects.toThrow('not uploaded');
+  await jest.advanceTimersByTimeAsync(120_000);
+  await saving;
   expect(update).not.toHaveBeenCalled();
 });
 
