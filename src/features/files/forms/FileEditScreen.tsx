@@ -60,8 +60,8 @@ export function FileEditScreen() {
     save(
       async () => {
         const adding = isNote
-          ? addLink(place, contentOf(), dataUriOf(body), visit)
-          : addFiles({ form, place, files, title, description }, contentOf, remove);
+          ? addLink(place, contentOf(), dataUriOf(body), visit, params.editor)
+          : addFiles({ form, place, files, title, description, editor: params.editor }, contentOf, remove);
         await unlessLost(place, home, adding, visit, giveUp);
         closeScreen();
       },
