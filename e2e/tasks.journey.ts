@@ -401,3 +401,57 @@ journey('two people look after one task', { as: 'owner' }, async app => {
   await app.dismiss(/was not snoozed. It has been deleted/);
   await app.see('ADD A TASK');
 });
+
+journey('nobody has to wait for the answers about a task', { as: 'owner' }, async app => {
+  const { uuid: home } = await heldHome(app, '');
+  const task = 'title: "Descale the boiler", difficulty: simple';
+  await app.askAs('owner', `mutation { task_add(propertyId: "${home}", task: { ${task} }) { uuid } }`);
+  await app.see('MY STUFF');
+  await app.page.goto(`${app.url}/tasks`);
+  await app.type('Search', 'descale the boiler');
+  await app.tapText('Descale the boiler');
+  const late = (request: string) => app.trouble('delay', request, { milliseconds: 2500 });
+  const choose = async (difficulty: string) => {
+    await app.tap('task-edit-select-Difficulty');
+    await app.tap(`task-edit-difficulty-select-${difficulty}`);
+    await app.tap('done-task-edit-difficulty');
+  };
+
+  // Opened again during its save, the form goes on from there.
+  await fromMenu(app, 'edit');
+  await choose('Hard');
+  await late('task_edit');
+  await app.tap('task-edit-update');
+  await app.tap('task-edit-close');
+  await fromMenu(app, 'edit');
+  await app.control('task-edit-select-Difficulty').getByText('Hard').waitFor();
+  await choose('Simple');
+  await app.tap('task-edit-update');
+  await app.see('TASK DUE FOR');
+  await seeFact(app, 'DIFFICULTY', 'Simple');
+
+  // A copy takes the note that was written for it, though nobody has waited for that.
+  await fromMenu(app, 'duplicate');
+  await app.type('edit-file-input-title', 'Descale the kettle');
+  await app.tap('task-edit-select-Instructions');
+  await app.page.reload();
+  await app.tapText('My Notes');
+  await app.tap('add-part-from-task');
+  await app.type('files-edit-input-title', 'How much vinegar');
+  await app.type('files-edit-body', 'A cup');
+  await late('content_create');
+  await app.tap('files-edit-button-upload');
+  await app.back();
+  await app.back();
+  await app.control('task-edit-select-Instructions').getByText('1').waitFor();
+  await app.tap('task-edit-create');
+  await app.control('item-group-toggle-Instructions').getByText('1').waitFor();
+
+  await late('task_complete');
+  await app.tap('complete_button');
+  await confirm(app);
+  await fromMenu(app, 'delete');
+  await confirm(app);
+  await app.see('ADD A TASK');
+  assert.equal((await heldHome(app, 'Descale the kettle')).tasks.length, 0);
+});

@@ -72,9 +72,17 @@ interface Adding {
 interface OfItem {
   item: Uuid;
 }
-interface UserContentForm extends OfItem {
+interface ForTask {
+  /** The task's editor that takes what is added. */
+  editor?: string;
+}
+interface UserContentForm extends OfItem, ForTask {
   /** The chooser lies below, and closes with the form. */
   viaChooser?: boolean;
+}
+/** What the screens behind its rows are told by the editor of a task. */
+interface OfTaskEditor extends Pick<RouteParams['task-edit'], 'task' | 'duplicate'> {
+  editor: string;
 }
 interface OfHome {
   /** Left out: the home that is shown. */
@@ -158,8 +166,8 @@ export interface RouteParams {
   files: None;
   'files-contents': { contentCategory: string };
   'files-detail': FilePlace & { data: AnyFile; disableEdit?: boolean };
-  'files-edit': FilePlace & Adding;
-  'add-user-content': OfItem;
+  'files-edit': FilePlace & Adding & ForTask;
+  'add-user-content': OfItem & ForTask;
   'add-user-content-link': UserContentForm & { type?: string };
   'add-user-content-note': UserContentForm;
   'add-user-content-file': UserContentForm;
@@ -180,14 +188,16 @@ export interface RouteParams {
     backOnSave?: boolean;
     /** For the screen of the new task. */
     findAProLink?: string;
+    /** The editor's own name. It gives itself one, which a reload must not change while a row's screen is open. */
+    editor?: string;
   };
-  'task-edit-repeat': None;
-  'task-edit-duration': None;
-  'task-edit-difficulty': None;
-  /** With `move` the task moves at once; otherwise the choice goes back to the editor. */
-  'task-edit-parent': { task: KnownTask; place: Place; move?: boolean; duplicate?: boolean };
-  'task-edit-parts': OfItem;
-  'task-edit-instructions': { place: Place };
+  'task-edit-repeat': OfTaskEditor;
+  'task-edit-duration': OfTaskEditor;
+  'task-edit-difficulty': OfTaskEditor;
+  /** Without an editor the task moves at once; otherwise the choice goes back there. */
+  'task-edit-parent': { task: KnownTask; place: Place; duplicate?: boolean; editor?: string };
+  'task-edit-parts': OfTaskEditor & OfItem;
+  'task-edit-instructions': OfTaskEditor & { place: Place };
   'task-history': { task: KnownTask };
 
   // Properties

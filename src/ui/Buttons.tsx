@@ -31,6 +31,7 @@ export const SecondaryButton = ({ isWhite, ...props }: ButtonProps & { isWhite?:
   <FilledButton
     {...props}
     look={isWhite ? { ...styles.secondary, backgroundColor: colors.surface } : styles.secondary}
+    disabledLook={styles.secondaryDisabled}
     textStyle={textStyles.probaSemiboldText}
   />
 );
@@ -124,6 +125,7 @@ const styles = StyleSheet.create({
   primaryOnDark: { backgroundColor: colors.ink, borderWidth: 1, borderColor: colors.onInk },
   primaryDisabled: { backgroundColor: 'rgba(32,38,45,0.6)' },
   secondary: { backgroundColor: colors.ground, borderWidth: 1, borderColor: colors.hairline },
+  secondaryDisabled: { opacity: 0.6 },
   translucent: {
     backgroundColor: 'rgba(255,255,255,0.65)',
     borderWidth: 1,

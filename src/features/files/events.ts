@@ -11,13 +11,10 @@ export interface FileAdded {
   place: Place;
   /** Those that were picked along with it. */
   others?: AddedFile[];
+  /** The task's editor that it was added from. */
+  editor?: string;
 }
 
-declare module '@/state' {
-  interface SessionState {
-    lastFileAdded?: FileAdded;
-  }
-}
 declare module '@/store' {
   interface Events {
     /** Ends each form that adds a file, link or note. Screens hear of it through `useFileAdded`. */
@@ -27,7 +24,6 @@ declare module '@/store' {
     'file-deleted': [{ file: AnyFile; place: Place | undefined }];
   }
   interface Subs {
-    'last-file-added': () => FileAdded | undefined;
     'place-of-file': (parent: AnyFile['parent'], named?: Place) => Place | undefined;
   }
 }
@@ -44,7 +40,6 @@ const reloads = (...places: (Place | undefined)[]) => ({
 export const fileEvents = {
   'file-added': (context, added) => {
     for (const file of [added.file, ...(added.others ?? [])]) addFile(context, file, added.place);
-    context.db.session.lastFileAdded = added;
     return reloads(added.place);
   },
   'file-changed': (context, { file, place, movedTo }) => {
@@ -58,6 +53,5 @@ export const fileEvents = {
 } satisfies StorePart['events'];
 
 export const fileSubs = {
-  'last-file-added': state => state.session.lastFileAdded,
   'place-of-file': placeOfFile,
 } satisfies StorePart['subs'];

@@ -16,15 +16,15 @@ import { findPresent, presentTask, tasksOfHome } from './whereabouts';
 
 export type TaskInput = NonNullable<VariablesFor<'mutation/task-add'>['task']>;
 
-/**
- * One change of a task at a time, from whichever screen. New tasks go beside each other. `outcome` follows "The task":
- * "was not saved.". Once its screen is left a failure names the task.
- */
-export function useTaskSave(outcome: string, task: KnownTask | undefined) {
-  const { isSaving, save } = useSave(`The task ${outcome}`, task && `task-${task.uuid}`);
+/** The changes of a task follow each other, from whichever screen. */
+export const lineOf = ({ uuid }: Pick<KnownTask, 'uuid'>) => `task-${uuid}`;
+
+/** `outcome` follows "The task": "was not moved.". Once its screen is left a failure names the task. */
+export function useTaskSave(outcome: string, task: KnownTask) {
+  const { isSaving, save } = useSave(`The task ${outcome}`, lineOf(task));
   return {
     isSaving,
-    save: (send: () => Promise<unknown>, title = task?.title) => save(send, `The task "${title}" ${outcome}`),
+    save: (send: () => Promise<unknown>) => save(send, `The task "${task.title}" ${outcome}`),
   };
 }
 

@@ -62,8 +62,8 @@ export function FileEditScreen() {
     save(
       async () => {
         const adding = isNote
-          ? addLink(place, contentOf(), dataUriOf(body), visit)
-          : addFiles({ form, place, files, title, description }, contentOf, remove);
+          ? addLink(place, contentOf(), dataUriOf(body), visit, params.editor)
+          : addFiles({ form, place, files, title, description, editor: params.editor }, contentOf, remove);
         await unlessLost(place, home, adding, visit, giveUp);
         if (params.isListedBelow && place === params.place)
           ifOnTop(() => leadToAdded(params.addCategory, place));

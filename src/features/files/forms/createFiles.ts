@@ -60,7 +60,13 @@ async function correct(
 }
 
 /** A note or a web address: nothing is uploaded. */
-export async function addLink(place: Place, content: NewContent, link: string, visit: Visit): Promise<void> {
+export async function addLink(
+  place: Place,
+  content: NewContent,
+  link: string,
+  visit: Visit,
+  editor?: string,
+): Promise<void> {
   const file = await createOnce<AddedFile, Placed & { link: string }>({
     subject: 'link',
     visit,
@@ -75,7 +81,7 @@ export async function addLink(place: Place, content: NewContent, link: string, v
     create: () => create(place, content, link),
     update: (made, changes) => correct(made, place, link, changes),
   });
-  dispatch(['file-added', { file, place }]);
+  dispatch(['file-added', { file, place, editor }]);
 }
 
 /**
@@ -87,7 +93,7 @@ export async function addFiles(
   contentOf: (file: PickedFile) => NewContent,
   onPartlyAdded?: (added: PickedFile[]) => void,
 ): Promise<void> {
-  const { place, files } = sent;
+  const { place, files, editor } = sent;
   const session = sessionNumber();
   dispatch(['forget-failed-files', files]);
   const results = await createFromUploads<AddedFile, Placed>(files, file => ({
@@ -99,7 +105,7 @@ export async function addFiles(
     update: (made, link, changes) => correct(made, place, link, changes),
   }));
   const [file, ...others] = results.flatMap(result => (result.status === 'fulfilled' ? [result.value] : []));
-  if (file) dispatch(['file-added', { file, place, others }]);
+  if (file) dispatch(['file-added', { file, place, others, editor }]);
   const failure = results.find(result => result.status === 'rejected');
   if (!failure) return;
   onPartlyAdded?.(files.filter((_, i) => results[i]?.status === 'fulfilled'));

@@ -13,6 +13,8 @@ export interface SentFiles {
   files: readonly PickedFile[];
   title?: string;
   description?: string;
+  /** The task's editor that takes what was added. */
+  editor?: string;
 }
 
 declare module '@/state' {

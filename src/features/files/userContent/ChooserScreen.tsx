@@ -20,6 +20,7 @@ export function ChooserScreen() {
 }
 
 function Chooser({ item }: { item: Item }) {
+  const { editor } = useRouteParams('add-user-content');
   const { bottom } = useSafeAreaInsets();
   const product = [item.manufacturerName, item.tagName].filter(Boolean).join(' ') || 'item';
   return (
@@ -36,7 +37,7 @@ function Chooser({ item }: { item: Item }) {
           <Touchable
             key={route}
             accessibilityLabel={`add-user-content-${label}`}
-            onPress={() => navigateToRoute(route, { item: item.uuid, viaChooser: true })}
+            onPress={() => navigateToRoute(route, { item: item.uuid, viaChooser: true, editor })}
             style={styles.row}
           >
             <Text size={17}>{label}</Text>

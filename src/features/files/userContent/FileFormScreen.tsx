@@ -28,6 +28,7 @@ export function FileFormScreen() {
 }
 
 function FileForm({ place }: { place: Place }) {
+  const { editor } = useRouteParams('add-user-content-file');
   const { files, pick, remove, title, setTitle } = useAttachments('shared', place);
   const [wasSubmitted, setSubmitted] = useState(false);
   const [isSheetOpen, setSheetOpen] = useState(false);
@@ -43,7 +44,7 @@ function FileForm({ place }: { place: Place }) {
     save(async () => {
       await unlessPlaceLost(
         place,
-        addFiles({ form: 'shared', place, files, title }, ({ type }) => ({
+        addFiles({ form: 'shared', place, files, title, editor }, ({ type }) => ({
           category: type ?? 'document',
           title,
           share: true,

@@ -22,6 +22,7 @@ export function LinkFormScreen() {
 }
 
 function LinkForm({ place, type }: { place: Place; type?: string }) {
+  const { editor } = useRouteParams('add-user-content-link');
   const { intro, category } = linkKindOf(type);
   const [title, setTitle] = useState('');
   const [link, setLink] = useState('');
@@ -38,7 +39,7 @@ function LinkForm({ place, type }: { place: Place; type?: string }) {
     save(async () => {
       await unlessPlaceLost(
         place,
-        addLink(place, { category, title, share: true }, ensureHttpsPrefix(address), visit),
+        addLink(place, { category, title, share: true }, ensureHttpsPrefix(address), visit, editor),
       );
       closeForm();
     }, `The link "${title}" was not added.`);

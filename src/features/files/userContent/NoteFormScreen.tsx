@@ -20,6 +20,7 @@ export function NoteFormScreen() {
 }
 
 function NoteForm({ place }: { place: Place }) {
+  const { editor } = useRouteParams('add-user-content-note');
   const [title, setTitle] = useState('');
   const [body, setBody] = useState('');
   const [wasSubmitted, setSubmitted] = useState(false);
@@ -33,7 +34,7 @@ function NoteForm({ place }: { place: Place }) {
     save(async () => {
       await unlessPlaceLost(
         place,
-        addLink(place, { category: 'note', title, share: true }, dataUriOf(body), visit),
+        addLink(place, { category: 'note', title, share: true }, dataUriOf(body), visit, editor),
       );
       closeForm();
     }, `The note "${title}" was not added.`);

@@ -1,10 +1,5 @@
-import { act, renderHook } from '@testing-library/react-native';
 import type { KnownTask } from '@/backend';
-import { genericEvents, genericSubs } from '@/state/generic';
-import { initialState } from '@/state/initial';
-import { store } from '@/store';
-import { inputOfTask, taskInputOf, valuesOfTask, withPicks } from '../editor/form';
-import { useFormOf, useTaskForm } from '../editor/useTaskForm';
+import { fieldsOfTask, inputOfTask, picks, taskInputOf, valuesIn } from '../editor/form';
 
 const task = {
   title: 'Descale',
@@ -34,7 +29,7 @@ test.each([
   ['that was cleared goes out as null', task, { description: null, due: null, repeat: null }],
   ['that was never set is left out', undefined, {}],
 ])('a field %s', (_, before, fields) => {
-  const emptied = { ...valuesOfTask(undefined), title: 'Descale', description: ' ' };
+  const emptied = { ...fieldsOfTask(undefined), title: 'Descale', description: ' ' };
   expect(taskInputOf(emptied, before)).toStrictEqual({
     title: 'Descale',
     products: [],
@@ -45,27 +40,8 @@ test.each([
 
 test('what was picked and taken off leaves alone what somebody else has put on the list', () => {
   const entry = (id: string) => ({ id, uuid: id, category: 'document' }) as never;
-  const contents = ['manual', 'photo'].map(id => ({ entry: entry(id), isPicked: id === 'photo' }));
+  const changes = { ...picks('contents', [entry('manual')], false), ...picks('contents', [entry('photo')]) };
   const now = { ...task, contents: ['manual', 'partner', 'tray'].map(entry) };
-  const { contents: saved } = withPicks(valuesOfTask(now), { contents });
-  expect(saved.map(({ id }) => id)).toEqual(['partner', 'tray', 'photo']);
-});
-
-test('an editor above another keeps its choices when the lower one closes first', async () => {
-  store.register({ events: genericEvents, subs: { ...genericSubs, 'shown-task': () => undefined } });
-  store.reset(initialState());
-  const open = () =>
-    renderHook(() => {
-      useFormOf(undefined);
-      return useTaskForm();
-    });
-  const settled = (change: () => unknown) => act(async () => void change());
-  const lower = open();
-  await settled(() => lower.result.current.choose({ difficulty: 'simple' }));
-  const upper = open();
-  await settled(() => {});
-  expect(upper.result.current.values.difficulty).toBeNull();
-  await settled(() => upper.result.current.choose({ difficulty: 'hard' }));
-  await settled(lower.unmount);
-  expect(upper.result.current.values.difficulty).toBe('hard');
+  const { contents } = valuesIn({ ...fieldsOfTask(now), ...changes });
+  expect(contents.map(({ id }) => id)).toEqual(['partner', 'tray', 'photo']);
 });

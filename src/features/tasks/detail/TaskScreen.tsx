@@ -69,7 +69,7 @@ export function TaskScreen() {
       {dialog === 'menu' && (
         <TaskMenu
           onEdit={isFinished(task) ? undefined : () => navigateToRoute('task-edit', { task, place })}
-          onMove={() => navigateToRoute('task-edit-parent', { task, place, move: true })}
+          onMove={() => navigateToRoute('task-edit-parent', { task, place })}
           onDuplicate={() => navigateToRoute('task-edit', { task, place, duplicate: true, findAProLink })}
           onDelete={() => setDialog('delete')}
           onClose={closeDialog}

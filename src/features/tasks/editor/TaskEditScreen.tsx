@@ -1,8 +1,10 @@
+import { randomUUID } from 'expo-crypto';
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { KnownTask } from '@/backend';
 import { leadToAdded } from '@/features/files/addedContent';
+import { useFileAdded } from '@/features/files/useFileAdded';
 import { placeOfHome, propertyDisplayName } from '@/features/properties/names';
 import { unlessLost } from '@/features/properties/unlessLost';
 import { useHomeOfForm } from '@/features/properties/useHomeOfForm';
@@ -14,11 +16,10 @@ import {
   useIfOnTop,
   useRouteParams,
 } from '@/routes';
-import { setFormField, useAnswer } from '@/state/generic';
+import { useAnswer } from '@/state/generic';
 import type { Place } from '@/state/places';
-import { useEdits } from '@/state/useEdits';
 import { useLoaded } from '@/state/useLoaded';
-import { useVisit } from '@/state/visit';
+import { useRecordForm } from '@/state/useRecordForm';
 import { dispatch, readSub, useSub } from '@/store';
 import {
   colors,
@@ -29,12 +30,12 @@ import {
   SecondaryButton,
   useFormFields,
 } from '@/ui';
-import { createTask, editTask, useTaskSave } from '../changes';
+import { createTask, editTask, lineOf } from '../changes';
 import { DeleteTaskDialog } from '../DeleteTaskDialog';
 import { isWhole, placeOfTask } from '../task';
-import { taskInputOf, textsOfTask, valuesOfTask, withPicks } from './form';
+import { fieldsOfTask, picks, taskInputOf, valuesIn } from './form';
 import { TaskRows } from './TaskRows';
-import { useFormOf, useTaskForm } from './useTaskForm';
+import { formName } from './useTaskForm';
 
 /** A new task, the copy of one, or changes to one. Unless the opener names a place, it is for the home. */
 export function TaskEditScreen() {
@@ -66,22 +67,33 @@ interface EditorProps {
 }
 
 function Editor({ task, place, home }: EditorProps) {
-  const { duplicate, backOnSave, findAProLink, isListedBelow } = useRouteParams('task-edit');
+  const {
+    duplicate,
+    backOnSave,
+    findAProLink,
+    isListedBelow,
+    editor: reloaded,
+  } = useRouteParams('task-edit');
+  const [editor] = useState(() => reloaded ?? randomUUID());
+  const opened = { editor, task, duplicate };
   const edited = duplicate ? undefined : task;
-  useFormOf(task);
-  const form = useTaskForm(task);
-  const texts = useEdits(textsOfTask(task));
-  const { title, description } = texts.shown;
+  const { shown, edit, isSaving, submit } = useRecordForm(
+    formName(opened),
+    { ...fieldsOfTask(task), place },
+    'The task was not saved.',
+    edited ? lineOf(edited) : null,
+  );
+  const { title, description, place: chosen } = shown;
   const [titleError, setTitleError] = useState<string>();
   const [isAskingToDelete, setAskingToDelete] = useState(false);
   const { fields } = useFormFields<'title' | 'description'>();
-  const { isSaving, save } = useTaskSave('was not saved.', edited);
-  const visit = useVisit();
   const closeScreen = useCloseScreen();
   const ifOnTop = useIfOnTop();
   const { bottom } = useSafeAreaInsets();
+  useFileAdded(({ file, others = [], editor: addedFrom }) => {
+    if (addedFrom === editor) edit(picks('contents', [file, ...others]));
+  });
 
-  const chosen = form.place ?? place;
   function showNew(data: KnownTask) {
     if (isListedBelow && chosen === place) ifOnTop(() => leadToAdded('tasks', place));
     if (backOnSave) return closeScreen();
@@ -90,11 +102,12 @@ function Editor({ task, place, home }: EditorProps) {
       place: chosen,
       findAProLink: chosen.uuid === place.uuid ? findAProLink : undefined,
     };
-    ifOnTop(() =>
+    const openIt = () =>
       duplicate
         ? replaceSteps(['task-detail', 'task-edit'], 'task-detail', params)
-        : replaceCurrentRoute('task-detail', params),
-    );
+        : replaceCurrentRoute('task-detail', params);
+    // Under another screen it would wait for a second SAVE, and make a second task.
+    ifOnTop(openIt, closeScreen);
   }
 
   /** A new task has no row for its place: who tries again means the home that is named now. */
@@ -102,30 +115,33 @@ function Editor({ task, place, home }: EditorProps) {
     if (task) return 'Please choose another place.';
     const next = readSub('surroundings', home?.uuid)?.home ?? readSub('shown-property');
     if (!next) return '';
-    setFormField('editTask', 'place', placeOfHome(next));
+    edit({ place: placeOfHome(next) });
     return `SAVE adds the task to ${propertyDisplayName(next)} now.`;
   }
 
-  function submit() {
+  function save() {
     setTitleError(title.trim() ? undefined : 'Title is required.');
     // On a small phone the field is out of view by now.
     if (!title.trim()) return fields.focus('title');
     Keyboard.dismiss();
-    const input = taskInputOf({ ...form.values, ...texts.shown }, task);
-    const { choices, picks } = form.changesToSend();
-    const changes = { ...choices, ...texts.changesToSend() };
-    save(async () => {
-      if (!edited) {
+    const notSaved = `The task "${title.trim()}" was not saved.`;
+    if (edited)
+      return submit(
+        ({ place: to, ...changes }) =>
+          editTask(edited, place, now => taskInputOf({ ...fieldsOfTask(now), ...changes }, now), to),
+        closeScreen,
+        notSaved,
+      );
+    const input = taskInputOf(shown, task);
+    const homeOfChosen = readSub('surroundings', chosen.uuid)?.home ?? home;
+    submit(
+      (_, visit) => {
         const creation = createTask(duplicate ? { ...input, uuid: null } : input, chosen, visit);
-        const homeOfChosen = readSub('surroundings', chosen.uuid)?.home ?? home;
-        return showNew(await unlessLost(chosen, homeOfChosen, creation, visit, takeHome));
-      }
-      const inputOf = (now: KnownTask) =>
-        taskInputOf(withPicks({ ...valuesOfTask(now), ...changes }, picks), now);
-      await editTask(edited, place, inputOf, form.place);
-      if (texts.settle()) closeScreen();
-      else ifOnTop(form.settle);
-    }, title.trim());
+        return unlessLost(chosen, homeOfChosen, creation, visit, takeHome);
+      },
+      showNew,
+      notSaved,
+    );
   }
 
   return (
@@ -137,7 +153,7 @@ function Editor({ task, place, home }: EditorProps) {
           accessibilityLabel="edit-file-input-title"
           value={title}
           error={titleError}
-          onChangeText={text => texts.edit({ title: text })}
+          onChangeText={text => edit({ title: text })}
         />
         <FocusHighlightTextField
           {...fields.propsOf('description')}
@@ -146,16 +162,15 @@ function Editor({ task, place, home }: EditorProps) {
           multiline
           optional
           value={description}
-          onChangeText={text => texts.edit({ description: text })}
+          onChangeText={text => edit({ description: text })}
           returnKeyType="done"
           submitBehavior="blurAndSubmit"
         />
         <TaskRows
-          values={form.values}
-          onChoose={form.choose}
+          opened={opened}
+          values={valuesIn(shown)}
+          onChoose={edit}
           place={chosen}
-          task={task}
-          duplicate={duplicate}
           disabled={isSaving}
         />
         <View style={styles.buttons}>
@@ -169,7 +184,7 @@ function Editor({ task, place, home }: EditorProps) {
             content={isSaving ? 'SAVING...' : duplicate ? 'DUPLICATE' : 'SAVE'}
             accessibilityLabel={edited ? 'task-edit-update' : 'task-edit-create'}
             disabled={isSaving}
-            onPress={submit}
+            onPress={save}
           />
         </View>
       </FormScrollView>

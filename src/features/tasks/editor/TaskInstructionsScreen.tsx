@@ -1,7 +1,6 @@
 import type { AnyFile } from '@/backend';
 import { catalogueFiles } from '@/features/files/catalogue';
 import { ContentSection } from '@/features/files/sections/ContentSection';
-import { useFileAdded } from '@/features/files/useFileAdded';
 import { WithItem } from '@/features/items/WithItem';
 import { useRouteParams } from '@/routes';
 import type { Place } from '@/state/places';
@@ -17,7 +16,7 @@ import { ChoicePage, PickCard } from './pieces';
 import { useStrays } from './useStrays';
 import { useTaskForm } from './useTaskForm';
 
-/** Which of the files of its place tell how a task is done. One that is added from here is picked at once. */
+/** Which of the files of its place tell how a task is done. The editor picks what is added from here. */
 export function TaskInstructionsScreen() {
   const { place } = useRouteParams('task-edit-instructions');
   return (
@@ -59,17 +58,14 @@ interface SectionsProps {
 }
 
 function Sections({ place, files, catalogue = [] }: SectionsProps) {
+  const { editor } = useRouteParams('task-edit-instructions');
   const { values, pick } = useTaskForm();
   const picked = filesOfTask(values).instructions;
-  useFileAdded(({ file, others = [], place: addedTo }) => {
-    // An upload that was begun elsewhere may end now.
-    if (addedTo.uuid === place.uuid) pick('contents', [file, ...others], true);
-  });
   const strays = useStrays(picked, [...(files ?? []), ...catalogue]);
   // Only an item has sections for what was shared.
   const more = place.kind === 'item' ? strays : strays.map(file => ({ ...file, shareStatus: null }));
 
-  return instructionSections(place, [...(files ?? []), ...more], catalogue).map(section => (
+  return instructionSections(place, [...(files ?? []), ...more], catalogue, editor).map(section => (
     <ContentSection
       key={section.key}
       sectionKey={section.key}

@@ -1,21 +1,25 @@
 import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { ParentPicker } from '@/features/properties/ParentPicker';
 import { useCloseScreen, useRouteParams } from '@/routes';
-import { setFormField } from '@/state/generic';
+import { useEdits } from '@/state/formEdits';
 import type { Place, Surroundings } from '@/state/places';
 import { useSub } from '@/store';
 import { ClosablePromptModal } from '@/ui';
 import { editTask, useTaskSave } from '../changes';
 import { placeOfTask, placeTitle } from '../task';
 import { useShownTask } from '../useShownTask';
+import { formName } from './useTaskForm';
 
 /** Another home, group or item for a task: it moves there at once, or the editor takes the choice for its save. */
 export function TaskParentScreen() {
-  const { move, duplicate, ...params } = useRouteParams('task-edit-parent');
+  const params = useRouteParams('task-edit-parent');
+  const isMove = !params.editor;
   // The editor outlasts its task, and a copy whose place has gone needs another one.
-  const task = useShownTask(params.task, move === true);
+  const task = useShownTask(params.task, isMove);
   // A move without an answer may have been made.
-  const place = (move && placeOfTask(task)) || params.place;
+  const place = (isMove && placeOfTask(task)) || params.place;
+  const { edit } = useEdits(formName(params), { place });
   const around = useSub('surroundings', place.uuid);
   const [candidate, setCandidate] = useState<{ place: Place; label: string }>();
   const [checked, setChecked] = useState<Place>();
@@ -26,21 +30,20 @@ export function TaskParentScreen() {
   async function apply(to: Place) {
     setCandidate(undefined);
     setChecked(to);
-    if (!move) setFormField('editTask', 'place', to);
-    if (!move || (await save(() => editTask(task, place, () => ({}), to)))) return closeScreen();
+    if (!isMove) edit({ place: to });
+    if (!isMove || (await save(() => editTask(task, place, () => ({}), to)))) return closeScreen();
     setChecked(undefined);
     setFailed(true);
   }
 
-  const [verb, doing] = duplicate ? ['copy', 'Copying'] : ['move', 'Moving'];
+  const [verb, doing] = params.duplicate ? ['copy', 'Copying'] : ['move', 'Moving'];
   const hasAttachments = Boolean(task.products?.length || task.contents?.length);
   return (
-    <>
+    <View style={[styles.screen, isSaving && styles.waiting]}>
       <ParentPicker
         current={(checked ?? place).uuid}
         onChoose={(to, aroundIt) => {
-          if (!isSaving && (hasFailed || to.uuid !== place.uuid))
-            setCandidate({ place: to, label: labelOf(to, aroundIt) });
+          if (hasFailed || to.uuid !== place.uuid) setCandidate({ place: to, label: labelOf(to, aroundIt) });
         }}
       />
       {candidate && (
@@ -54,10 +57,15 @@ export function TaskParentScreen() {
           onSubmit={() => apply(candidate.place)}
         />
       )}
-    </>
+    </View>
   );
 }
 
 /** In the question an item goes by what it is. */
 const labelOf = (place: Place, around: Surroundings | undefined) =>
   around?.item?.tagName || placeTitle(place);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  waiting: { pointerEvents: 'none', opacity: 0.5 },
+});

@@ -2,7 +2,6 @@ import { StyleSheet } from 'react-native';
 import type { AnyFile, Item } from '@/backend';
 import { sharedFiles } from '@/features/files/rules';
 import { AddPartRow } from '@/features/files/sections/ContentSection';
-import { useFileAdded } from '@/features/files/useFileAdded';
 import { WithItem } from '@/features/items/WithItem';
 import { navigateToRoute, useRouteParams } from '@/routes';
 import { filesOfTask } from '../task';
@@ -11,7 +10,10 @@ import { ChoicePage, PickCard } from './pieces';
 import { useStrays } from './useStrays';
 import { useTaskForm } from './useTaskForm';
 
-/** Which of its item's parts a task needs: those of the catalogue, then those that were added as links. */
+/**
+ * Which of its item's parts a task needs: those of the catalogue, then those that were added as links. The editor picks
+ * what is added from here.
+ */
 export function TaskPartsScreen() {
   const { item } = useRouteParams('task-edit-parts');
   return (
@@ -22,6 +24,7 @@ export function TaskPartsScreen() {
 }
 
 function Parts({ item }: { item: Item }) {
+  const { editor } = useRouteParams('task-edit-parts');
   const { values, pick } = useTaskForm();
   const { products } = values;
   const { addedParts } = filesOfTask(values);
@@ -29,9 +32,6 @@ function Parts({ item }: { item: Item }) {
   const added: readonly AnyFile[] = sharedFiles(item.contents, 'product');
   const strayProducts = useStrays(products, ofModel);
   const strayLinks = useStrays(addedParts, added);
-  useFileAdded(({ file, place }) => {
-    if (place.uuid === item.uuid && file.category === 'product') pick('contents', [file], true);
-  });
 
   const card = { accessibilityLabel: 'task part', fallback: 'card-part' } as const;
   return (
@@ -58,7 +58,7 @@ function Parts({ item }: { item: Item }) {
 
       <AddPartRow
         text="Add Part"
-        onPress={() => navigateToRoute('add-user-content-link', { item: item.uuid, type: 'parts' })}
+        onPress={() => navigateToRoute('add-user-content-link', { item: item.uuid, type: 'parts', editor })}
       />
     </>
   );

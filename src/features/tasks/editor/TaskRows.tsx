@@ -1,10 +1,15 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import type { KnownTask } from '@/backend';
 import { mdyDateFormat, pickerDateText } from '@/lib/dates';
 import { formatDurationValue } from '@/lib/durations';
 import { capitalized } from '@/lib/text';
-import { navigateToRoute } from '@/routes';
+import {
+  navigateToRoute,
+  type ParamsOf,
+  type RouteName,
+  type RouteParams,
+  useSetRouteParams,
+} from '@/routes';
 import type { Place } from '@/state/places';
 import { borderBottomStyle, CountBubble, colors, DatePickerModal, RowArrow, Text, Touchable } from '@/ui';
 import { taskDueDate } from '../rules';
@@ -12,54 +17,60 @@ import { dueOnDay, filesOfTask, placeTitle, repeatText } from '../task';
 import type { TaskChoices, TaskValues } from './form';
 
 interface TaskRowsProps {
+  /** What the screens behind the rows are told. */
+  opened: RouteParams['task-edit-repeat'];
   values: TaskValues;
   onChoose: (choices: Partial<TaskChoices>) => void;
   /** Where the task will be once it is saved. */
   place: Place;
-  /** Absent for a new one. */
-  task: KnownTask | undefined;
-  duplicate: boolean | undefined;
   disabled: boolean;
 }
 
 /** What is chosen of a task rather than typed: each row leads to where that is done. */
-export function TaskRows({ values, onChoose, place, task, duplicate, disabled }: TaskRowsProps) {
+export function TaskRows({ opened, values, onChoose, place, disabled }: TaskRowsProps) {
   const { repeat, difficulty, duration, products } = values;
   const { addedParts, instructions } = filesOfTask(values);
   const [isPickingDate, setPickingDate] = useState(false);
   const due = taskDueDate(values);
+  const { task } = opened;
+  const setParams = useSetRouteParams<'task-edit'>();
+  function open<N extends RouteName>(name: N, ...params: ParamsOf<N>) {
+    // Not before: a second tap on what leads to the editor would open another one.
+    setParams({ editor: opened.editor });
+    navigateToRoute(name, ...params);
+  }
   return (
     <View style={disabled && styles.waiting}>
       {task && (
         <Row
           title="Add to"
           value={placeTitle(place)}
-          onPress={() => navigateToRoute('task-edit-parent', { task, place, duplicate })}
+          onPress={() => open('task-edit-parent', { ...opened, task, place })}
         />
       )}
       <Row title="Due" value={due ? mdyDateFormat(due) : 'Never'} onPress={() => setPickingDate(true)} />
-      <Row title="Repeat" value={repeatText(repeat)} onPress={() => navigateToRoute('task-edit-repeat')} />
+      <Row title="Repeat" value={repeatText(repeat)} onPress={() => open('task-edit-repeat', opened)} />
       <Row
         title="Difficulty"
         value={difficulty && capitalized(difficulty)}
-        onPress={() => navigateToRoute('task-edit-difficulty')}
+        onPress={() => open('task-edit-difficulty', opened)}
       />
       <Row
         title="Time"
         value={duration && formatDurationValue(duration)}
-        onPress={() => navigateToRoute('task-edit-duration')}
+        onPress={() => open('task-edit-duration', opened)}
       />
       {place.kind === 'item' && (
         <Row
           title="Parts"
           count={products.length + addedParts.length}
-          onPress={() => navigateToRoute('task-edit-parts', { item: place.uuid })}
+          onPress={() => open('task-edit-parts', { ...opened, item: place.uuid })}
         />
       )}
       <Row
         title="Instructions"
         count={instructions.length}
-        onPress={() => navigateToRoute('task-edit-instructions', { place })}
+        onPress={() => open('task-edit-instructions', { ...opened, place })}
       />
       {isPickingDate && (
         <DatePickerModal
@@ -106,7 +117,7 @@ const Row = ({ title, value, count, onPress }: RowProps) => (
 );
 
 const styles = StyleSheet.create({
-  waiting: { pointerEvents: 'none' },
+  waiting: { pointerEvents: 'none', opacity: 0.5 },
   row: {
     ...borderBottomStyle,
     height: 52,

@@ -1,8 +1,6 @@
 /** What the editor of a task shares with the screens that its rows lead to, and what a save makes of it. */
 import type { AnyFile, Enum, KnownTask } from '@/backend';
 import { uuidOfFile } from '@/features/files/file';
-import type { Place } from '@/state/places';
-import type { Edits } from '@/state/useEdits';
 import type { TaskInput } from '../changes';
 import { filesOfTask } from '../task';
 
@@ -31,65 +29,50 @@ interface TaskLists {
 }
 export type TaskValues = TaskTexts & TaskChoices & TaskLists;
 
-/** What was put on a list, or taken off it: the last word on each entry. */
-type Picks<List extends readonly unknown[]> = readonly { entry: List[number]; isPicked: boolean }[];
-export type TaskPicks = { [Name in keyof TaskLists]?: Picks<TaskLists[Name]> };
-
-/** Holds only what the person has entered: all else follows the task, which somebody else may be changing. */
-export interface TaskForm {
-  /** As it was when the editor opened. Absent for a new one. */
-  task?: KnownTask;
-  /** Chosen under "Add to". */
-  place?: Place;
-  choices: Edits<TaskChoices>;
-  picks: TaskPicks;
-}
-
-declare module '@/state' {
-  interface Forms {
-    editTask: TaskForm;
-  }
-}
+/**
+ * Each entry of a list is a field by itself, null once it was taken off. So a save is the last word on what was picked, and
+ * leaves alone what somebody else has put on the list.
+ */
+type TaskPicks = Partial<Record<`${keyof TaskLists} ${string}`, Product | AnyFile | null>>;
+export type TaskFields = TaskTexts & TaskChoices & TaskPicks;
 
 const periodOf = (period: KnownTask['repeat'] | undefined): Period | null =>
   period?.unit ? { unit: period.unit, value: period.value ?? 1 } : null;
 
-export const textsOfTask = (task: KnownTask | undefined): TaskTexts => ({
+export const fieldsOfTask = (task: KnownTask | undefined): TaskFields => ({
   title: task?.title ?? '',
   description: task?.description ?? '',
-});
-
-export const valuesOfTask = (task: KnownTask | undefined): TaskValues => ({
-  ...textsOfTask(task),
   due: task?.due ?? null,
   repeat: periodOf(task?.repeat),
   duration: periodOf(task?.duration),
   difficulty: task?.difficulty ?? null,
-  products: task?.products ?? [],
-  contents: task?.contents ?? [],
+  ...picks('products', task?.products ?? []),
+  ...picks('contents', task?.contents ?? []),
 });
 
-/** What stands on a list by now stays, unless it was taken off here. */
-export function withPicks(values: TaskValues, { products, contents }: TaskPicks): TaskValues {
+/** Puts entries on a list of the task, or takes them off it. */
+export const picks = (
+  list: keyof TaskLists,
+  entries: readonly (Product | AnyFile)[],
+  isPicked = true,
+): TaskPicks =>
+  Object.fromEntries(entries.map(entry => [`${list} ${uuidOfFile(entry)}`, isPicked ? entry : null]));
+
+export function valuesIn(fields: TaskFields): TaskValues {
+  const picked = (list: keyof TaskLists) =>
+    Object.entries(fields).flatMap(([field, entry]) =>
+      entry && field.startsWith(`${list} `) ? [entry] : [],
+    );
   return {
-    ...values,
-    products: pickedFrom(values.products, products),
-    contents: pickedFrom(values.contents, contents),
+    ...fields,
+    products: picked('products') as Product[],
+    contents: picked('contents') as AnyFile[],
   };
 }
 
-function pickedFrom<T extends Pickable>(list: readonly T[], picks: Picks<readonly T[]> = []): readonly T[] {
-  const entriesThat = (isPicked: boolean) =>
-    picks.filter(pick => pick.isPicked === isPicked).map(({ entry }) => entry);
-  const dropped = entriesThat(false);
-  return joined(
-    list.filter(entry => !isAmong(dropped, entry)),
-    entriesThat(true),
-  );
-}
-
 /** A field that the user cleared goes out as null; one that `before` did not have either is left out. */
-export function taskInputOf(values: TaskValues, before: KnownTask | undefined): TaskInput {
+export function taskInputOf(fields: TaskFields, before: KnownTask | undefined): TaskInput {
+  const values = valuesIn(fields);
   const { due, repeat, duration, difficulty, products, contents } = values;
   const optional = {
     description: values.description.trim() ? values.description : null,
@@ -98,13 +81,11 @@ export function taskInputOf(values: TaskValues, before: KnownTask | undefined): 
     duration,
     difficulty,
   };
-  const fields = Object.keys(optional) as (keyof typeof optional)[];
+  const names = Object.keys(optional) as (keyof typeof optional)[];
   const { addedParts, instructions } = filesOfTask({ contents });
   return {
     ...Object.fromEntries(
-      fields
-        .filter(field => optional[field] || before?.[field])
-        .map(field => [field, optional[field] ?? null]),
+      names.filter(name => optional[name] || before?.[name]).map(name => [name, optional[name] ?? null]),
     ),
     title: values.title.trim(),
     products: products.map(uuidOfFile),
@@ -112,7 +93,7 @@ export function taskInputOf(values: TaskValues, before: KnownTask | undefined): 
   };
 }
 
-export const inputOfTask = (task: KnownTask) => taskInputOf(valuesOfTask(task), task);
+export const inputOfTask = (task: KnownTask) => taskInputOf(fieldsOfTask(task), task);
 
 type Pickable = Pick<AnyFile, 'id' | 'uuid'>;
 

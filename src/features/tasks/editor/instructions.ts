@@ -13,11 +13,15 @@ export interface InstructionSection {
   adds: Destination;
 }
 
-/** `files` are those of the place itself; only an item has any in the catalogue, or shared with other owners. */
+/**
+ * `files` are those of the place itself; only an item has any in the catalogue, or shared with other owners. What is added
+ * goes to the editor, too.
+ */
 export function instructionSections(
   place: Place,
   files: readonly AnyFile[],
   catalogue: readonly AnyFile[],
+  editor: string,
 ): InstructionSection[] {
   const ofItem: InstructionSection[] = [
     {
@@ -25,14 +29,14 @@ export function instructionSections(
       header: 'Manuals & Documents',
       files: [...ownFiles(catalogue, 'document', 'note'), ...sharedFiles(files, 'document', 'note', 'image')],
       cardLabel: 'task manual',
-      adds: ['add-user-content', { item: place.uuid }],
+      adds: ['add-user-content', { item: place.uuid, editor }],
     },
     {
       key: 'how-to-video',
       header: 'How-To Videos',
       files: [...ownFiles(catalogue, 'video'), ...sharedFiles(files, 'video')],
       cardLabel: 'task video',
-      adds: ['add-user-content-link', { item: place.uuid, type: 'videos' }],
+      adds: ['add-user-content-link', { item: place.uuid, type: 'videos', editor }],
     },
   ];
   return [
@@ -42,21 +46,21 @@ export function instructionSections(
       header: 'My Photos & Videos',
       files: ownFiles(files, 'video', 'image'),
       cardLabel: 'task instruction photo',
-      adds: ['files-edit', { place, addCategory: 'photos-videos' }],
+      adds: ['files-edit', { place, addCategory: 'photos-videos', editor }],
     },
     {
       key: 'my-documents',
       header: 'My Documents',
       files: ownFiles(files, 'document'),
       cardLabel: 'task instruction notes',
-      adds: ['files-edit', { place, addCategory: 'documents' }],
+      adds: ['files-edit', { place, addCategory: 'documents', editor }],
     },
     {
       key: 'my-notes',
       header: 'My Notes',
       files: ownFiles(files, 'note'),
       cardLabel: 'task instruction notes',
-      adds: ['files-edit', { place, addCategory: 'notes' }],
+      adds: ['files-edit', { place, addCategory: 'notes', editor }],
     },
   ];
 }
