@@ -40,10 +40,10 @@ journey('a purchase is saved with nothing typed lost', { as: 'owner' }, async ap
   await app.goOffline(false);
   await app.see('You are connected');
 
-  // Two taps during a slow save close one screen.
   await trouble(app, 'delay');
   await app.tap('purchase-details-header-done-button');
-  await app.tap('purchase-details-header-done-button');
+  for (const button of ['purchase-details-header-done-button', 'purchase-data-main-submit-btn'])
+    assert.ok(await app.control(button).isDisabled());
   for (const text of ['MARCH 7, 2021', 'CRUMB & SONS', 'Copper Kettle', '$1200.50', '3/7/2021'])
     await app.see(text);
 
@@ -91,6 +91,16 @@ journey('one warranty counts from the other, and both are cleared', { as: 'owner
   await app.back();
   for (const text of ['2 YEARS (LIKELY EXPIRED)', '1/15/2022', '1/15/2023']) await app.see(text);
   await app.seeNoMore('TYPICAL MANUFACTURER WARRANTY');
+
+  // Somebody else clears what it counts from.
+  const id = new URL(app.page.url()).searchParams.get('id');
+  await app.tapText('EXTENDED WARRANTY');
+  await app.tapText('+');
+  const cleared = 'manufacturerWarranty: { duration: null }';
+  await app.askAs('owner', `mutation { asset_update(id: "${id}", ${cleared}) { __typename } }`);
+  await app.tap('purchase-details-extended-warranty-done-btn');
+  await app.dismiss(/Please enter the manufacturer warranty/);
+  await app.back();
 
   await app.tapText('MANUFACTURER WARRANTY');
   await app.tap('warranty-duration-unit');

@@ -86,9 +86,11 @@ export function useRecordForm<Values extends object>(
         // Emptied, the form of a new thing would show so while it closes.
         if (isNew) return leave(saved);
         end(true);
-        const isTypedOn =
-          Object.keys(changesNow()).length > 0 && editsOf(name).editedAt >= sentAt + AT_ONCE_MS;
-        if (!isTypedOn) leave(saved);
+        const { entered, before, editedAt } = editsOf(name);
+        const isTypedOn = Object.keys(changesNow()).length > 0 && editedAt >= sentAt + AT_ONCE_MS;
+        // Another screen's save of the same form has failed meanwhile.
+        const isGivenBack = Object.keys(entered).some(field => !(field in before));
+        if (!isTypedOn && !isGivenBack) leave(saved);
       }, notDoneOf);
     },
     /** Forgets what was not sent, where the form stays mounted when it is left. */

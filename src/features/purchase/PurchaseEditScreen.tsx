@@ -29,9 +29,7 @@ function Editor({ item }: { item: Item }) {
   const [isInLocation, setInLocation] = useState(false);
   const closeScreen = useCloseScreen();
 
-  const submit = async () => {
-    if (await save()) closeScreen();
-  };
+  const submit = () => save(closeScreen);
   const changePurchase = (fields: PurchaseData['purchase']) => change({ purchase: fields });
   const open = (field: keyof typeof screens) => () => navigateToRoute(screens[field], { item: item.uuid });
 
@@ -40,6 +38,7 @@ function Editor({ item }: { item: Item }) {
       title={title}
       doneLabel="purchase-details-header-done-button"
       onDone={submit}
+      isSaving={isSaving}
       buttons={
         <PrimaryButton
           content="DONE"

@@ -30,19 +30,21 @@ interface PurchasePageProps {
   /** The name of the header's tick. */
   doneLabel: string;
   onDone: () => void;
+  isSaving?: boolean;
   /** Below the fields. */
   buttons: ReactNode;
   ref?: Ref<FormScrollViewRef>;
   children: ReactNode;
 }
 
-export function PurchasePage({ title, doneLabel, onDone, buttons, ref, children }: PurchasePageProps) {
+export function PurchasePage(props: PurchasePageProps) {
+  const { title, doneLabel, onDone, isSaving, buttons, ref, children } = props;
   const { bottom } = useSafeAreaInsets();
   return (
     <>
       <ScreenHeader
         title={title}
-        right={<IconButton icon="done" accessibilityLabel={doneLabel} onPress={onDone} />}
+        right={<IconButton icon="done" accessibilityLabel={doneLabel} disabled={isSaving} onPress={onDone} />}
       />
       <FormScrollView ref={ref} contentContainerStyle={{ paddingBottom: bottom }}>
         {children}

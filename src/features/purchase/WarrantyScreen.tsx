@@ -61,12 +61,12 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
       fields.scrollTo('date');
       return setRefused(basis);
     }
-    // The editor below keeps the form, should the save fail.
-    save(name);
+    // It does not wait: the editor below keeps the form, should the save fail.
+    save(() => {}, name);
     closeScreen();
   }
   function turnToManufacturer() {
-    changeWarranty({ duration: null });
+    changeWarranty({ duration: null, isForLife: warranty?.isForLife });
     replaceSteps(['extended-warranty'], 'manufacturer-warranty', { item: item.uuid });
   }
   function clear() {

@@ -14,7 +14,10 @@ type Fields<Part> = {
 /** The four parts as an item or its form holds them, or just the fields that change. */
 export type PurchaseData = { [Name in PartName]?: Fields<NonNullable<Item[Name]>> | null };
 
-/** What a person has changed, by "part.field": each field for itself, as somebody else may be changing the next. */
+/**
+ * What a person has changed, by "part.field": each field for itself, as somebody else may be changing the next. Only a
+ * warranty's `duration` and `isForLife` go together, as its "length".
+ */
 export type PurchaseChanges = Record<string, unknown>;
 
 const partsWithFields: readonly string[] = [...partNames, 'store'];
@@ -23,16 +26,32 @@ export const fieldsOf = (data: object, path = ''): PurchaseChanges =>
   Object.fromEntries(
     Object.entries(data).flatMap(([name, value]) =>
       partsWithFields.includes(name)
-        ? Object.entries(fieldsOf(value ?? {}, `${path}${name}.`))
+        ? Object.entries(fieldsOf(withLength(value ?? {}), `${path}${name}.`))
         : [[path + name, value]],
     ),
   );
+
+type Length = Pick<NonNullable<PurchaseData['extendedWarranty']>, 'duration' | 'isForLife'>;
+const noLength: Length = { duration: null, isForLife: false };
+
+function withLength(part: Length): object {
+  if (!('duration' in part)) return part;
+  const { duration, isForLife, ...others } = part;
+  const hasLength = isForLife || duration?.value != null;
+  return { ...others, length: hasLength ? { duration, isForLife: isForLife === true } : null };
+}
+
+const withoutLength = ([path, value]: [string, unknown]): [string, unknown][] =>
+  path.endsWith('.length')
+    ? Object.entries(value ?? noLength).map(([field, part]) => [path.replace(/length$/, field), part])
+    : [[path, value]];
 
 /** `changes` laid over an item's data. */
 export function withChanges(item: PurchaseData, changes: PurchaseChanges = {}): PurchaseData {
   const parts = partNames.map(name => [name, item[name]]);
   const data: PurchaseData = stripTypenameKeys(Object.fromEntries(parts));
-  for (const [path, value] of Object.entries(changes)) setAt(data, path.split('.'), value);
+  for (const [path, value] of Object.entries(changes).flatMap(withoutLength))
+    setAt(data, path.split('.'), value);
   return data;
 }
 
@@ -53,7 +72,7 @@ export function filledParts(data: PurchaseData): PurchaseData {
 const amounts = ['price', 'salesTax', 'shippingFee', 'premium', 'deductible'];
 
 /** What was typed, as it is sent: amounts go without signs and separators. */
-export const finishedChanges = (changes: PurchaseChanges): PurchaseChanges =>
+const finishedChanges = (changes: PurchaseChanges): PurchaseChanges =>
   Object.fromEntries(Object.entries(changes).map(finished));
 
 function finished([path, value]: [string, unknown]): [string, unknown] {
@@ -69,19 +88,7 @@ const emptied = (part: object) => ({
   ...('store' in part && { store: { name: null, location: null } }),
 });
 
-const warrantyLengths = ['manufacturerWarranty', 'extendedWarranty'].map(name => [
-  `${name}.duration`,
-  `${name}.isForLife`,
-]);
-
-/** A warranty's length has two fields, and what a person chose is both: somebody else may have changed the other one. */
-export function withWholeLengths(changes: PurchaseChanges, entered: PurchaseChanges): PurchaseChanges {
-  const chosen = warrantyLengths
-    .filter(length => length.some(path => path in changes))
-    .flat()
-    .filter(path => path in entered);
-  return { ...changes, ...Object.fromEntries(chosen.map(path => [path, entered[path]])) };
-}
+export const usualDuration = { unit: 'years', value: 1 } as const;
 
 /**
  * The parts that were changed, each as a whole. `usual` names the warranty for whose length the usual one stands in: what
@@ -93,7 +100,10 @@ export function partsToSave(
   usual?: WarrantyName,
 ): PurchaseData {
   const changes = finishedChanges(entered);
-  if (usual && item[usual]?.duration?.value != null) delete changes[`${usual}.duration`];
+  if (usual) {
+    delete changes[`${usual}.length`];
+    if (item[usual]?.duration?.value == null) changes[`${usual}.duration`] = usualDuration;
+  }
   const data = withChanges(item, changes);
   for (const warranty of [data.manufacturerWarranty, data.extendedWarranty])
     if (warranty) warranty.durationBasis ??= 'fromPurchase';

@@ -1,6 +1,5 @@
 import { logScreenView } from '@/device/analytics';
 import { goBack, type Routes } from '@/routes';
-import { dispatch } from '@/store';
 import { IconButton } from '@/ui';
 import { ProviderPickerScreen } from './ProviderPickerScreen';
 import { PurchaseEditScreen } from './PurchaseEditScreen';
@@ -9,13 +8,7 @@ import { ExtendedWarrantyScreen, ManufacturerWarrantyScreen } from './WarrantySc
 export const purchaseRoutes = {
   'purchase-details-edit': {
     screen: () => PurchaseEditScreen,
-    onEnter: ({ item }) => {
-      logScreenView('Purchase Details');
-      const reset = () => dispatch(['reset-purchase-data-form', item]);
-      // A warranty's screen that was opened by its address leaves its changes behind.
-      reset();
-      return reset;
-    },
+    onEnter: () => logScreenView('Purchase Details'),
   },
   'manufacturer-warranty': { screen: () => ManufacturerWarrantyScreen },
   'extended-warranty': { screen: () => ExtendedWarrantyScreen },

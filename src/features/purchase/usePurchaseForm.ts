@@ -4,72 +4,68 @@ import { unlessItemLost, unlessSubjectLost } from '@/features/properties/unlessL
 import { serviceProviderName } from '@/features/providers/names';
 import { isProviderGone } from '@/features/providers/saveProvider';
 import type { Id } from '@/lib/ids';
-import { useForm } from '@/state/generic';
+import { editsOf } from '@/state/formEdits';
 import { checkOnline } from '@/state/tellFailure';
-import { changesIn, noEdits, withoutSaved } from '@/state/useEdits';
-import { inTurn, useSave } from '@/state/useSave';
-import { dispatch, dispatchSync, getState, readSub } from '@/store';
+import { useRecordForm } from '@/state/useRecordForm';
+import { dispatch, dispatchSync, readSub } from '@/store';
 import {
-  finishedChanges,
+  fieldsOf,
   type PurchaseChanges,
   type PurchaseData,
   partsToSave,
+  usualDuration,
   type WarrantyName,
   withChanges,
-  withWholeLengths,
 } from './purchaseData';
+import { missingStart } from './warrantyRules';
+
+const notSaved = 'The purchase details were not saved.';
 
 /** The one form that the editor, the two warranty screens and the provider picker share. */
 export function usePurchaseForm(item: Item) {
-  const form = withChanges(item, useForm('purchaseDataForm')?.[item.uuid]?.entered);
-  const { isSaving, save } = useSave('The purchase details were not saved.');
-  // At once: DONE may follow the last letter before the queue has moved.
-  const change = (changes: PurchaseData) => dispatchSync(['change-purchase-data', item.uuid, changes]);
+  const name = `purchase of ${item.uuid}`;
+  const { shown, edit, isSaving, submit } = useRecordForm(name, fieldsOf(withChanges(item)), notSaved);
+  const form = withChanges({}, shown);
+  const change = (changes: PurchaseData) => edit(fieldsOf(changes));
   return {
     form,
     change,
     isSaving,
-    /**
-     * Sends all that was changed. A warranty that is named and has no duration gets the usual one. Resolves to whether the
-     * form may close: the user was told of a failure, or has typed on meanwhile.
-     */
-    async save(warranty?: WarrantyName): Promise<boolean> {
-      const entered = () => finishedChanges(editsOf(item).entered);
-      const lacksDuration = warranty && form[warranty]?.duration?.value == null;
-      const usual = lacksDuration && !(`${warranty}.duration` in entered()) ? warranty : undefined;
-      if (lacksDuration) change({ [warranty]: { duration: { unit: 'years', value: 1 } } });
-      const sent = entered();
-      const isSaved = checkOnline() && (await save(() => unlessItemLost(item, sendChanges(item, usual))));
-      return isSaved && withoutSaved({ entered: entered() }, sent) === noEdits;
+    /** Sends all that was changed. A warranty that is named and has no duration gets the usual one. */
+    async save(leave: () => void, warranty?: WarrantyName): Promise<void> {
+      const { duration, isForLife } = (warranty && form[warranty]) ?? {};
+      const lacksDuration = warranty && duration?.value == null;
+      const usual = lacksDuration && !(`${warranty}.length` in editsOf(name).entered) ? warranty : undefined;
+      if (lacksDuration) change({ [warranty]: { duration: usualDuration, isForLife } });
+      if (!checkOnline()) return;
+
+      let withoutLost = () => {};
+      const send = async (changes: PurchaseChanges) => {
+        const now = await certainItem(item);
+        // Somebody else may have cleared it since DONE.
+        const start = missingStart(withChanges(now, changes), changes, warranty);
+        if (start) {
+          dispatch(['modal', `${notSaved} Please enter the ${start}.`]);
+          return false;
+        }
+        await updatePurchaseData(now, partsToSave(now, changes, usual), installer => {
+          withoutLost = () => change({ installation: { installer } });
+        });
+      };
+      await submit(changes => unlessItemLost(item, send(changes)), leave);
+      // A form that was left has kept nothing.
+      if (Object.keys(editsOf(name).entered).length > 0) withoutLost();
     },
   };
 }
 
-const editsOf = ({ uuid }: Item) => getState().forms.purchaseDataForm?.[uuid] ?? noEdits;
-
-async function sendChanges(item: Item, usual?: WarrantyName): Promise<void> {
-  // As it stands now: the editor may close before these have their turn.
-  const edits = editsOf(item);
-  const changes = withWholeLengths(changesIn(edits), edits.entered);
-  dispatchSync(['purchase-data-sent', item.uuid, changes]);
-  const settle = () => dispatch(['purchase-data-settled', item.uuid, changes]);
-  try {
-    // A warranty's DONE does not wait for its answer, and the next save must not overtake it.
-    await inTurn(`purchase ${item.uuid}`, () => updatePurchaseData(item, changes, usual));
-    settle();
-  } catch (error) {
-    certainItem(item).then(settle, settle);
-    throw error;
-  }
-}
+type Installer = NonNullable<PurchaseData['installation']>['installer'];
 
 async function updatePurchaseData(
-  shown: Item,
-  changes: PurchaseChanges,
-  usual: WarrantyName | undefined,
+  item: Item,
+  parts: PurchaseData,
+  onInstallerLost: (next: Installer) => void,
 ): Promise<void> {
-  const item = await certainItem(shown);
-  const parts = partsToSave(item, changes, usual);
   const { installation } = parts;
   const installer = installation?.installer ?? undefined;
   const sending = runMutation('mutation/update-asset-purchase-data', {
@@ -77,12 +73,17 @@ async function updatePurchaseData(
     id: item.uuid,
     installation: installation && { ...installation, installer: installer?.uuid ?? null },
   });
-  await (installer ? unlessInstallerLost(item, installer, sending) : sending);
-  dispatchSync(['purchase-data-saved', item.uuid, changes, parts]);
+  await (installer ? unlessInstallerLost(item, installer, sending, onInstallerLost) : sending);
+  dispatchSync(['purchase-data-saved', item.uuid, parts]);
 }
 
 /** Somebody else may have deleted the chosen provider. The rest of the form can be saved without. */
-function unlessInstallerLost<T>(item: Item, { id }: { id: Id }, sending: Promise<T>): Promise<T> {
+function unlessInstallerLost<T>(
+  item: Item,
+  { id }: { id: Id },
+  sending: Promise<T>,
+  onLost: (next: Installer) => void,
+): Promise<T> {
   const home = readSub('surroundings', item.uuid)?.home;
   if (!home) return sending;
   const provider = readSub('service-providers', home.uuid)?.find(provider => provider.id === id);
@@ -91,8 +92,7 @@ function unlessInstallerLost<T>(item: Item, { id }: { id: Id }, sending: Promise
     isGone: () => isProviderGone(home.uuid, id),
     forget() {
       const held = item.installation?.installer;
-      const installer = held && held.id !== id ? held : null;
-      dispatchSync(['change-purchase-data', item.uuid, { installation: { installer } }]);
+      onLost(held && held.id !== id ? held : null);
       dispatch(['service-provider-deleted', { home: home.uuid, id }]);
     },
   };

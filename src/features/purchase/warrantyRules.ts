@@ -4,7 +4,7 @@ import type { Condition } from '@/features/items/condition';
 import { warrantySummary } from '@/features/items/warranty';
 import { type CalendarDate, type DateParts, formatDateParts } from '@/lib/dates';
 import { formatDurationValue, timeUnitLabel } from '@/lib/durations';
-import type { PurchaseData, WarrantyName } from './purchaseData';
+import type { PurchaseChanges, PurchaseData, WarrantyName } from './purchaseData';
 
 export type Basis = Enum<'WarrantyDurationBasis'>;
 export type EnteredWarranty = NonNullable<PurchaseData['extendedWarranty']>;
@@ -49,6 +49,22 @@ export function lacksStart(data: PurchaseData, name: WarrantyName): boolean {
   if (basisOf(data[name]) !== 'fromExpiration') return !formatDateParts(basisDate(data, name));
   const { isForLife, duration } = data.manufacturerWarranty ?? {};
   return isForLife === true || duration?.value == null;
+}
+
+/** What a save lacks to count the warranty from that is `done`, or an extended one that it lets follow the other. */
+export function missingStart(
+  data: PurchaseData,
+  changes: PurchaseChanges,
+  done?: WarrantyName,
+): string | undefined {
+  const { extendedWarranty } = data;
+  const isFollowing =
+    basisOf(extendedWarranty) === 'fromExpiration' &&
+    lengthText(extendedWarranty) !== '' &&
+    ['extendedWarranty.length', 'extendedWarranty.durationBasis'].some(field => field in changes);
+  const names = [done, isFollowing && 'extendedWarranty'] as const;
+  const name = names.find(name => name && lacksStart(data, name));
+  return name ? basisLabels[basisOf(data[name])].toLowerCase() : undefined;
 }
 
 export interface Expiry {

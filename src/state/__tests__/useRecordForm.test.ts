@@ -131,6 +131,19 @@ test('what was not saved stays in the form, and counts once more though it is pu
   expect(sent.at(-1)).toEqual({ name: 'Tools' });
 });
 
+test('a form stays for what another of its screens has sent in vain', async () => {
+  const { open, answer } = household('shelf');
+  const [form, above] = [open(), open()];
+  await above.edit({ name: 'Books' });
+  await above.save();
+  await above.close();
+  await form.edit({ note: 'Top' });
+  await form.save();
+  await answer(lost);
+  await answer();
+  expect([form.shown().name, form.leave.mock.calls]).toEqual(['Books', []]);
+});
+
 test.each([
   ['was typed and not sent', false],
   ['was sent in vain', true],

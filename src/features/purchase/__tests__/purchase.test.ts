@@ -1,9 +1,5 @@
-import { asUuid } from '@/lib/ids';
-import { initialState } from '@/state/initial';
-import { dispatchSync, getState, store } from '@/store';
-import { purchasePart } from '..';
-import { fieldsOf, type PurchaseData, partsToSave, withWholeLengths } from '../purchaseData';
-import { expiryOf, lacksStart } from '../warrantyRules';
+import { fieldsOf, type PurchaseData, partsToSave, withChanges } from '../purchaseData';
+import { expiryOf, lacksStart, missingStart } from '../warrantyRules';
 
 const date = { year: 2023, month: 3, day: 7 };
 const years = (value: number) => ({ unit: 'years', value }) as const;
@@ -28,7 +24,13 @@ test.each<[string, PurchaseData, PurchaseData, PurchaseData]>([
     'a first warranty',
     { purchase: null, extendedWarranty: null },
     { extendedWarranty: { duration: years(1) } },
-    { extendedWarranty: { duration: years(1), durationBasis: 'fromPurchase' } },
+    { extendedWarranty: { duration: years(1), isForLife: false, durationBasis: 'fromPurchase' } },
+  ],
+  [
+    'a duration, though somebody else has chosen a lifetime meanwhile',
+    { extendedWarranty: { isForLife: true, duration: null, durationBasis: 'fromStartDate' } },
+    { extendedWarranty: { duration: years(3), isForLife: false } },
+    { extendedWarranty: { duration: years(3), isForLife: false, durationBasis: 'fromStartDate' } },
   ],
   [
     'a cleared warranty, whose old end says nothing',
@@ -58,36 +60,6 @@ test.each<[PurchaseData['manufacturerWarranty'], PurchaseData['manufacturerWarra
   });
 });
 
-test('a duration outranks the lifetime that somebody else has chosen meanwhile', () => {
-  const entered = fieldsOf({
-    extendedWarranty: { duration: years(3), isForLife: false, notes: 'In the drawer' },
-  });
-  const changes = fieldsOf({ extendedWarranty: { duration: years(3) } });
-  expect(withWholeLengths(changes, entered)).toEqual(
-    fieldsOf({ extendedWarranty: { duration: years(3), isForLife: false } }),
-  );
-});
-
-test('what is changed back while two saves are under way goes out with the next', () => {
-  const loads = ['get-asset', 'get-asset-group', 'get-asset-groups', 'summary-section-fetch-warranty'];
-  store.register(purchasePart);
-  store.register({ events: Object.fromEntries(loads.map(load => [load, () => {}])) });
-  store.reset(initialState());
-  const lengths = [years(2), null, years(3)].map(duration => ({
-    manufacturerWarranty: { duration, isForLife: !duration },
-  }));
-  const item = asUuid('uuid-toaster');
-  const entered = () => getState().forms.purchaseDataForm?.[item]?.entered;
-  const [first, second] = lengths.map(length => {
-    dispatchSync(['change-purchase-data', item, length]);
-    const changes = { ...entered() };
-    if (length !== lengths[2]) dispatchSync(['purchase-data-sent', item, changes]);
-    return changes;
-  });
-  for (const changes of [first, second]) dispatchSync(['purchase-data-saved', item, changes!, {}]);
-  expect(entered()).toEqual(fieldsOf(lengths[2]!));
-});
-
 test.each<[PurchaseData['manufacturerWarranty'], boolean]>([
   [null, true],
   [{ isForLife: true, duration: years(1) }, true],
@@ -95,6 +67,30 @@ test.each<[PurchaseData['manufacturerWarranty'], boolean]>([
 ])('an extended warranty that follows %j lacks its start: %s', (manufacturerWarranty, lacks) => {
   const data: PurchaseData = { manufacturerWarranty, extendedWarranty: { durationBasis: 'fromExpiration' } };
   expect(lacksStart(data, 'extendedWarranty')).toBe(lacks);
+});
+
+test.each<[string, item: PurchaseData, changes: PurchaseData, missing: string | undefined]>([
+  [
+    'the other warranty that it follows',
+    { manufacturerWarranty: { duration: null }, extendedWarranty: { durationBasis: 'fromExpiration' } },
+    { extendedWarranty: { duration: years(1) } },
+    'manufacturer warranty',
+  ],
+  [
+    'nothing that this save enters',
+    {},
+    { extendedWarranty: { duration: years(1), durationBasis: 'fromPurchase' }, purchase: { date } },
+    undefined,
+  ],
+  [
+    'nothing for a warranty that it leaves as it was',
+    { extendedWarranty: { duration: years(1), durationBasis: 'fromExpiration' } },
+    { purchase: { notes: 'Two keys' } },
+    undefined,
+  ],
+])('a save lacks %s', (_, item, entered, missing) => {
+  const changes = fieldsOf(entered);
+  expect(missingStart(withChanges(item, changes), changes)).toBe(missing);
 });
 
 describe('the end of a warranty', () => {
