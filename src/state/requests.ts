@@ -37,6 +37,7 @@ import {
 } from '@/store';
 import { type RequestKey, slotName } from './index';
 import { endPauses, pause, pauseForAnswer, repeatable, repeatOpenTries, WAITING_MS } from './pauses';
+import { countSave } from './useSave';
 
 const log = logger('abodely-mobile.redesign.events');
 
@@ -61,6 +62,8 @@ export interface RequestOptions<Answer = unknown> {
   untilAnswered?: boolean;
   /** A refusal opens no window: `error` or the slot's screen tells it. */
   isQuiet?: boolean;
+  /** The user has changed something: signing out waits for it, and `error` tells when it fails. */
+  isSave?: boolean;
 }
 type WithVariables<K extends DocumentKey> =
   object extends VariablesFor<K> ? { variables?: VariablesFor<K> } : { variables: VariablesFor<K> };
@@ -123,9 +126,9 @@ export function request<const K extends DocumentKey>(
   return [event, document, options] as unknown as AnyEvent;
 }
 
-function deliver<T>(outcome: Outcome<T> | undefined, value: T, options: unknown): void {
-  if (typeof outcome === 'function') outcome(value, options as RequestOptions<never>);
-  else if (outcome) dispatch([outcome, value, options] as unknown as EventOf<keyof Events>);
+function deliver<T>(outcome: Outcome<T> | undefined, value: T, options: unknown): unknown {
+  if (typeof outcome === 'function') return outcome(value, options as RequestOptions<never>);
+  if (outcome) dispatch([outcome, value, options] as unknown as EventOf<keyof Events>);
 }
 
 /** Milliseconds without an answer after which a slot says so. */
@@ -134,7 +137,8 @@ const STALLED_AFTER_MS = 30_000;
 /** The query that each slot waits for, or was answered by. */
 const lastAsked = new Map<string, { turn: symbol; document: DocumentKey; request: AnyRequest }>();
 
-async function send([document, request]: Effects['send-query'] | Effects['send-mutation']): Promise<void> {
+/** Resolves to whether it went well, after `error`. */
+async function send([document, request]: Effects['send-query'] | Effects['send-mutation']): Promise<boolean> {
   const isQuery = document in queryDocuments;
   const slot: Slot = { kind: isQuery ? 'queries' : 'mutations', name: slotName(request.key) };
   const session = sessionNumber();
@@ -151,6 +155,7 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
   const isRepeated = () => request.untilAnswered === true || held()?.isInDoubt === true;
   const stalling = isRepeated() ? setTimeout(stall, STALLED_AFTER_MS) : undefined;
   let [retries, unanswered] = [0, 0];
+  let hasFailed = false;
   // What is found gone when the app looks how things stand is no error to show.
   let isQuiet = request.isQuiet === true || held()?.isInDoubt === true;
   while (isWanted()) {
@@ -176,7 +181,9 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
     }
     if (!mayRetry(request, outcome, retries)) {
       dispatch(['request-ended', slot, { error: outcome }]);
-      if (!(outcome.kind === 'unsent' && request.untilAnswered)) deliver(request.error, outcome, request);
+      hasFailed = true;
+      if (!(outcome.kind === 'unsent' && request.untilAnswered))
+        await deliver(request.error, outcome, request);
       break;
     }
     stall();
@@ -184,6 +191,7 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
     await pause(retryDelay(request, retries++));
   }
   clearTimeout(stalling);
+  return !hasFailed;
 }
 
 /**
@@ -270,8 +278,8 @@ async function sendHttp(event: HttpEvent): Promise<void> {
     );
     if (session !== sessionNumber()) return;
     if (event.isAnswer?.(outcome) === false) await pauseForAnswer(tries);
-    else if (outcome instanceof Error) return deliver(event.error, outcome, event);
-    else return deliver(event.success, outcome, event);
+    else if (outcome instanceof Error) return void deliver(event.error, outcome, event);
+    else return void deliver(event.success, outcome, event);
   }
 }
 
@@ -317,8 +325,11 @@ export const requestsPart = {
     },
   },
   effects: {
-    'send-query': send,
-    'send-mutation': send,
+    'send-query': query => void send(query),
+    'send-mutation': mutation => {
+      const end = send(mutation);
+      if (mutation[1].isSave) countSave(end);
+    },
     'send-http': sendHttp,
     'hurry-requests': () => {
       repeatOpenTries();

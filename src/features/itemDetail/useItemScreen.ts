@@ -5,8 +5,8 @@ import { assetAlertStatus } from '@/features/items/status';
 import { useLoadedUntilGone } from '@/features/items/useLoadedUntilGone';
 import { useRouteParams } from '@/routes';
 import { useAnswer } from '@/state/generic';
-import { tellFailure } from '@/state/tellFailure';
 import { useFreshAnswer } from '@/state/useFreshAnswer';
+import { saveInTurn } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
 import { type DialogName, dialogs, type Editing, type ItemActions } from './types';
 
@@ -48,12 +48,11 @@ export function useItemScreen() {
       setEditing({ field, isClarification: assetAlertStatus(item) === 'status/rejected' });
     },
     endEditing: () => setEditing(undefined),
-    cancelIdentification: () => {
-      if (item)
-        cancelIdentification(item).then(
-          () => setClarificationDismissed(true),
-          tellFailure('Your answer was not saved.'),
-        );
+    cancelIdentification: async () => {
+      if (!item) return;
+      const send = () => cancelIdentification(item);
+      if (await saveInTurn(`item-${item.uuid}`, 'Your answer was not saved.', send))
+        setClarificationDismissed(true);
     },
     ask: dialog => setAsked(now => [...now, dialog]),
     closeDialog: dialog => setAsked(now => now.filter(other => other !== dialog)),

@@ -11,6 +11,7 @@ export function exportInventory(): void {
   dispatch(
     request('mutation/request-user-asset-export', {
       key: 'request-user-asset-export',
+      isSave: true,
       success: ({ requestUserAssetExport }) =>
         dispatch(['modal', requestUserAssetExport?.success ? sent() : `${notExported} Please try again.`]),
       error: tellFailure(notExported),
