@@ -40,6 +40,9 @@ journey('who began without an account gets one and keeps everything', { as: 'ano
   await app.control('Step 2 of 4').waitFor();
   await answer(app, 'email', 'mia');
   await app.see('That’s not a real email address.');
+  // Corrected while it is being checked, an address is checked for itself.
+  await app.trouble('delay', 'checkEmail', { milliseconds: 1000 });
+  await answer(app, 'email', 'ownr@example.test');
   await answer(app, 'email', 'Owner@example.test');
   await app.see(/^Hey Mia, we already have an account for you/);
   // The keyboard's "next", also while the address is checked, turns one page.

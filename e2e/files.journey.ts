@@ -113,6 +113,20 @@ journey(
     await cardsTitled(app, 'Slow').waitFor();
     await app.tap('asset-add-file-photos-videos');
     await app.see('Add Photo/Video');
+
+    // The form of several photos shows no title, so that of one which was removed is not for them.
+    await attachPhoto(app, 'Blurred');
+    await app.tapText('REMOVE');
+    await app.tap('files-edit-button-add-photo');
+    const sharp = [await photo(app, 'b.png'), await photo(app, 'c.png')];
+    await app.pickFiles('camera-or-gallery-choose', ...sharp);
+    const sent = watchCreations(app);
+    await app.tap('files-edit-button-upload');
+    await app.control('asset-add-file-photos-videos').waitFor();
+    assert.deepEqual(
+      sent.map(({ title }) => /^[-\d]+$/.test(title)),
+      [true, true],
+    );
   },
 );
 

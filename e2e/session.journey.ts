@@ -59,6 +59,38 @@ journey('sign in, come back, sign out', {}, async app => {
   assert.deepEqual(app.problems, []);
 });
 
+journey('what is being saved goes out before its user does', { as: 'owner' }, async app => {
+  let hold = (_: Route) => {};
+  await app.page.route(/graphql/, route =>
+    route.request().postData()?.includes('property_update') ? hold(route) : route.fallback(),
+  );
+  /** Signs out while the home's new name is on its way, which the returned route holds. */
+  const renameAndSignOut = async (name: string) => {
+    const saving = new Promise<Route>(resolve => (hold = resolve));
+    await app.tap('drawer-navigator-open-property');
+    await app.type('property-input-display-name', name);
+    await app.tapText('DONE');
+    await app.page.goBack();
+    await app.openFromDrawer('Sign Out');
+    await app.tapText('SIGN OUT');
+    assert.equal(await app.control('prompt-modal-button-submit').getAttribute('aria-busy'), 'true');
+    return saving;
+  };
+  await app.tap('home-header-drawer-menu');
+  await (await renameAndSignOut('Palace')).abort();
+  await app.dismiss(/^The property was not saved/);
+
+  const held = await renameAndSignOut('Castle');
+  await app.tapText('CANCEL');
+  await held.fallback();
+  await app.see('CASTLE');
+
+  await (await renameAndSignOut('Cottage')).fallback();
+  await app.tap('first-launch-skip-tutorial');
+  const { me } = await app.askAs('owner', '{ me { property { nickname } } }');
+  assert.equal(me.property.nickname, 'Cottage');
+});
+
 journey('a token that expires while a home loads is renewed once', { as: 'owner' }, async app => {
   await app.tap('properties-list-text');
   await app.see('LAKE CABIN');

@@ -27,8 +27,11 @@ journey('from the first launch to the first home', {}, async app => {
 
   await app.tap('signup-tab-caption');
   await fillIn(app, 'Robin@Example.test ', password);
+  await app.trouble('delay', 'auth/account', { milliseconds: 1000 });
   await app.tap('component-checkbox');
   await app.tap('signin-login-button');
+  // An account keeps the address that was sent.
+  assert.equal(await app.control('reset-password-input-login-email').isEditable(), false);
 
   await addFirstHome(app);
   await app.see('MY HOME IN BOULDER');

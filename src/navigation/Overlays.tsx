@@ -101,9 +101,10 @@ const SignOutPrompt = () => (
     submitText="SIGN OUT"
     onSubmit={() => {
       addCrashBreadcrumb({ message: 'Logging out' });
-      dispatch(['logout']);
+      dispatch(['sign-out']);
     }}
-    onClose={() => dispatch(['toggle', 'showLogoutPrompt', false])}
+    isBusy={useFlag('isSigningOut')}
+    onClose={() => dispatch(['stay-signed-in'])}
   />
 );
 

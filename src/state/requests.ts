@@ -38,6 +38,7 @@ import {
 import { type RequestKey, slotName } from './index';
 import { endPauses, pause, pauseForAnswer, repeatable, repeatOpenTries, WAITING_MS } from './pauses';
 import { isAskedByItself, isMissed, isShown } from './shown';
+import { countSave } from './useSave';
 
 const log = logger('abodely-mobile.redesign.events');
 
@@ -62,6 +63,8 @@ export interface RequestOptions<Answer = unknown> {
   untilAnswered?: boolean;
   /** A refusal opens no window: `error` or the slot's screen tells it. */
   isQuiet?: boolean;
+  /** The user has changed something: signing out waits for it, and `error` tells when it fails. */
+  isSave?: boolean;
 }
 type WithVariables<K extends DocumentKey> =
   object extends VariablesFor<K> ? { variables?: VariablesFor<K> } : { variables: VariablesFor<K> };
@@ -125,9 +128,9 @@ export function request<const K extends DocumentKey>(
   return [event, document, options] as unknown as AnyEvent;
 }
 
-function deliver<T>(outcome: Outcome<T> | undefined, value: T, options: unknown): void {
-  if (typeof outcome === 'function') outcome(value, options as RequestOptions<never>);
-  else if (outcome) dispatch([outcome, value, options] as unknown as EventOf<keyof Events>);
+function deliver<T>(outcome: Outcome<T> | undefined, value: T, options: unknown): unknown {
+  if (typeof outcome === 'function') return outcome(value, options as RequestOptions<never>);
+  if (outcome) dispatch([outcome, value, options] as unknown as EventOf<keyof Events>);
 }
 
 /** Milliseconds without an answer after which a slot says so. */
@@ -136,7 +139,8 @@ const STALLED_AFTER_MS = 30_000;
 /** The query that each slot waits for, or was answered by. */
 const lastAsked = new Map<string, { turn: symbol; document: DocumentKey; request: AnyRequest }>();
 
-async function send([document, request]: Effects['send-query'] | Effects['send-mutation']): Promise<void> {
+/** Resolves to whether it went well, after `error`. */
+async function send([document, request]: Effects['send-query'] | Effects['send-mutation']): Promise<boolean> {
   const isQuery = document in queryDocuments;
   const slot: Slot = { kind: isQuery ? 'queries' : 'mutations', name: slotName(request.key) };
   const session = sessionNumber();
@@ -153,6 +157,7 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
   const isRepeated = () => request.untilAnswered === true || held()?.isInDoubt === true;
   const stalling = isRepeated() ? setTimeout(stall, STALLED_AFTER_MS) : undefined;
   let [retries, unanswered] = [0, 0];
+  let hasFailed = false;
   // What is found gone when the app looks how things stand is no error to show.
   let isQuiet = request.isQuiet === true || held()?.isInDoubt === true;
   while (isWanted()) {
@@ -178,7 +183,9 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
     }
     if (!mayRetry(request, outcome, retries)) {
       dispatch(['request-ended', slot, { error: outcome }]);
-      if (!(outcome.kind === 'unsent' && request.untilAnswered)) deliver(request.error, outcome, request);
+      hasFailed = true;
+      if (!(outcome.kind === 'unsent' && request.untilAnswered))
+        await deliver(request.error, outcome, request);
       // An open screen gets its answer as soon as there is one, and nobody taps for it.
       if (!isQuery || !outcome.isNoAnswer || !isShown(slot.name)) break;
       await pauseForAnswer(++unanswered);
@@ -192,6 +199,7 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
     await pause(retryDelay(request, retries++));
   }
   clearTimeout(stalling);
+  return !hasFailed;
 }
 
 /**
@@ -278,8 +286,8 @@ async function sendHttp(event: HttpEvent): Promise<void> {
     );
     if (session !== sessionNumber()) return;
     if (event.isAnswer?.(outcome) === false) await pauseForAnswer(tries);
-    else if (outcome instanceof Error) return deliver(event.error, outcome, event);
-    else return deliver(event.success, outcome, event);
+    else if (outcome instanceof Error) return void deliver(event.error, outcome, event);
+    else return void deliver(event.success, outcome, event);
   }
 }
 
@@ -328,8 +336,11 @@ export const requestsPart = {
     },
   },
   effects: {
-    'send-query': send,
-    'send-mutation': send,
+    'send-query': query => void send(query),
+    'send-mutation': mutation => {
+      const end = send(mutation);
+      if (mutation[1].isSave) countSave(end);
+    },
     'send-http': sendHttp,
     'hurry-requests': () => {
       repeatOpenTries();

@@ -82,7 +82,10 @@ export function useRecordForm<Values extends object>(
           end(false);
           throw error;
         });
-        if (saved === false) return end(false);
+        if (saved === false) {
+          end(false);
+          return false;
+        }
         // Emptied, the form of a new thing would show so while it closes.
         if (isNew) return leave(saved);
         end(true);

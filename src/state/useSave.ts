@@ -109,21 +109,31 @@ export function saveInTurn(line: string, notDone: string, send: () => Promise<un
   );
 }
 
-interface RunningSave {
-  session: number;
-  end: Promise<boolean>;
-}
-const underWay = new Set<RunningSave>();
+const underWay = new Set<{ session: number; end: Promise<boolean> }>();
+let failures = 0;
 
-/** For who is about to sign out: resolves once nothing is being saved any more, to whether all of it was. */
+/** For what is saved in another way: `allSaved` waits for it too. `work` resolves to whether it was, after telling. */
+export async function countSave(work: Promise<boolean>): Promise<void> {
+  const end = work.catch(error => {
+    captureException(error);
+    return false;
+  });
+  const save = { session: sessionNumber(), end };
+  underWay.add(save);
+  const isSaved = await end;
+  underWay.delete(save);
+  if (!isSaved && save.session === sessionNumber()) failures += 1;
+}
+
+/**
+ * For who is about to sign out: resolves to true once nothing is being saved any more, or to false as soon as something
+ * could not be saved.
+ */
 export async function allSaved(): Promise<boolean> {
-  let isAll = true;
-  const ofSession = () => [...underWay].filter(({ session }) => session === sessionNumber());
-  for (let running = ofSession(); running.length > 0; running = ofSession()) {
-    const ends = await Promise.all(running.map(({ end }) => end));
-    isAll &&= ends.every(Boolean);
-  }
-  return isAll;
+  const earlier = failures;
+  const running = () => [...underWay].flatMap(({ session, end }) => (session === sessionNumber() ? end : []));
+  while (failures === earlier && running().length > 0) await Promise.race(running());
+  return failures === earlier;
 }
 
 async function runSave(
@@ -132,11 +142,13 @@ async function runSave(
   send: () => Promise<unknown>,
 ): Promise<boolean> {
   if (readSub('saving?', ...names)) return false;
-  const save = { session: sessionNumber(), end: sendSave(names, notDone, send) };
-  underWay.add(save);
-  const isDone = await save.end;
-  underWay.delete(save);
-  return isDone;
+  let isSaved = true;
+  const end = sendSave(names, notDone, async () => {
+    // False: nothing was saved, and the person knows why.
+    isSaved = (await send()) !== false;
+  });
+  countSave(end.then(isDone => isDone && isSaved));
+  return end;
 }
 
 async function sendSave(

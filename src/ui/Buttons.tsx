@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { BusyText } from './BusyText';
 import type { LayoutStyle } from './layout';
-import { Picture } from './Picture';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 import { colors, onGradientTextStyle, textStyles } from './theme';
@@ -78,12 +78,9 @@ function FilledButton({
       style={[styles.button, look, style, props.disabled && disabledLook]}
     >
       {typeof content === 'string' ? (
-        <View style={styles.text}>
-          <Text style={textStyle}>{content}</Text>
-          {isBusy && (
-            <Picture name="spinner" size={18} tint={textStyle.color as string} style={styles.ring} />
-          )}
-        </View>
+        <BusyText style={textStyle} isBusy={isBusy}>
+          {content}
+        </BusyText>
       ) : (
         content(textStyle)
       )}
@@ -118,9 +115,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  text: { justifyContent: 'center' },
-  // The text stays in the middle.
-  ring: { position: 'absolute', left: -28 },
   primary: { backgroundColor: colors.ink },
   primaryOnDark: { backgroundColor: colors.ink, borderWidth: 1, borderColor: colors.onInk },
   primaryDisabled: { backgroundColor: 'rgba(32,38,45,0.6)' },

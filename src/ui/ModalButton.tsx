@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { Text } from './Text';
+import { BusyText } from './BusyText';
 import { Touchable } from './Touchable';
-import { colors } from './theme';
+import { colors, textStyles } from './theme';
 
 interface ModalButtonProps {
   content: string;
@@ -9,16 +9,20 @@ interface ModalButtonProps {
   kind?: 'usual' | 'danger';
   onPress?: () => void;
   disabled?: boolean;
+  /** A ring turns beside the text. */
+  isBusy?: boolean;
   accessibilityLabel?: string;
 }
 /** Fills its share of a modal's lower edge, or of a column of such buttons. */
-export const ModalButton = ({ content, kind, ...props }: ModalButtonProps) => (
-  <Touchable {...props} style={[styles.button, kind === 'danger' && styles.danger]}>
-    <Text kind="probaSemiboldText" color={colors.surface} align="center">
+export const ModalButton = ({ content, kind, isBusy, ...props }: ModalButtonProps) => (
+  <Touchable {...props} aria-busy={isBusy} style={[styles.button, kind === 'danger' && styles.danger]}>
+    <BusyText style={textStyle} isBusy={isBusy}>
       {content}
-    </Text>
+    </BusyText>
   </Touchable>
 );
+
+const textStyle = { ...textStyles.probaSemiboldText, color: colors.surface, textAlign: 'center' } as const;
 
 const styles = StyleSheet.create({
   button: {

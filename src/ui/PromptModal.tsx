@@ -18,6 +18,8 @@ export interface PromptModalProps {
   isOpen?: boolean;
   /** While the answer is being carried out. */
   disableButtons?: boolean;
+  /** The same, where the cancel button can still take it back. */
+  isBusy?: boolean;
   /** A tap beside it closes it too. */
   closesOnBackdrop?: boolean;
   /** One label for both buttons, in place of their own. */
@@ -32,7 +34,8 @@ export function PromptModal({
   closeText = 'CANCEL',
   ...props
 }: PromptModalProps) {
-  const { title, subtitle, submitText, submitKind, onSubmit, onClose, showClose, disableButtons } = props;
+  const { title, subtitle, submitText, submitKind, onSubmit, onClose, showClose } = props;
+  const { disableButtons, isBusy } = props;
   return (
     <ModalBox
       title={title}
@@ -64,7 +67,8 @@ export function PromptModal({
           content={submitText}
           kind={submitKind}
           onPress={onSubmit}
-          disabled={disableButtons}
+          disabled={disableButtons || isBusy}
+          isBusy={isBusy}
           accessibilityLabel={buttonsLabel ?? 'prompt-modal-button-submit'}
         />
       </View>

@@ -13,8 +13,9 @@ import { counted } from '@/lib/text';
 import { openScreens, replaceSteps } from '@/routes';
 import { EVERYTHING_ELSE } from '@/state/places';
 import { searchAnew } from '@/state/searched';
+import { countSave } from '@/state/useSave';
 import type { Visit } from '@/state/visit';
-import { type AnyEvent, dispatch, type StorePart } from '@/store';
+import { type AnyEvent, dispatch, type Effects, type StorePart } from '@/store';
 
 const log = logger('abodely-mobile.redesign.events');
 
@@ -111,32 +112,36 @@ const topScreen = () => openScreens()?.routes.at(-1)?.key;
 export const batchUploadEffects = {
   'show-batch': id =>
     replaceSteps(['batch-uploader'], 'asset-group', { data: { id, name: EVERYTHING_ELSE } }),
-  'upload-batch': async ({ home, images, group }) => {
-    const session = sessionNumber();
-    const sentFrom = topScreen();
-    // The photos go up while the group is being made.
-    const target = unlessLost(
-      placeOfHome(home),
-      home,
-      groupOfBatch(home.id, group),
-      batch,
-      () => 'Please open this screen again to add images to another home.',
-    );
-    const made = target.catch(() => group);
-    const items = await createFromUploads(images, () => stepsOf(home.id, target));
-    const failures = items.flatMap(item => (item.status === 'rejected' ? [item.reason] : []));
-    for (const failure of failures) log.info('Asset create error: ', failure);
-    const outcome = {
-      home,
-      group: await made,
-      failed: images.filter((_, i) => items[i]?.status === 'rejected'),
-      reason: failures.find(failure => failure instanceof RequestFailure && failure.reason)?.reason,
-      isLeft: topScreen() !== sentFrom,
-    };
-    // Who signs in next is told nothing.
-    if (session === sessionNumber()) dispatch(['batch-loader-upload-ended', outcome]);
-  },
+  'upload-batch': sent => void countSave(uploadBatch(sent)),
 } satisfies StorePart['effects'];
+
+/** Resolves to whether each photo became an item. */
+async function uploadBatch({ home, images, group }: Effects['upload-batch']): Promise<boolean> {
+  const session = sessionNumber();
+  const sentFrom = topScreen();
+  // The photos go up while the group is being made.
+  const target = unlessLost(
+    placeOfHome(home),
+    home,
+    groupOfBatch(home.id, group),
+    batch,
+    () => 'Please open this screen again to add images to another home.',
+  );
+  const made = target.catch(() => group);
+  const items = await createFromUploads(images, () => stepsOf(home.id, target));
+  const failures = items.flatMap(item => (item.status === 'rejected' ? [item.reason] : []));
+  for (const failure of failures) log.info('Asset create error: ', failure);
+  const outcome = {
+    home,
+    group: await made,
+    failed: images.filter((_, i) => items[i]?.status === 'rejected'),
+    reason: failures.find(failure => failure instanceof RequestFailure && failure.reason)?.reason,
+    isLeft: topScreen() !== sentFrom,
+  };
+  // Who signs in next is told nothing.
+  if (session === sessionNumber()) dispatch(['batch-loader-upload-ended', outcome]);
+  return failures.length === 0;
+}
 
 /** Since the last try its group may have been deleted. */
 async function groupOfBatch(home: Id, group: Uuid | undefined): Promise<Uuid> {

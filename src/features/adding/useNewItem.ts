@@ -56,6 +56,11 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
   const isOpen = useRef(true);
   /** What the backend may hold of the two fields that can be changed here. After a save without an answer it is one of several. */
   const held = useRef<ChangeableFields[]>([]);
+  const fields: ChangeableFields = { nickname: name, assetGroupId: group?.id };
+  const latestFields = useRef(fields);
+  useEffect(() => {
+    latestFields.current = fields;
+  });
 
   const answers: NewItemAnswers = { ...flow.data, tagName: flow.tagName ?? flow.data?.tagName };
   /** In the route, so that a reload of the page knows it. */
@@ -171,12 +176,11 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
     setName,
     answers,
     retry: () => start(true),
-    /** Saves name and group, then goes on, unless the user has left in the meantime. */
+    /** Saves name and group, then goes on, unless the user has left in the meantime or changed them once more. */
     saveThen: (goOn: (saved: NewItem, savedIn: TargetGroup | undefined) => void) => {
       if (!item) return;
       whenOnline(() =>
         change.save(async () => {
-          const fields = { nickname: name, assetGroupId: group?.id };
           const changes = changesSince(fields, held.current);
           held.current = [...held.current, fields];
           if (Object.keys(changes).length > 0)
@@ -192,7 +196,8 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
           held.current = [fields];
           // Its tasks and warnings were loaded before it had this name.
           if (name) dispatch(['items-changed']);
-          if (isOpen.current) goOn(item, group);
+          const isChangedSince = Object.keys(changesSince(latestFields.current, [fields])).length > 0;
+          if (isOpen.current && !isChangedSince) goOn(item, group);
         }),
       );
     },

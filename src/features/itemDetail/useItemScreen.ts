@@ -6,8 +6,8 @@ import { useLoadedUntilGone } from '@/features/items/useLoadedUntilGone';
 import { useRouteParams } from '@/routes';
 import { useAnswer } from '@/state/generic';
 import { isAwaited } from '@/state/shown';
-import { tellFailure } from '@/state/tellFailure';
 import { useFreshAnswer } from '@/state/useFreshAnswer';
+import { saveInTurn } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
 import { type DialogName, dialogs, type Editing, type ItemActions } from './types';
 
@@ -49,12 +49,11 @@ export function useItemScreen() {
       setEditing({ field, isClarification: assetAlertStatus(item) === 'status/rejected' });
     },
     endEditing: () => setEditing(undefined),
-    cancelIdentification: () => {
-      if (item)
-        cancelIdentification(item).then(
-          () => setClarificationDismissed(true),
-          tellFailure('Your answer was not saved.'),
-        );
+    cancelIdentification: async () => {
+      if (!item) return;
+      const send = () => cancelIdentification(item);
+      if (await saveInTurn(`item-${item.uuid}`, 'Your answer was not saved.', send))
+        setClarificationDismissed(true);
     },
     ask: dialog => setAsked(now => [...now, dialog]),
     closeDialog: dialog => setAsked(now => now.filter(other => other !== dialog)),

@@ -181,6 +181,7 @@ export const itemEvents = {
   'asset-update-recall-status': (_, { recallId, code, data }) => ({
     dispatch: request('mutation/recall-status-update', {
       key: 'recall-status-update',
+      isSave: true,
       variables: { id: recallId, code },
       success: () => {
         dispatch(['get-asset', { id: data.uuid }]);
@@ -207,6 +208,7 @@ export const itemEvents = {
     'log-click-event': 'set-asset-primary-image-button-clicked',
     dispatch: request('mutation/set-asset-primary-image', {
       key: 'asset-set-primary-image',
+      isSave: true,
       variables: { assetId: assetUuid, contentId },
       success: () => {
         dispatch(['get-asset', { id: assetUuid }]);

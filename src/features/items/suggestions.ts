@@ -2,6 +2,7 @@ import { captureException } from '@/device/crash';
 import type { AddFlow } from '@/routes';
 import { openGroupIn } from '@/state/household';
 import { request } from '@/state/requests';
+import { tellFailure } from '@/state/tellFailure';
 import { dispatch, getState } from '@/store';
 
 /** Asks, then tells the backend not to suggest the item any more. */
@@ -11,6 +12,7 @@ export function skipSuggestedAsset({ tagName, parentId, suggestedUuid }: AddFlow
     dispatch(
       request('mutation/ignore-suggested-asset', {
         key: 'ignore-suggested-asset',
+        isSave: true,
         variables: { groupId: parentId, assetId: suggestedUuid },
         retry: 2,
         maxRetries: 5,
@@ -18,7 +20,10 @@ export function skipSuggestedAsset({ tagName, parentId, suggestedUuid }: AddFlow
           dispatch(['get-asset-groups']);
           if (openGroupIn(getState(), parentId)) dispatch(['get-asset-group', { id: parentId }]);
         },
-        error: failure => captureException(failure),
+        error: failure => {
+          captureException(failure);
+          tellFailure(`${tagName} was not skipped.`)(failure);
+        },
       }),
     );
   dispatch([

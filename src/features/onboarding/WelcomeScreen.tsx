@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { byEdition } from '@/config';
 import { logClickEvent } from '@/device/analytics';
 import { navigateToRoute, useIfOnTop, useIsScreenInFront } from '@/routes';
+import { useFlag } from '@/state/generic';
 import { request } from '@/state/requests';
 import { dispatch } from '@/store';
 import {
@@ -25,6 +26,7 @@ const greeting = byEdition({
 /** Somebody signed in who has no home yet. */
 export function WelcomeScreen() {
   const { top, bottom } = useSafeAreaInsets();
+  const isSigningOut = useFlag('isSigningOut') === true;
   useReceivedHome();
   return (
     <PictureBackground
@@ -44,10 +46,17 @@ export function WelcomeScreen() {
           accessibilityLabel="welcome-start-button"
           onPress={() => {
             logClickEvent('start-button');
+            dispatch(['stay-signed-in']);
             navigateToRoute('property-create', { welcome: true });
           }}
         />
-        <TextButton text="Back" onPress={() => dispatch(['logout'])} textStyle={styles.back} />
+        <TextButton
+          text={isSigningOut ? 'Signing out...' : 'Back'}
+          disabled={isSigningOut}
+          onPress={() => dispatch(['sign-out'])}
+          textStyle={styles.back}
+          disabledTextStyle={styles.back}
+        />
       </View>
     </PictureBackground>
   );

@@ -18,6 +18,7 @@ import { setSharedUserDefault } from '@/device/sharedDefaults';
 import { camelCase, mapKeys } from '@/lib/spelling';
 import type { Flags } from '@/state';
 import { meIn } from '@/state/household';
+import { allSaved } from '@/state/useSave';
 import { type AnyEvent, dispatch, type EffectMap, type Flow, type State, type StorePart } from '@/store';
 import { bootFlow } from './boot';
 import type { Auth, AuthUser } from './state';
@@ -60,7 +61,11 @@ declare module '@/store' {
     'store-password-field-value': [string | null];
     /** The backend accepts none of the session's tokens any more, or not what a launch signs in with. */
     'session-refused': unknown[];
-    /** Without `forget` the secure store keeps its refresh token, for the next launch. */
+    /** As the user wishes: once all is saved. Whoever cancels it before, or has something that was not saved, stays. */
+    'sign-out': [];
+    'stay-signed-in': [];
+    'saves-awaited': [isAllSaved: boolean];
+    /** At once. Without `forget` the secure store keeps its refresh token, for the next launch. */
     logout: [options?: { forget: boolean }];
   }
   interface Effects {
@@ -68,6 +73,7 @@ declare module '@/store' {
     'share-session': Auth | null;
     'ask-biometric': { passed: AnyEvent; refused: AnyEvent };
     'clear-image-caches': true;
+    'await-saves': true;
   }
 }
 
@@ -304,6 +310,17 @@ export const authEvents = {
     const email = isWithoutAccount ? emailFieldValue : auth?.user?.email;
     return { 'dispatch-n': email ? [end, ['store-email-field-value', email]] : [end] };
   },
+  'sign-out': ({ db }) => {
+    db.session.toggled.isSigningOut = true;
+    return { 'await-saves': true };
+  },
+  'stay-signed-in': ({ db }) => {
+    db.session.toggled.isSigningOut = false;
+    db.session.toggled.showLogoutPrompt = false;
+  },
+  'saves-awaited': ({ state }, isAllSaved) => {
+    if (state.session.toggled.isSigningOut) return { dispatch: [isAllSaved ? 'logout' : 'stay-signed-in'] };
+  },
   logout: ({ db }, { forget } = { forget: true }) => {
     db.keystore[password] = null;
     forgetUser(db);
@@ -335,6 +352,7 @@ export const authEffects = {
     const { success } = await biometricPrompt();
     dispatch(success ? passed : refused);
   },
+  'await-saves': async () => dispatch(['saves-awaited', await allSaved()]),
   'clear-image-caches': () => {
     Image.clearDiskCache();
     Image.clearMemoryCache();

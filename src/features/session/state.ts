@@ -37,6 +37,8 @@ declare module '@/state' {
     showHardUpgradePrompt: boolean;
     showUpgradePrompt: boolean;
     showLogoutPrompt: boolean;
+    /** The user wants to sign out, and what is being saved goes first. */
+    isSigningOut: boolean;
     /** The account's deletion went out, and nobody knows yet whether it was done. */
     isDeletionInDoubt: boolean;
   }

@@ -40,6 +40,8 @@ export function SignInScreen() {
   const wasSignedOut = useSub('signed-out-by-backend?');
   const password = useRef<TextInput>(null);
   const isNew = form.mode === 'Create Account';
+  // The account is made for the address that was sent, and keeps it.
+  const isCreating = isNew && form.isSending === true;
   const buttonText = form.mail ? 'SEND EMAIL' : form.mode.toUpperCase();
 
   return (
@@ -62,12 +64,14 @@ export function SignInScreen() {
       <View style={isWideScreen && styles.card}>
         {form.sentMail && <Banner color="#7ED321">{mailSentText}</Banner>}
         {(form.error || wasSignedOut) && <Banner color={colors.error}>{form.error ?? sessionEnded}</Banner>}
-        {!offers.accountConfirmation && (form.mail ? <ResetInstruction /> : <Tabs active={form.mode} />)}
+        {!offers.accountConfirmation &&
+          (form.mail ? <ResetInstruction /> : <Tabs active={form.mode} disabled={isCreating} />)}
 
         <View style={styles.content}>
           <EmailField
             autoFocus
             value={form.email}
+            editable={!isCreating}
             onChangeText={email => change({ email })}
             submitBehavior="submit"
             onSubmitEditing={() => (form.mail ? submit() : password.current?.focus())}
@@ -76,6 +80,7 @@ export function SignInScreen() {
             <PasswordField
               ref={password}
               value={form.password}
+              editable={!isCreating}
               onChangeText={text => change({ password: text })}
               onSubmitEditing={submit}
             />
@@ -150,7 +155,7 @@ const tabs: readonly { mode: SignInMode; label: string }[] = [
   { mode: 'Log In', label: 'login-tab-caption' },
   { mode: 'Create Account', label: 'signup-tab-caption' },
 ];
-const Tabs = ({ active }: { active: SignInMode }) => (
+const Tabs = ({ active, disabled }: { active: SignInMode; disabled: boolean }) => (
   <View style={styles.tabs} role="tablist">
     {tabs.map(({ mode, label }) => (
       <Touchable
@@ -158,6 +163,7 @@ const Tabs = ({ active }: { active: SignInMode }) => (
         role="tab"
         aria-selected={mode === active}
         accessibilityLabel={label}
+        disabled={disabled}
         onPress={() => change({ mode })}
         style={[styles.tab, mode === active && styles.activeTab]}
       >

@@ -3,7 +3,7 @@ import { emptyClient, RequestFailure } from '@/backend';
 import { readSub, store } from '@/store';
 import { genericEvents, genericSubs } from '../generic';
 import { initialState } from '../initial';
-import { allSaved, savesPart, useMail, useSave } from '../useSave';
+import { allSaved, countSave, savesPart, useMail, useSave } from '../useSave';
 
 beforeEach(() => {
   store.register({ events: genericEvents, subs: genericSubs });
@@ -45,6 +45,24 @@ test('a second tap does nothing, and the next visit waits for its turn', async (
   await answer('next');
   expect([result.current.isSaving, readSub('content-loading')]).toEqual([false, false]);
   expect(await all).toBe(true);
+});
+
+test.each<[string, outcome: () => Promise<unknown>, isAll: boolean]>([
+  ['is saved', async () => {}, true],
+  ['fails', () => Promise.reject(new RequestFailure('unanswered', '')), false],
+  ['is told not to have been saved', async () => false, false],
+])('who signs out waits for all, until something %s', async (_, outcome, isAll) => {
+  const { send, answer } = lateAnswers();
+  const { result } = renderHook(() => useSave('Not saved.'));
+  let endUpload = (_isSaved: boolean) => {};
+  countSave(new Promise(resolve => (endUpload = resolve)));
+  await act(async () => void result.current.save(() => send('form')().then(outcome)));
+  const ended = jest.fn();
+  allSaved().then(ended);
+  await answer('form');
+  expect(ended.mock.calls).toEqual(isAll ? [] : [[false]]);
+  await act(async () => endUpload(true));
+  expect(ended.mock.calls).toEqual([[isAll]]);
 });
 
 test('the same mail is not sent twice, from whichever visit', async () => {

@@ -33,16 +33,18 @@ function Pages({ home }: { home: NamedProperty }) {
   const [index, setIndex] = useState(0);
   const [form, setForm] = useState<Registration>({ firstName: '', email: '', zipcode: '', password: '' });
   const [hasAgreed, setAgreed] = useState(false);
+  const [isCreating, setCreating] = useState(false);
   const Step = steps[index];
 
   // A page leads on only from itself, however late or often it asks.
   const next = () => setIndex(shown => (shown === index ? index + 1 : shown));
   const back = () => (index === 0 ? goBack() : setIndex(index - 1));
-  useHardwareBack(back);
+  // An answer that was corrected now would not count any more.
+  useHardwareBack(() => !isCreating && back());
 
   return (
     <>
-      <Header onBack={back} />
+      <Header onBack={isCreating ? null : back} />
       <View style={styles.page}>
         {Step && (
           <>
@@ -51,16 +53,19 @@ function Pages({ home }: { home: NamedProperty }) {
           </>
         )}
         {index === steps.length && <ConfirmPage hasAgreed={hasAgreed} onAgree={setAgreed} onNext={next} />}
-        {index > steps.length && <WelcomePage home={home} form={form} />}
+        {index > steps.length && (
+          <WelcomePage home={home} form={form} isBusy={isCreating} onBusy={setCreating} />
+        )}
       </View>
     </>
   );
 }
 
-const Header = ({ onBack }: { onBack?: () => void }) => (
+/** null: there is no way back now. */
+const Header = ({ onBack }: { onBack?: (() => void) | null }) => (
   <ScreenHeader
     title="CREATE ACCOUNT"
-    left={<BackButton onPress={onBack} />}
+    left={onBack === null ? null : <BackButton onPress={onBack} />}
     right={<CloseButton accessibilityLabel="account-create-flow-close-btn" />}
   />
 );

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { buildName } from '@/config';
 import type { NamedProperty } from '@/features/properties/selection';
@@ -8,22 +8,31 @@ import { Picture, type PictureProps, PrimaryButton, Text } from '@/ui';
 import { notCreated, type Registration, register } from './register';
 import { StepPage } from './StepPage';
 
+interface WelcomePageProps {
+  home: NamedProperty;
+  form: Registration;
+  isBusy: boolean;
+  onBusy: (isBusy: boolean) => void;
+}
+
 /** The last page: its button creates the account. */
-export function WelcomePage({ home, form }: { home: NamedProperty; form: Registration }) {
-  const { isSaving, save } = useSave(notCreated, 'account');
-  // The page stays until the new account's data are there.
-  const [isCreated, setCreated] = useState(false);
-  const isBusy = isSaving || isCreated;
+export function WelcomePage({ home, form, isBusy, onBusy }: WelcomePageProps) {
+  const { save } = useSave(notCreated, 'account');
   // Whoever goes back to change an answer gets a new page.
   const hasTried = useRef(false);
   const enter = useEnterAccount();
 
-  const submit = () =>
-    save(async () => {
-      const isRepeated = hasTried.current;
-      hasTried.current = true;
-      setCreated(await register(home, form, isRepeated, enter));
+  const submit = async () => {
+    const isRepeated = hasTried.current;
+    hasTried.current = true;
+    let isCreated = false;
+    onBusy(true);
+    await save(async () => {
+      isCreated = await register(home, form, isRepeated, enter);
     });
+    // The page stays until the new account's data are there.
+    onBusy(isCreated);
+  };
 
   return (
     <StepPage title={`Welcome, ${form.firstName.trim()}! We’re thrilled you’ve joined us.`} from="below">

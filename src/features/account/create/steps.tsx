@@ -1,11 +1,12 @@
 /** The questions of the registration, one to a page. */
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { runQuery } from '@/backend';
 import { buildName } from '@/config';
 import { findEarlierAccount, tellEarlierAccount, useEnterAccount } from '@/features/signIn/earlierAccount';
 import { checkedEmail } from '@/lib/validation';
 import { useSave } from '@/state/useSave';
+import { useVisit } from '@/state/visit';
 import { colors, PrimaryButton, Text, TextField, type TextFieldProps } from '@/ui';
 import type { Registration } from './register';
 import { StepPage } from './StepPage';
@@ -32,16 +33,19 @@ export function EmailStep({ form, onChange, onNext }: StepProps) {
   const [problem, setProblem] = useState<'malformed' | 'taken'>();
   const { isSaving: isChecking, save } = useSave('Your email address could not be checked.');
   const enter = useEnterAccount();
+  const visit = useVisit();
+  const typed = useRef(form.email);
 
   const check = () => {
-    const email = checkedEmail(form.email)?.toLowerCase();
+    const email = addressIn(form.email);
     if (!email) return setProblem('malformed');
     save(async () => {
       const earlier = await findEarlierAccount();
       if (earlier) return enter(earlier) && tellEarlierAccount(earlier);
       const { emailAddressAvailable } = await runQuery('query/email-address-available', { email });
+      // Corrected during the check, it waits for one of its own: it can't be changed once the account is made.
+      if (!visit.current || addressIn(typed.current) !== email) return;
       if (!emailAddressAvailable) return setProblem('taken');
-      // What was typed during the check does not count.
       onChange({ email });
       onNext();
     });
@@ -61,6 +65,7 @@ export function EmailStep({ form, onChange, onNext }: StepProps) {
       value={form.email}
       onChangeText={email => {
         if (problem === 'malformed') setProblem(undefined);
+        typed.current = email;
         onChange({ email });
       }}
       complaint={problem === 'malformed' ? 'That’s not a real email address.' : undefined}
@@ -69,6 +74,8 @@ export function EmailStep({ form, onChange, onNext }: StepProps) {
     />
   );
 }
+
+const addressIn = (text: string) => checkedEmail(text)?.toLowerCase();
 
 export const ZipcodeStep = ({ form, onChange, onNext }: StepProps) => (
   <Question

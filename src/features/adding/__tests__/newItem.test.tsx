@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { RequestFailure, runMutation, runQuery, upload } from '@/backend';
 import { isNetworkOnline } from '@/device/network';
 import { setLogLevel } from '@/lib/log';
+import { replaceSteps } from '@/routes';
 import { genericEvents, genericSubs } from '@/state/generic';
 import { initialState } from '@/state/initial';
 import { placesPart } from '@/state/places';
@@ -16,6 +17,7 @@ jest.mock('@/backend', () => ({
   runQuery: jest.fn(),
   upload: jest.fn(),
 }));
+jest.mock('@/routes', () => ({ ...jest.requireActual('@/routes'), replaceSteps: jest.fn() }));
 jest.mock('@/device/pictures', () => ({ resizeImageForUpload: async (uri: string) => uri }));
 jest.mock('@/device/network', () => ({ isNetworkOnline: jest.fn(() => true) }));
 
@@ -101,6 +103,27 @@ test('a photographed item is created once and looked at again; later buttons onl
   expect(sent('mutation/asset-update')).toEqual([change, change]);
   expect(sent('mutation/asset-create')).toHaveLength(1);
   expect(upload).toHaveBeenCalledTimes(1);
+});
+
+test('who types on while the name is being saved stays for that', async () => {
+  open({ tagName: 'Ladder' });
+  await pass();
+  const type = async (name: string) => {
+    await press('new-add-success-product-name');
+    fireEvent.changeText(screen.getByLabelText('PRODUCT NAME'), name);
+    await press('new-add-success-done-button');
+  };
+  await type('Long');
+  let answer = () => {};
+  (runMutation as jest.Mock).mockReturnValueOnce(new Promise<void>(resolve => (answer = resolve)));
+  await press('new-add-success-add-more');
+  await type('Long one');
+  answer();
+  await pass();
+  expect(replaceSteps).not.toHaveBeenCalled();
+  await press('new-add-success-add-more');
+  expect(replaceSteps).toHaveBeenCalledTimes(1);
+  expect(sent('mutation/asset-update').map(({ nickname }) => nickname)).toEqual(['Long', 'Long one']);
 });
 
 test('a photo that cannot be uploaded creates nothing, until RETRY', async () => {

@@ -27,9 +27,9 @@ export function FileEditScreen() {
   const kind = addCategoryOf(params.addCategory);
   const isNote = kind.category === 'note';
   const form = kind.category ?? 'photo';
-  const { failed, files, pick, remove, title, setTitle } = useAttachments(form, params.place);
+  const attachments = useAttachments(form, params.place);
+  const { failed, files, pick, remove, title, setTitle, description, setDescription } = attachments;
   const { home, place, choices, choose, giveUp } = useFilePlace(params.place, failed?.place);
-  const [description, setDescription] = useState(failed?.description);
   const [body, setBody] = useState('');
   const [wasSubmitted, setSubmitted] = useState(false);
   const [isSheetOpen, setSheetOpen] = useState(false);
