@@ -1,5 +1,5 @@
 import { type Item, runMutation } from '@/backend';
-import { certainItem } from '@/features/items/certainItem';
+import { certainItem, lineOfItem } from '@/features/items/certainItem';
 import { unlessItemLost, unlessSubjectLost } from '@/features/properties/unlessLost';
 import { serviceProviderName } from '@/features/providers/names';
 import { isProviderGone } from '@/features/providers/saveProvider';
@@ -24,7 +24,12 @@ const notSaved = 'The purchase details were not saved.';
 /** The one form that the editor, the two warranty screens and the provider picker share. */
 export function usePurchaseForm(item: Item) {
   const name = `purchase of ${item.uuid}`;
-  const { shown, edit, isSaving, submit } = useRecordForm(name, fieldsOf(withChanges(item)), notSaved);
+  const { shown, edit, isSaving, submit } = useRecordForm(
+    name,
+    fieldsOf(withChanges(item)),
+    notSaved,
+    lineOfItem(item),
+  );
   const form = withChanges({}, shown);
   const change = (changes: PurchaseData) => edit(fieldsOf(changes));
   return {
