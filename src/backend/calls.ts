@@ -235,6 +235,16 @@ export async function homeIds(): Promise<(Id | undefined)[]> {
   return me.propertyRights.map(({ property }) => property?.id);
 }
 
+const lookedAfter = new WeakMap<RequestFailure, ReturnType<typeof homeIds>>();
+
+/** The same for whoever looks into a refusal: it is asked once for each, however many want to know. */
+export function homeIdsAfter(refusal: RequestFailure): ReturnType<typeof homeIds> {
+  const first = refusal.cause instanceof RequestFailure ? refusal.cause : refusal;
+  const asked = lookedAfter.get(first) ?? homeIds();
+  lookedAfter.set(first, asked);
+  return asked;
+}
+
 /** Whether the user has no such home any more. Fails when nobody knows. */
 export const isHomeGone = async (id: Id): Promise<boolean> => !(await homeIds()).includes(id);
 

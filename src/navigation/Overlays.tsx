@@ -4,7 +4,7 @@ import { addCrashBreadcrumb } from '@/device/crash';
 import { openStoreUpdatePage, openUrl } from '@/device/outsideApps';
 import { homeWouldBeLost } from '@/features/signIn/signIn';
 import { navigationRef } from '@/routes';
-import { useFlag } from '@/state/generic';
+import { useFlag } from '@/state/shared';
 import { dispatch, useSub } from '@/store';
 import {
   ClosablePromptModal,

@@ -19,21 +19,23 @@ import { listenToLinks } from '@/navigation/waitingLink';
 import { routesPart } from '@/routes';
 import { doubtPart } from '@/state/doubt';
 import { formEditsPart } from '@/state/formEdits';
-import { genericEvents, genericSubs } from '@/state/generic';
+import { outlinePart } from '@/state/outline';
 import { placesPart } from '@/state/places';
 import { connectRequests, requestsPart } from '@/state/requests';
 import { searchedPart } from '@/state/searched';
+import { sharedEvents, sharedSubs } from '@/state/shared';
 import { savesPart } from '@/state/useSave';
 import type { StorePart, Unhandled } from '@/store';
 
 /** What the parts of the app bring to the store: their events, effects and subscriptions. One line each. */
 export const features = [
-  { events: genericEvents, subs: genericSubs },
+  { events: sharedEvents, subs: sharedSubs },
   requestsPart,
   doubtPart,
   savesPart,
   formEditsPart,
   placesPart,
+  outlinePart,
   searchedPart,
   routesPart,
   navigationPart,

@@ -1,13 +1,13 @@
 /**
  * A change that got no answer may have been made all the same. So nothing that was loaded before is certain: each
  * answer counts as doubtful until its question was answered once more. What the home needs is asked for by itself,
- * the rest when a screen shows it (`useFreshAnswer`). Whoever saves a whole record asks for it with `certain`.
+ * the rest when a screen shows it (`useFreshAnswer`). Whoever saves a whole record asks for it with `latestAnswer`.
  */
 import { RequestFailure, sessionNumber } from '@/backend';
 import { dispatch, getState, type StorePart } from '@/store';
-import { answerIn } from './generic';
 import type { AnswerOf, RequestKey } from './index';
 import { askAfresh } from './requests';
+import { answerIn } from './shared';
 
 declare module '@/store' {
   interface Events {
@@ -47,10 +47,12 @@ export const doubtPart = {
  * once in each save, when its turn has come. Without an answer the save fails. If only the question is refused, the copy
  * that is held will do, unless an earlier change has left it in doubt.
  */
-export async function certain<const K extends RequestKey>(key: K): Promise<AnswerOf<K> | undefined> {
+export async function latestAnswer<const K extends RequestKey>(key: K): Promise<AnswerOf<K> | undefined> {
   const slot = () => answerIn(getState(), key);
   const wasInDoubt = slot()?.isInDoubt === true;
-  await askAfresh(key).catch((failure: RequestFailure) => {
+  await askAfresh(key).catch((failure: unknown) => {
+    // Whoever saves a record has loaded it.
+    if (!(failure instanceof RequestFailure)) throw failure;
     const isRefused = failure.kind === 'refused' && (!wasInDoubt || failure.isNotFound);
     if (!isRefused) throw new RequestFailure('unanswered', failure.message, { cause: failure });
   });

@@ -5,21 +5,21 @@
 import type { AnswerTo, Group, GroupedItem, ItemCard, Me, OpenGroup } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
 import type { AnyEvent, State } from '@/store';
-import { answerIn } from './generic';
+import { answerIn } from './shared';
 
-type MoveAnswer = AnswerTo<'query/change-parent-screen-query'>;
-type MovePropertyAnswer = NonNullable<
-  NonNullable<NonNullable<MoveAnswer['me']>['propertyRights']>[number]['property']
+type OutlineAnswer = AnswerTo<'query/change-parent-screen-query'>;
+type HomeAnswer = NonNullable<
+  NonNullable<NonNullable<OutlineAnswer['me']>['propertyRights']>[number]['property']
 >;
 /** A group with its items, of any of the user's homes. */
-export type MoveGroup = NonNullable<MovePropertyAnswer['assetGroups']>[number];
+export type OutlinedGroup = NonNullable<HomeAnswer['assetGroups']>[number];
 /** A home with the uuids of its groups. */
-export type MoveProperty = Omit<MovePropertyAnswer, 'assetGroups'> & { assetGroups: Uuid[] };
+export type OutlinedHome = Omit<HomeAnswer, 'assetGroups'> & { assetGroups: Uuid[] };
 
 declare module '@/store' {
   interface State {
     /** Where an item can move to, over all homes of the user. Kept when it cannot be loaded again. */
-    moveTargets?: { properties: MoveProperty[]; groupsByUuid: Partial<Record<Uuid, MoveGroup>> };
+    outline?: { properties: OutlinedHome[]; groupsByUuid: Partial<Record<Uuid, OutlinedGroup>> };
   }
 }
 
@@ -27,7 +27,7 @@ declare module '@/store' {
 export const outlineOfGroup = (
   { groupId, id, name, assets }: Group,
   typedNumbers?: ReadonlyMap<Uuid, string | null>,
-): MoveGroup => ({
+): OutlinedGroup => ({
   id: groupId,
   uuid: id,
   name,
@@ -62,7 +62,7 @@ export const openGroupIn = (state: State, uuid: Uuid): OpenGroup | null | undefi
 /** An answer tells these groups. Where a copy has another name, somebody else has changed it, and all copies follow. */
 export const renamesOfGroups = (state: State, told: readonly { id: Uuid; name: string }[]): AnyEvent[] =>
   told.flatMap(({ id, name }) => {
-    const copies = [groupIn(state, id), openGroupIn(state, id), state.moveTargets?.groupsByUuid[id]];
+    const copies = [groupIn(state, id), openGroupIn(state, id), state.outline?.groupsByUuid[id]];
     const isOld = copies.some(copy => copy && copy.name !== name);
     return isOld ? [['update-group-name', { id, newName: name }]] : [];
   });

@@ -1,8 +1,8 @@
 /** Where files and tasks belong, and what lies around such a place. */
 import type { Id, Uuid } from '@/lib/ids';
 import type { State, StorePart } from '@/store';
-import { answerIn } from './generic';
-import { groupsIn, homesOf, type MoveGroup, type MoveProperty, outlineOfGroup } from './household';
+import { groupsIn, homesOf, type OutlinedGroup, type OutlinedHome, outlineOfGroup } from './household';
+import { answerIn } from './shared';
 
 /** A home, a group or an item. Places are told apart by `uuid`: names repeat. */
 export interface Place {
@@ -40,9 +40,9 @@ export const defaultGroup = <G extends Named>(groups: readonly G[]): G | undefin
 
 /** A place with those that hold it: an item has all three, a home only itself. */
 export interface Surroundings {
-  home: MoveProperty;
-  group?: MoveGroup;
-  item?: MoveGroup['assets'][number];
+  home: OutlinedHome;
+  group?: OutlinedGroup;
+  item?: OutlinedGroup['assets'][number];
 }
 
 declare module '@/store' {
@@ -50,11 +50,11 @@ declare module '@/store' {
     'home-id': (home: Uuid | undefined) => Id | undefined;
     surroundings: (place: Uuid | null | undefined) => Surroundings | undefined;
     /** Of any of the user's homes, also of one that is still on its way. Undefined until they are loaded. */
-    'groups-of-home': (home: Id | undefined) => MoveGroup[] | undefined;
+    'groups-of-home': (home: Id | undefined) => OutlinedGroup[] | undefined;
   }
 }
 
-type Outline = NonNullable<State['moveTargets']>;
+type Outline = NonNullable<State['outline']>;
 const indexes = new WeakMap<Outline, Map<Uuid, Surroundings>>();
 
 function indexOf(outline: Outline): Map<Uuid, Surroundings> {
@@ -77,7 +77,7 @@ const homesToldIn = (state: State) =>
   [
     state.session.comingProperty,
     state.store.selectedProperty,
-    ...(state.moveTargets?.properties ?? []),
+    ...(state.outline?.properties ?? []),
     ...homesOf(answerIn(state, 'properties')?.data?.me),
   ].flatMap(home => home ?? []);
 type ToldHome = ReturnType<typeof homesToldIn>[number];
@@ -114,11 +114,11 @@ export function surroundingsOf(state: State, place: Uuid | null | undefined): Su
     const index = outline && indexOf(outline);
     return index?.get(place) ?? (group ? index?.get(group) : undefined);
   };
-  return findIn(state.moveTargets) ?? findIn(outlineOfLoaded(state));
+  return findIn(state.outline) ?? findIn(outlineOfLoaded(state));
 }
 
-function groupsOfHome(state: State, id: Id | undefined): MoveGroup[] | undefined {
-  const outline = state.moveTargets;
+function groupsOfHome(state: State, id: Id | undefined): OutlinedGroup[] | undefined {
+  const outline = state.outline;
   const home = outline?.properties.find(other => other.id === id);
   if (home) return home.assetGroups.flatMap(uuid => outline?.groupsByUuid[uuid] ?? []);
   const isLoaded = answerIn(state, 'asset-groups')?.data?.property?.id === id;

@@ -204,13 +204,13 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
 
 /**
  * Asks once more for what a slot holds, beside a question that may still be waiting, and keeps the answer. Fails
- * without one.
+ * without one, and where nobody has asked before: only that question tells what to ask.
  */
 export async function askAfresh(key: RequestKey): Promise<void> {
   const name = slotName(key);
   const session = sessionNumber();
   const asked = lastAsked.get(name);
-  if (!asked) return;
+  if (!asked) throw new Error(`Nobody has loaded ${name} yet.`);
   const { document, request } = asked;
   const outcome = await tryOnce(document, request, {
     isQuiet: true,

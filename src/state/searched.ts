@@ -5,8 +5,8 @@
 import type { AnswerTo, ItemCard } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import type { Drafted, State, StorePart } from '@/store';
-import { answerIn } from './generic';
 import { homesOf } from './household';
+import { answerIn } from './shared';
 
 declare module './index' {
   interface SessionState {

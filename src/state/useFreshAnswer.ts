@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { dispatch, getState, useSub } from '@/store';
-import { useAnswer } from './generic';
 import { type RequestKey, slotName } from './index';
+import { useAnswer } from './shared';
 import { askByItself, isMissed, show } from './shown';
 
 /**

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useAnswer } from './generic';
 import { type RequestKey, slotName } from './index';
+import { useAnswer } from './shared';
 import { isAwaited } from './shown';
 import { useFreshAnswer } from './useFreshAnswer';
 

@@ -54,7 +54,7 @@ export function useRecordForm<Values extends object>(
     isSaving,
     /**
      * `send` gets what the person has changed when the save's turn comes, and lays it over the record as it is by then
-     * (`certain`). It resolves to what was saved, or to false when nothing was and the person knows why.
+     * (`latestAnswer`). It resolves to what was saved, or to false when nothing was and the person knows why.
      *
      * Then `leave` leads on, unless the person has typed on meanwhile: that stays, and the form with it, for another
      * save. Of a new thing that would make a second one, so its form always leads on. Somebody may have left already:

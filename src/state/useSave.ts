@@ -1,5 +1,5 @@
 import { useId } from 'react';
-import { homeIds, RequestFailure, sessionNumber, signedOut } from '@/backend';
+import { homeIdsAfter, RequestFailure, sessionNumber, signedOut } from '@/backend';
 import { captureException } from '@/device/crash';
 import { dispatch, dispatchSync, getState, readSub, type StorePart, useSub } from '@/store';
 import { tellFailure } from './tellFailure';
@@ -166,7 +166,7 @@ async function sendSave(
     // Who signs in next is told nothing.
     if (session === sessionNumber()) {
       tell(notDone(), error);
-      if (error instanceof RequestFailure && error.kind === 'refused') lookForHomes();
+      if (error instanceof RequestFailure && error.kind === 'refused') lookForHomes(error);
     }
     return false;
   } finally {
@@ -175,11 +175,11 @@ async function sendSave(
 }
 
 /** Somebody else may have deleted one of the homes, or taken it away: that is told in place of the refusal. */
-async function lookForHomes(): Promise<void> {
-  const { store, moveTargets } = getState();
-  const known = [store.selectedProperty, ...(moveTargets?.properties ?? [])].flatMap(home => home?.id ?? []);
+async function lookForHomes(refusal: RequestFailure): Promise<void> {
+  const { store, outline } = getState();
+  const known = [store.selectedProperty, ...(outline?.properties ?? [])].flatMap(home => home?.id ?? []);
   const session = sessionNumber();
-  const left = known.length > 0 && (await homeIds().catch(() => undefined));
+  const left = known.length > 0 && (await homeIdsAfter(refusal).catch(() => undefined));
   if (!left || session !== sessionNumber()) return;
   const lost = known.filter(id => !left.includes(id));
   if (lost.length > 0) dispatch(['homes-lost', lost]);

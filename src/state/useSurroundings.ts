@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { RequestFailure, sessionNumber, signedOut } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { dispatch, getState, store, useSub } from '@/store';
-import { answerIn, useAnswer } from './generic';
 import { type Surroundings, surroundingsOf } from './places';
+import { answerIn, useAnswer } from './shared';
 
 const load = () => dispatch(['fetch-change-parent-screen-data']);
 

@@ -389,7 +389,7 @@ const answer = <const K extends RequestKey>(key: K, data: AnswerOf<K>) =>
 export const sampleState = (): State => ({
   ...initialState(),
   store: { auth: { user: { ...person, id: me.id, anonymous: false } }, selectedProperty: home },
-  moveTargets: {
+  outline: {
     properties: [{ ...homeIds, nickname, address, assetGroups: groups.map(({ id }) => id) }],
     groupsByUuid: Object.fromEntries(groups.map(group => [group.id, outlineOfGroup(group)])),
   },

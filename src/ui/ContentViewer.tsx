@@ -6,7 +6,7 @@ import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ResumableZoom } from 'react-native-zoom-toolkit';
 import { captureException } from '@/device/crash';
-import type { ViewedContent } from '@/state/generic';
+import type { ViewedContent } from '@/state/shared';
 import { Overlay } from './overlay/Overlay';
 import { useBackRequest } from './overlay/useBackRequest';
 import { useDialog } from './overlay/useDialog';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { ModalContent, ModalMessage } from '@/state/generic';
+import type { ModalContent, ModalMessage } from '@/state/shared';
 import { PrimaryButton } from './Buttons';
 import { ModalBox } from './overlay/ModalBox';
 import { Text } from './Text';

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { runMutation } from '@/backend';
 import { trimmed } from '@/lib/text';
 import { useCloseScreen } from '@/routes';
-import { certain } from '@/state/doubt';
+import { latestAnswer } from '@/state/doubt';
 import { checkOnline } from '@/state/tellFailure';
 import { useRecordForm } from '@/state/useRecordForm';
 import { dispatch } from '@/store';
@@ -33,7 +33,7 @@ export function AccountEditScreen() {
   const done = () => {
     if (!checkOnline()) return;
     submit(async changes => {
-      const me = (await certain('account'))?.me;
+      const me = (await latestAnswer('account'))?.me;
       const { me_update } = await runMutation('mutation/account', {
         firstName: me?.firstName ?? undefined,
         lastName: me?.lastName ?? undefined,

@@ -1,7 +1,7 @@
 import { isProfessional } from '@/features/professionals/profile';
-import { answerIn } from '@/state/generic';
 import { meIn } from '@/state/household';
 import { request } from '@/state/requests';
+import { answerIn } from '@/state/shared';
 import type { StorePart } from '@/store';
 import { changeUser, type SavedUser } from './lists';
 

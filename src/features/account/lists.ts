@@ -1,7 +1,7 @@
 /** The signed-in user stands in several places of the state. Handlers pass their draft, and every copy follows. */
 import type { AnswerTo } from '@/backend';
-import { answerIn } from '@/state/generic';
 import { meIn } from '@/state/household';
+import { answerIn } from '@/state/shared';
 import type { State } from '@/store';
 
 type Saved<K extends 'mutation/account' | 'mutation/profile-update'> = NonNullable<AnswerTo<K>['me_update']>;

@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { createGroup } from '@/features/groups/createGroup';
+import { explainLossOfTarget } from '@/features/properties/explainLoss';
 import { placeOfHome } from '@/features/properties/names';
-import { unlessLost } from '@/features/properties/unlessLost';
 import type { Uuid } from '@/lib/ids';
 import { isFoundIn } from '@/lib/text';
 import { goBack, useIfOnTop, useRouteParams } from '@/routes';
-import { setFormField } from '@/state/generic';
-import type { MoveGroup } from '@/state/household';
+import type { OutlinedGroup } from '@/state/household';
 import { type Place, placeOfGroup, withoutSamples } from '@/state/places';
+import { setFormField } from '@/state/shared';
 import { useSave } from '@/state/useSave';
 import { useSurroundings } from '@/state/useSurroundings';
 import { useVisit } from '@/state/visit';
@@ -29,7 +29,7 @@ import {
   VerticalStack,
 } from '@/ui';
 
-type ListedItem = MoveGroup['assets'][number];
+type ListedItem = OutlinedGroup['assets'][number];
 interface ListedPlace extends Place {
   items?: readonly ListedItem[];
 }
@@ -37,7 +37,7 @@ interface ListedPlace extends Place {
 const itemName = ({ nickname, manufacturerName, modelNumber, tagName }: ListedItem) =>
   nickname || [manufacturerName, modelNumber].filter(Boolean).join(' ') || tagName || 'item';
 
-const placeOf = ({ uuid, name, assets }: MoveGroup): ListedPlace => ({
+const placeOf = ({ uuid, name, assets }: OutlinedGroup): ListedPlace => ({
   ...placeOfGroup({ id: uuid, name }),
   items: assets,
 });
@@ -76,7 +76,7 @@ export function AddToScreen() {
     const name = search.trim();
     if (!property) return;
     save(async () => {
-      const id = await unlessLost(
+      const id = await explainLossOfTarget(
         placeOfHome(property),
         property,
         createGroup(property.id, name, visit),

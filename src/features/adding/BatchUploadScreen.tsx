@@ -3,8 +3,8 @@ import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { pickImagesFromCameraRoll } from '@/device/pictures';
 import { useHomeOfForm } from '@/features/properties/useHomeOfForm';
-import { useFlag } from '@/state/generic';
 import { pickFiles } from '@/state/pickFiles';
+import { useFlag } from '@/state/shared';
 import { dispatch, useSub } from '@/store';
 import { AddCard, colors, formWidthStyle, PrimaryButton, Text, UploadingIndicator } from '@/ui';
 

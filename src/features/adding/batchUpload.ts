@@ -4,9 +4,9 @@ import type { PickedFile } from '@/device/pictures';
 import { createFromUploads, filesAt } from '@/features/files/createFromUpload';
 import { uploadFullPhoto } from '@/features/files/uploadFile';
 import { createGroup } from '@/features/groups/createGroup';
+import { explainLossOfTarget } from '@/features/properties/explainLoss';
 import { placeOfHome, propertyDisplayName } from '@/features/properties/names';
 import type { NamedProperty } from '@/features/properties/selection';
-import { unlessLost } from '@/features/properties/unlessLost';
 import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { counted } from '@/lib/text';
@@ -120,7 +120,7 @@ async function uploadBatch({ home, images, group }: Effects['upload-batch']): Pr
   const session = sessionNumber();
   const sentFrom = topScreen();
   // The photos go up while the group is being made.
-  const target = unlessLost(
+  const target = explainLossOfTarget(
     placeOfHome(home),
     home,
     groupOfBatch(home.id, group),

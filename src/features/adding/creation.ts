@@ -3,8 +3,8 @@ import { type AnswerTo, RequestFailure, runMutation, runQuery } from '@/backend'
 import { captureException } from '@/device/crash';
 import { filesAt, isSameUpload } from '@/features/files/createFromUpload';
 import { uploadPhoto } from '@/features/files/uploadFile';
+import { explainLossOfTarget } from '@/features/properties/explainLoss';
 import { placeOfHome } from '@/features/properties/names';
-import { unlessLost } from '@/features/properties/unlessLost';
 import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import type { AddFlow, NewItemAnswers } from '@/routes';
@@ -54,7 +54,7 @@ export async function findGroup(
   const own = known ?? (await homeOf(asked));
   if (!own) return undefined;
 
-  const groups = await unlessLost(placeOfHome(own), own, groupsOf(own.id), form);
+  const groups = await explainLossOfTarget(placeOfHome(own), own, groupsOf(own.id), form);
   return groups.find(group => group.id === asked) ?? defaultGroup(groups);
 }
 

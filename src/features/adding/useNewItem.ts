@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { isGone, RequestFailure, runMutation } from '@/backend';
 import { captureException } from '@/device/crash';
 import { isNetworkOnline } from '@/device/network';
-import { useHandedOver } from '@/features/files/editFile';
-import { lineOfItem } from '@/features/items/certainItem';
-import { unlessLost, unlessSubjectLost } from '@/features/properties/unlessLost';
+import { useHandedOver } from '@/features/files/handedOver';
+import { lineOfItem } from '@/features/items/latestItem';
+import { explainLoss, explainLossOfTarget } from '@/features/properties/explainLoss';
 import { changesSince } from '@/lib/changesSince';
 import type { Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
@@ -90,7 +90,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
     const draft = { group: { id }, name, answers };
     // The page was loaded again while the item was on its way: it may still arrive, and only RETRY sends another.
     if (firstTry && !isAsked && !(await isCreated(draft, firstTry))) return setPhase('failed');
-    const { uuid, created } = await unlessLost(
+    const { uuid, created } = await explainLossOfTarget(
       placeOfGroup({ id, name: chosen.name }),
       flow.home,
       createItem(draft, firstTry, begun => note({ firstTry: begun })),
@@ -184,7 +184,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
           const changes = changesSince(fields, held.current);
           held.current = [...held.current, fields];
           if (Object.keys(changes).length > 0)
-            await unlessSubjectLost(
+            await explainLoss(
               {
                 name: titleOf(name, answers) || 'Your item',
                 isGone: () => isGone('Asset', item.uuid),

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type CameraHandle, CameraView, type Capture } from '@/device/camera/CameraView';
-import { attachVideo } from '@/features/files/editFile';
+import { attachVideo } from '@/features/files/handedOver';
 import { logger } from '@/lib/log';
 import { goBack, useCloseScreen, useIsScreenInFront } from '@/routes';
 import { BackButton, CameraShutterButton, ClosablePromptModal, CloseButton, ScreenHeader } from '@/ui';

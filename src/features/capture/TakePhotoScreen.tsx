@@ -1,5 +1,5 @@
 import { saveToPhotoLibrary } from '@/device/pictures';
-import { attachPhoto } from '@/features/files/editFile';
+import { attachPhoto } from '@/features/files/handedOver';
 import { goBack, navigateToRoute, resetToDrawer, useCloseScreen, useRouteParams } from '@/routes';
 import { useSub } from '@/store';
 import { CaptureScreen } from './CaptureScreen';

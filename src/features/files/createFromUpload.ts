@@ -4,8 +4,8 @@ import type { PickedFile } from '@/device/pictures';
 import { changesSince } from '@/lib/changesSince';
 import type { AnyId } from '@/lib/ids';
 import { searching } from '@/state/createOnce';
+import { goneIsDone } from '@/state/gone';
 import { type Place, typeNames } from '@/state/places';
-import { unlessGone } from '@/state/unlessGone';
 
 /** Asks the backend afresh. `recursive` adds the files of what lies in the place; one that is gone has none. */
 export async function filesAt(
@@ -13,7 +13,7 @@ export async function filesAt(
   filter: { category: Enum<'ContentCategory'>; recursive?: true },
 ) {
   const variables = { uuid, typeName: typeNames[kind], ...filter };
-  const answer = await unlessGone(runQuery('query/place-contents', variables, searching), () =>
+  const answer = await goneIsDone(runQuery('query/place-contents', variables, searching), () =>
     isGone(typeNames[kind], uuid),
   );
   return answer?.entity?.contents ?? [];

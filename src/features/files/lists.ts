@@ -1,10 +1,10 @@
 /** The answers that show a file, and how they follow what happens to it. */
 import type { AnyFile } from '@/backend';
 import type { AnyId, Uuid } from '@/lib/ids';
-import { answerIn, answersIn } from '@/state/generic';
 import { openGroupIn } from '@/state/household';
 import { type Place, surroundingsOf } from '@/state/places';
 import { searchedHomesIn } from '@/state/searched';
+import { answerIn, answersIn } from '@/state/shared';
 import type { Drafted, State } from '@/store';
 import { type AddedFile, parentOfPlace, uuidOfFile } from './file';
 

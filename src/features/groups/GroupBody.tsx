@@ -8,7 +8,7 @@ import { useAddedContent } from '@/features/files/useAddedContent';
 import { useLoadedUntilGone } from '@/features/items/useLoadedUntilGone';
 import type { Uuid } from '@/lib/ids';
 import { navigateToRoute } from '@/routes';
-import { useAnswer, useFlag } from '@/state/generic';
+import { useAnswer, useFlag } from '@/state/shared';
 import { isAwaited } from '@/state/shown';
 import { useFreshAnswer } from '@/state/useFreshAnswer';
 import { dispatch } from '@/store';

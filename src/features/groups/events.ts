@@ -5,11 +5,11 @@ import { removeFromHome, renameParent } from '@/features/items/lists';
 import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { inOrder } from '@/lib/order';
-import { answerIn } from '@/state/generic';
+import { tellGone } from '@/state/gone';
 import { groupIn, groupsIn, openGroupIn, outlineOfGroup, renamesOfGroups } from '@/state/household';
 import { surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
-import { tellGone } from '@/state/unlessGone';
+import { answerIn } from '@/state/shared';
 import { type AnyEvent, type Drafted, dispatch, type State, type StorePart } from '@/store';
 
 const log = logger('abodely-mobile.redesign.events');
@@ -52,15 +52,15 @@ function replaceGroups({ db, state }: Drafted, groups: Group[]) {
   if (!home) return;
   home.assetGroups = groups;
 
-  const target = db.moveTargets?.properties.find(({ id }) => id === home.id);
-  if (!target || !db.moveTargets) return;
+  const target = db.outline?.properties.find(({ id }) => id === home.id);
+  if (!target || !db.outline) return;
   const typedNumbers = new Map<Uuid, string | null>();
   for (const uuid of target.assetGroups) {
-    for (const item of state.moveTargets?.groupsByUuid[uuid]?.assets ?? [])
+    for (const item of state.outline?.groupsByUuid[uuid]?.assets ?? [])
       typedNumbers.set(item.uuid, item.modelNumber);
-    delete db.moveTargets.groupsByUuid[uuid];
+    delete db.outline.groupsByUuid[uuid];
   }
-  for (const group of groups) db.moveTargets.groupsByUuid[group.id] = outlineOfGroup(group, typedNumbers);
+  for (const group of groups) db.outline.groupsByUuid[group.id] = outlineOfGroup(group, typedNumbers);
   target.assetGroups = groups.map(({ id }) => id);
 }
 
@@ -198,7 +198,7 @@ export const groupEvents = {
     const group = groupIn(db, id);
     // Its picture goes by its name: the app has the same ones as the backend.
     if (group && groupPictureKey(group.name) !== groupPictureKey(newName)) group.primaryImage = null;
-    for (const known of [group, openGroupIn(db, id), db.moveTargets?.groupsByUuid[id]])
+    for (const known of [group, openGroupIn(db, id), db.outline?.groupsByUuid[id]])
       if (known) known.name = newName;
     renameParent(db, id, newName);
     return { 'dispatch-n': reloadsOfOvertaken(state) };
@@ -208,8 +208,8 @@ export const groupEvents = {
     if (group) group.assets = inOrder(groupIn(state, id)?.assets ?? [], ({ uuid }) => uuid, newOrder);
     const open = openGroupIn(db, id);
     if (open) open.assets = inOrder(openGroupIn(state, id)?.assets ?? [], item => item.id, newOrder);
-    const target = db.moveTargets?.groupsByUuid[id];
-    const listed = state.moveTargets?.groupsByUuid[id]?.assets ?? [];
+    const target = db.outline?.groupsByUuid[id];
+    const listed = state.outline?.groupsByUuid[id]?.assets ?? [];
     if (target) target.assets = inOrder(listed, ({ uuid }) => uuid, newOrder);
     const reloads = reloadsOfOvertaken(state);
     if (answerIn(state, ['asset-group', id])?.loading) reloads.push(['get-asset-group', { id }]);

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { promoInvitationCode } from '@/config';
 import { logAnalyticsEvent } from '@/device/analytics';
-import { useFlag } from '@/state/generic';
+import { useFlag } from '@/state/shared';
 import {
   colors,
   formWidthStyle,

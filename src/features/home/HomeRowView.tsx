@@ -10,7 +10,7 @@ import { placeOfHome } from '@/features/properties/names';
 import { TaskCard } from '@/features/tasks/cards/TaskCard';
 import { isEqual } from '@/lib/isEqual';
 import { navigateToRoute } from '@/routes';
-import { useFlag } from '@/state/generic';
+import { useFlag } from '@/state/shared';
 import { dispatch, readSub } from '@/store';
 import {
   AccordionHeading,

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { logScreenView } from '@/device/analytics';
 import { navigateToRoute, useIsScreenInFront } from '@/routes';
-import { useAnswer } from '@/state/generic';
+import { useAnswer } from '@/state/shared';
 import { dispatch, useSub } from '@/store';
 import { colors, FloatingAddButton } from '@/ui';
 import { HeaderBar } from './HeaderBar';

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { offers } from '@/config';
 import type { SectionKey } from '@/features/files/sectionRows';
 import { useShownHomeFiles, useShownHomeGroups } from '@/features/properties/useOfShownHome';
-import { useFlag } from '@/state/generic';
+import { useFlag } from '@/state/shared';
 import { useSub } from '@/store';
 import { useCardsPerRow } from '@/ui';
 import { type HomeRow, homeRows } from './rows';

@@ -5,7 +5,7 @@ import type { Item } from '@/backend';
 import { SupportSections } from '@/features/guides/SupportSections';
 import { PromotionCard } from '@/features/items/promotions/PromotionCard';
 import { assetAlertStatus } from '@/features/items/status';
-import { useAnswer } from '@/state/generic';
+import { useAnswer } from '@/state/shared';
 import {
   borderBottomStyle,
   borderTopStyle,

@@ -4,7 +4,7 @@ import { logAnalyticsEvent } from '@/device/analytics';
 import { assetAlertStatus } from '@/features/items/status';
 import { useLoadedUntilGone } from '@/features/items/useLoadedUntilGone';
 import { useRouteParams } from '@/routes';
-import { useAnswer } from '@/state/generic';
+import { useAnswer } from '@/state/shared';
 import { isAwaited } from '@/state/shown';
 import { useFreshAnswer } from '@/state/useFreshAnswer';
 import { saveInTurn } from '@/state/useSave';

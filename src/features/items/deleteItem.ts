@@ -1,9 +1,9 @@
 import { type Item, isGone, runMutation } from '@/backend';
 import { replaceSteps } from '@/routes';
-import { unlessGone } from '@/state/unlessGone';
+import { goneIsDone } from '@/state/gone';
 import { saveInTurn } from '@/state/useSave';
 import { dispatch, readSub } from '@/store';
-import { lineOfItem } from './certainItem';
+import { lineOfItem } from './latestItem';
 import { assetDisplayName } from './names';
 
 /** Whether the user has asked for its deletion. */
@@ -23,7 +23,7 @@ export async function deleteItem(item: Item): Promise<void> {
 
   const notDone = `${assetDisplayName(item) || 'Your item'} was not deleted.`;
   const isDeleted = await saveInTurn(lineOfItem(item), notDone, async () => {
-    const response = await unlessGone(runMutation('mutation/asset-delete', { id }), () =>
+    const response = await goneIsDone(runMutation('mutation/asset-delete', { id }), () =>
       isGone('Asset', uuid),
     );
     // It may have moved while this waited.

@@ -3,21 +3,21 @@ import type { AnswerTo, Enum, Item } from '@/backend';
 import { offers } from '@/config';
 import type { Id, Uuid } from '@/lib/ids';
 import { openScreens, resetToRoutes } from '@/routes';
-import { answerIn } from '@/state/generic';
-import type { MoveGroup, MoveProperty } from '@/state/household';
+import { tellGone } from '@/state/gone';
+import type { OutlinedGroup, OutlinedHome } from '@/state/household';
 import { assetInGroupQuery, assetInGroupsCache, groupIn, openGroupIn } from '@/state/household';
 import { surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
 import { searchAnew } from '@/state/searched';
+import { answerIn } from '@/state/shared';
 import { tellFailure } from '@/state/tellFailure';
-import { tellGone } from '@/state/unlessGone';
 import { type AnyEvent, dispatch, type StorePart } from '@/store';
 import {
   changeCopies,
   itemsByUuid,
   knownItemIn,
-  moveItem,
   moveOutOfHome,
+  moveToGroup,
   refreshCopies,
   removeItem,
 } from './lists';
@@ -40,9 +40,11 @@ declare module '@/store' {
     'asset-not-found': [Uuid];
     /** The answer shows at once: the loads that follow may fail. */
     'asset-saved': [before: MovedItem, answer: AnswerTo<'mutation/asset-update'>];
-    'on-change-asset-parent-success': [{ asset: MovedItem; toGroup: MoveGroup; toProperty: MoveProperty }];
+    'on-change-asset-parent-success': [
+      { asset: MovedItem; toGroup: OutlinedGroup; toProperty: OutlinedHome },
+    ];
     /** Selects the home that the item is in now, where one can choose among several, and opens the group. */
-    'asset-navigate-to-new-parent': [{ group: MoveGroup; property: MoveProperty }];
+    'asset-navigate-to-new-parent': [{ group: OutlinedGroup; property: OutlinedHome }];
     /** Without a `response` the backend did not know the item any more. */
     'handle-asset-delete-success': [
       { response?: AnswerTo<'mutation/asset-delete'>; groupId: Uuid | undefined; id: Id; uuid: Uuid },
@@ -55,7 +57,7 @@ declare module '@/store' {
     'on-set-asset-primary-image': [{ assetUuid: Uuid; contentId: Id }];
   }
   interface Effects {
-    'open-group-later': MoveGroup;
+    'open-group-later': OutlinedGroup;
   }
 }
 
@@ -81,10 +83,10 @@ export const itemEvents = {
     const known = surroundingsOf(context.state, asset.uuid)?.group?.uuid;
     const group = asset.parent;
     if (known && group?.id && known !== group.id)
-      moveItem(context, asset.uuid, known, { uuid: group.id, name: group.name ?? '' });
+      moveToGroup(context, asset.uuid, known, { uuid: group.id, name: group.name ?? '' });
     // Its label was read meanwhile, or refused.
     const isRead = listed && listed.alertStatus !== asset.alertStatus;
-    const isPlaced = !context.state.moveTargets || surroundingsOf(context.state, group?.id);
+    const isPlaced = !context.state.outline || surroundingsOf(context.state, group?.id);
     return {
       'dispatch-n': [
         ...(isRead ? ([['get-asset-groups'], ['items-changed']] satisfies AnyEvent[]) : []),
@@ -120,7 +122,7 @@ export const itemEvents = {
     });
     const group = answer.asset.parent;
     if (group?.id && group.id !== parent?.id)
-      moveItem(context, uuid, parent?.id, { uuid: group.id, name: group.name ?? '' });
+      moveToGroup(context, uuid, parent?.id, { uuid: group.id, name: group.name ?? '' });
 
     const events: AnyEvent[] = [['get-asset', { id: uuid }], ['get-asset-groups'], ['items-changed']];
     for (const id of new Set([parent?.id, group?.id]))
@@ -134,7 +136,7 @@ export const itemEvents = {
     const { state } = context;
     // An edit that was under way may have moved it, too.
     const from = surroundingsOf(state, asset.uuid)?.group?.uuid ?? asset.parent?.id;
-    moveItem(context, asset.uuid, from, toGroup);
+    moveToGroup(context, asset.uuid, from, toGroup);
     const isSameHome = toProperty.id === state.store.selectedProperty?.id;
     const isNewHere = isSameHome && !groupIn(state, from);
     if (!isSameHome) moveOutOfHome(context, asset.uuid);

@@ -4,8 +4,7 @@
  */
 import type { Group, GroupedItem, Item, ItemCard, SummaryItem } from '@/backend';
 import type { AnyId, Uuid } from '@/lib/ids';
-import { answerIn } from '@/state/generic';
-import { groupIn, groupsIn, type MoveGroup, openGroupIn, timelineIn } from '@/state/household';
+import { groupIn, groupsIn, type OutlinedGroup, openGroupIn, timelineIn } from '@/state/household';
 import { surroundingsOf } from '@/state/places';
 import {
   homeSearchedAloneIn,
@@ -13,6 +12,7 @@ import {
   searchedCopiesOfItem,
   searchedItemIn,
 } from '@/state/searched';
+import { answerIn } from '@/state/shared';
 import type { Drafted, State } from '@/store';
 
 type ItemsByUuid = Partial<Record<Uuid, GroupedItem>>;
@@ -28,7 +28,7 @@ export function itemsByUuid(state: State): ItemsByUuid {
   return index;
 }
 
-export type KnownItem = GroupedItem | MoveGroup['assets'][number] | ItemCard;
+export type KnownItem = GroupedItem | OutlinedGroup['assets'][number] | ItemCard;
 
 /** An item of any home, as far as any list tells. */
 export const knownItemIn = (state: State, uuid: Uuid): KnownItem | undefined =>
@@ -61,11 +61,11 @@ const isOf = (uuid: Uuid) => (copy: Copy) => (copy.uuid ?? copy.id) === uuid;
 
 /** On the home, on the group's own screen, and where items can move to. */
 const groupLists = (db: State, group: Uuid) =>
-  [
-    groupIn(db, group)?.assets,
-    openGroupIn(db, group)?.assets,
-    db.moveTargets?.groupsByUuid[group]?.assets,
-  ] as (Copy[] | null | undefined)[];
+  [groupIn(db, group)?.assets, openGroupIn(db, group)?.assets, db.outline?.groupsByUuid[group]?.assets] as (
+    | Copy[]
+    | null
+    | undefined
+  )[];
 
 /** The home's items that want attention, by reason. */
 function summaryLists(db: State): { assets: SummaryItem[] }[] {
@@ -124,11 +124,11 @@ export function removeItem(context: Drafted, uuid: Uuid, group: Uuid | undefined
     const index = list?.findIndex(isOf(uuid)) ?? -1;
     if (index >= 0) list?.splice(index, 1);
   }
-  const target = context.db.moveTargets?.groupsByUuid[group];
+  const target = context.db.outline?.groupsByUuid[group];
   if (target) target.assetCount = target.assets.length;
 }
 
-export function moveItem(
+export function moveToGroup(
   context: Drafted,
   uuid: Uuid,
   from: Uuid | null | undefined,
@@ -147,7 +147,7 @@ export function moveItem(
     if (moved) targets[i]?.push(moved);
   });
   for (const group of [from, to.uuid]) {
-    const target = db.moveTargets?.groupsByUuid[group];
+    const target = db.outline?.groupsByUuid[group];
     if (target) target.assetCount = target.assets.length;
   }
 }

@@ -1,8 +1,8 @@
 /** The home's summary of items that want attention, after something changed one of its sections. */
 import type { AnswerTo } from '@/backend';
 import type { Uuid } from '@/lib/ids';
-import { answerIn } from '@/state/generic';
 import { request } from '@/state/requests';
+import { answerIn } from '@/state/shared';
 import type { State, StorePart } from '@/store';
 import { assetStatusSummarySection, type SummarySectionKey } from './statusSummary';
 

@@ -5,8 +5,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { byEdition } from '@/config';
 import { logClickEvent } from '@/device/analytics';
 import { navigateToRoute, useIfOnTop, useIsScreenInFront } from '@/routes';
-import { useFlag } from '@/state/generic';
 import { request } from '@/state/requests';
+import { useFlag } from '@/state/shared';
 import { dispatch } from '@/store';
 import {
   formWidthStyle,

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { trimmed } from '@/lib/text';
 import { replaceCurrentRoute, useIfOnTop } from '@/routes';
-import { certain } from '@/state/doubt';
+import { latestAnswer } from '@/state/doubt';
 import { checkOnline } from '@/state/tellFailure';
 import { useRecordForm } from '@/state/useRecordForm';
 import { useSave } from '@/state/useSave';
@@ -59,7 +59,7 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
       links = await uploadPictures(changes);
     });
     if (!isUploaded) return false;
-    await certain('initial-data');
+    await latestAnswer('initial-data');
     const held = readSub('pro-profile');
     const present = { ...formOf(held), ...trimmed(changes) };
     if (!isUpdate && hasUnseen(present, form)) {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { isHomeGone, type ListedProperty, runMutation } from '@/backend';
 import { afterDoubleTap } from '@/lib/afterDoubleTap';
-import { unlessGone } from '@/state/unlessGone';
+import { goneIsDone } from '@/state/gone';
 import { dispatch } from '@/store';
 import { ClosablePromptModal } from '@/ui';
 import { countHomes, type HomeCounts } from './homeCounts';
@@ -20,7 +20,7 @@ export function DeletePrompts({ home, onClose }: { home: ListedProperty; onClose
   };
   const remove = () =>
     save(async () => {
-      await unlessGone(runMutation('mutation/property-delete', { id: home.id }), () => isHomeGone(home.id));
+      await goneIsDone(runMutation('mutation/property-delete', { id: home.id }), () => isHomeGone(home.id));
       dispatch(['handle-delete-property', { deletedPropertyData: home }]);
       onClose();
     });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type ListedProperty, runMutation } from '@/backend';
 import { navigateToRoute, useCloseScreen, useRouteParams } from '@/routes';
-import { unlessGone } from '@/state/unlessGone';
+import { goneIsDone } from '@/state/gone';
 import { useMail } from '@/state/useSave';
 import { dispatch } from '@/store';
 import { ClosablePromptModal, colors, named, Picture, SecondaryButton, SvgIcon, Text } from '@/ui';
@@ -10,7 +10,7 @@ import { DeletePrompts } from './DeletePrompts';
 import { editorTitle, PropertyEditor } from './PropertyEditor';
 import { requestReport } from './report';
 import { SignButton, TransferButton } from './SignButton';
-import { homeAsItIs, lineOfHome, useHomeSave } from './saveHome';
+import { lineOfHome, lookUpHome, useHomeSave } from './saveHome';
 import { WithHome } from './WithHome';
 
 /** All that can be done with a home. Members see the owner's buttons too: the backend says who may. */
@@ -86,9 +86,9 @@ function WithdrawButton({ home, disabled }: { home: ListedProperty; disabled: bo
   const withdraw = () =>
     save(async () => {
       const { id } = home;
-      const answer = await unlessGone(
+      const answer = await goneIsDone(
         runMutation('mutation/property-transfer-cancel-mutation', { id }),
-        async () => !(await homeAsItIs(id))?.propertyTransferRequest,
+        async () => !(await lookUpHome(id))?.propertyTransferRequest,
       );
       if (answer) dispatch(['handle-property-transfer', { propertyId: id }]);
       // Withdrawn before, or accepted: then the home has gone with it, perhaps the selected one.

@@ -1,5 +1,5 @@
 import type { StorePart } from '@/store';
-import { propertyListEvents, propertyListSubs } from './list';
+import { propertyListEvents, propertyListSubs } from './events';
 import { selectionEvents, selectionSubs } from './selection';
 
 export const propertiesPart = {

@@ -2,8 +2,8 @@
 import type { ListedProperty } from '@/backend';
 import type { AnyId } from '@/lib/ids';
 import { isEqual } from '@/lib/isEqual';
-import { answerIn } from '@/state/generic';
 import { homesOf } from '@/state/household';
+import { answerIn } from '@/state/shared';
 import type { AnyEvent, State } from '@/store';
 
 /** Some fields of a home, as an answer gives them. */
@@ -12,7 +12,7 @@ export type HomeFields = Partial<ListedProperty> & { id: AnyId };
 const copiesOf = (db: State, id: AnyId) =>
   [
     ...homesOf(answerIn(db, 'properties')?.data?.me),
-    ...(db.moveTargets?.properties ?? []),
+    ...(db.outline?.properties ?? []),
     db.store.selectedProperty,
     db.session.comingProperty,
   ].flatMap(copy => (copy?.id === id ? [copy] : []));
@@ -36,10 +36,10 @@ export const renamesOfHomes = (
   });
 
 export function removeHome(db: State, id: AnyId): void {
-  const outline = db.moveTargets?.properties.find(home => home.id === id);
+  const outline = db.outline?.properties.find(home => home.id === id);
   for (const room of outline?.assetGroups ?? []) {
     delete answerIn(db, ['asset-group', room])?.data;
-    for (const { uuid } of db.moveTargets?.groupsByUuid[room]?.assets ?? [])
+    for (const { uuid } of db.outline?.groupsByUuid[room]?.assets ?? [])
       delete answerIn(db, ['asset', uuid])?.data;
   }
   const me = answerIn(db, 'properties')?.data?.me;
@@ -47,7 +47,7 @@ export function removeHome(db: State, id: AnyId): void {
   const searched = answerIn(db, 'all-content-for-properties')?.data?.me;
   if (searched?.propertyRights && outline)
     searched.propertyRights = searched.propertyRights.filter(({ property }) => property?.id !== outline.uuid);
-  if (db.moveTargets) db.moveTargets.properties = db.moveTargets.properties.filter(home => home.id !== id);
+  if (db.outline) db.outline.properties = db.outline.properties.filter(home => home.id !== id);
   if (db.store.selectedProperty?.id === id) db.store.selectedProperty = null;
   if (db.session.comingProperty?.id === id) db.session.comingProperty = null;
 }

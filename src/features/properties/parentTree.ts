@@ -1,7 +1,7 @@
 /** All homes with their groups and items, as the rows of one list. */
 import { placeOfItem } from '@/features/items/names';
 import type { Uuid } from '@/lib/ids';
-import type { MoveGroup, MoveProperty } from '@/state/household';
+import type { OutlinedGroup, OutlinedHome } from '@/state/household';
 import { type Place, placeOfGroup, type Surroundings } from '@/state/places';
 import { placeOfHome } from './names';
 
@@ -16,8 +16,8 @@ export interface ParentRow {
 }
 
 interface Tree {
-  homes: readonly MoveProperty[];
-  groups: Partial<Record<Uuid, MoveGroup>>;
+  homes: readonly OutlinedHome[];
+  groups: Partial<Record<Uuid, OutlinedGroup>>;
   /** What can be chosen: a row opens only to what can. */
   levels: readonly Place['kind'][];
   thisHome: Uuid | undefined;
@@ -25,7 +25,7 @@ interface Tree {
 }
 
 export function parentRows({ homes, groups, levels, thisHome, isOpen }: Tree): ParentRow[] {
-  const groupRows = (home: MoveProperty, group: MoveGroup): ParentRow[] => {
+  const groupRows = (home: OutlinedHome, group: OutlinedGroup): ParentRow[] => {
     const count = group.assetCount ?? 0;
     const row: ParentRow = {
       place: placeOfGroup({ id: group.uuid, name: group.name }),

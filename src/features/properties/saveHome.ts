@@ -2,9 +2,9 @@ import { type Address, type ListedProperty, runMutation, runQuery } from '@/back
 import type { Id } from '@/lib/ids';
 import { stripTypenameKeys } from '@/lib/stripTypenameKeys';
 import { trimmed } from '@/lib/text';
-import { certain } from '@/state/doubt';
-import { answerIn } from '@/state/generic';
+import { latestAnswer } from '@/state/doubt';
 import { homesOf } from '@/state/household';
+import { answerIn } from '@/state/shared';
 import { useSave } from '@/state/useSave';
 import { dispatch, getState } from '@/store';
 import { countryOfRegion } from './addresses';
@@ -34,19 +34,19 @@ export function withChanges(home: EditedHome, { nickname, ...changed }: Partial<
 }
 
 /** The home as the backend has it now: whoever shows it may hold an older copy. */
-export async function certainHome<Home extends Pick<ListedProperty, 'id'>>(home: Home) {
-  const listed = homesOf((await certain('properties'))?.me);
+export async function latestHome<Home extends Pick<ListedProperty, 'id'>>(home: Home) {
+  const listed = homesOf((await latestAnswer('properties'))?.me);
   return listed.find(({ id }) => id === home.id) ?? home;
 }
 
 /** The home as the backend has it now. Undefined when the user has it no more. */
-export async function homeAsItIs(id: Id): Promise<ListedProperty | undefined> {
+export async function lookUpHome(id: Id): Promise<ListedProperty | undefined> {
   const { me } = await runQuery('query/properties', {}, { isQuiet: true, isWhole: true });
   return homesOf(me).find(home => home.id === id);
 }
 
 export async function saveHome(home: EditedHome, changes: Partial<HomeTexts>): Promise<void> {
-  const changed = withChanges(await certainHome(home), trimmed(changes));
+  const changed = withChanges(await latestHome(home), trimmed(changes));
   const { property_update } = await runMutation('mutation/property-update', changed);
   if (!property_update?.property) throw new Error('The answer lacks the saved property.');
   // Not what was sent: an emptied name may come back. Nor the answer's sponsors, which lack their names.

@@ -2,16 +2,19 @@
 import type { ListedProperty, Property, RequestFailure } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
 import type { QueryName } from '@/state';
-import { answerIn } from '@/state/generic';
 import { homesOf, meIn } from '@/state/household';
 import { request } from '@/state/requests';
+import { answerIn } from '@/state/shared';
 import { type AnyEvent, dispatch, type Events, type Flow, type State, type StorePart } from '@/store';
+import { lostHomeText } from './explainLoss';
 import { removeHome, renamesOfHomes } from './lists';
 import { sortAndFilterProperties } from './sorting';
-import { lostHomeText } from './unlessLost';
 
 /** Enough of a home to tell it from others. */
 export type NamedProperty = Pick<Property, 'id' | 'uuid' | 'nickname' | 'address'>;
+
+/** One that can be shown while the rest is on its way. */
+type ComingProperty = NamedProperty & Pick<Property, 'sponsors'>;
 
 /** A home of which no more is known than who it is. */
 export interface PropertyRef {
@@ -27,7 +30,7 @@ declare module '@/state' {
   }
   interface SessionState {
     /** The user chose this home, and it is still on its way from the backend. */
-    comingProperty?: (NamedProperty & Pick<Property, 'sponsors'>) | null;
+    comingProperty?: ComingProperty | null;
     /** The last selected home has gone: the user is told so when another one shows. */
     lostProperty?: NamedProperty;
   }
@@ -120,7 +123,7 @@ export function forgetGroups(db: State): void {
   delete db.data.queries['asset-groups'];
 }
 
-const isWhole = (property: Property | PropertyRef): property is Property => 'nickname' in property;
+const isNamed = (property: Property | PropertyRef): property is ComingProperty => 'nickname' in property;
 
 export const selectionEvents = {
   'selected-property-check': ({ db, state }) => {
@@ -145,22 +148,24 @@ export const selectionEvents = {
     if (first && !shownProperty(state)) return { dispatch: ['select-property', first, true] };
   },
   'select-property': ({ db, state }, property, force) => {
-    if (!property || !isWhole(property)) return { dispatch: ['fetch-property-data-and-select', property] };
+    if (!property || !isNamed(property)) return { dispatch: ['fetch-property-data-and-select', property] };
     const isAnother = property.id !== state.store.selectedProperty?.id;
     if (isAnother) forgetGroups(db);
     db.session.comingProperty = force && isAnother ? property : null;
     if (force) return { dispatch: ['fetch-property-data-and-select', property] };
-    db.store.selectedProperty = property;
+    // Without force it is what was fetched to be selected.
+    const selected = property as Property;
+    db.store.selectedProperty = selected;
     const { lostProperty } = state.session;
     delete db.session.lostProperty;
     return {
       'dispatch-n': [
         ...(lostProperty ? [['modal', lostHomeText(lostProperty, property)] satisfies AnyEvent] : []),
         ...selectedPropertyLoads,
-        ...(isAnother && state.moveTargets ? [outlineLoad] : []),
+        ...(isAnother && state.outline ? [outlineLoad] : []),
         ...renamesOfHomes(state, [property]),
       ],
-      'store-to-async-storage': { selectedProperty: property },
+      'store-to-async-storage': { selectedProperty: selected },
     };
   },
   'fetch-property-data-and-select': (_, property) => {
@@ -250,7 +255,7 @@ export const selectionEvents = {
   'homes-lost': ({ state }, ids) => {
     const selected = state.store.selectedProperty;
     const isSelectedLost = !!selected && ids.includes(selected.id);
-    const others = (state.moveTargets?.properties ?? []).filter(
+    const others = (state.outline?.properties ?? []).filter(
       ({ id }) => id !== selected?.id && ids.includes(id),
     );
     const [other] = others;

@@ -7,7 +7,7 @@ import type { NamedProperty } from './selection';
 
 /**
  * The home that a form was opened for: that of the place it adds to, else the one that is shown. It stays so, whichever
- * home is shown when the form is sent, and also when it has gone by then: see `unlessLost`.
+ * home is shown when the form is sent, and also when it has gone by then: see `explainLossOfTarget`.
  */
 export function useHomeOfForm(place?: Uuid): NamedProperty | undefined {
   const shown = useSub('shown-property') ?? undefined;
@@ -20,7 +20,7 @@ export function useHomeOfForm(place?: Uuid): NamedProperty | undefined {
 
 /**
  * For a form without a field for its home: once that has gone, who tries again means the one that is shown then.
- * `takeNext` is the advice for `unlessLost`, with `offerOf` the home's name.
+ * `takeNext` is the advice for `explainLossOfTarget`, with `offerOf` the home's name.
  */
 export function useHomeOrNext(opened: NamedProperty | undefined, offerOf: (name: string) => string) {
   const [next, setNext] = useState<NamedProperty>();

@@ -1,4 +1,4 @@
-import { useAnswer } from '@/state/generic';
+import { useAnswer } from '@/state/shared';
 import { useSub } from '@/store';
 
 /** An answer may still belong to the home that was selected before: these give only that of the one shown. */

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ListedProperty, ServiceProvider } from '@/backend';
+import { explainLoss, explainLossOfTarget } from '@/features/properties/explainLoss';
 import { placeOfHome } from '@/features/properties/names';
-import { unlessLost, unlessSubjectLost } from '@/features/properties/unlessLost';
 import { useHomeOrNext } from '@/features/properties/useHomeOfForm';
 import { WithHome } from '@/features/properties/WithHome';
 import type { Uuid } from '@/lib/ids';
@@ -64,7 +64,7 @@ function ProviderForm({ home: opened, provider }: { home: ListedProperty; provid
     submit(
       (changes, visit) =>
         provider
-          ? unlessSubjectLost(
+          ? explainLoss(
               {
                 name,
                 isGone: () => isProviderGone(home.uuid, provider.id),
@@ -73,7 +73,7 @@ function ProviderForm({ home: opened, provider }: { home: ListedProperty; provid
               home,
               updateProvider(home.uuid, provider, changes),
             )
-          : unlessLost(
+          : explainLossOfTarget(
               placeOfHome(home),
               home,
               createProvider(home, withChanges({}, changes), visit),

@@ -1,11 +1,11 @@
 /** Each home has its own list of providers. What a save answers lacks fields, so the list is loaded again after it. */
 import type { ServiceProvider } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
-import { answerIn, answersIn } from '@/state/generic';
+import { tellGone } from '@/state/gone';
 import { homeIdIn } from '@/state/places';
 import { request } from '@/state/requests';
 import { searchAnew } from '@/state/searched';
-import { tellGone } from '@/state/unlessGone';
+import { answerIn, answersIn } from '@/state/shared';
 import { dispatch, type State, type StorePart } from '@/store';
 import { changeProvider, type KnownProvider, knownProviderIn, providersIn, removeProvider } from './lists';
 import { serviceProviderName } from './names';

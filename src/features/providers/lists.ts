@@ -1,8 +1,8 @@
 /** A provider stands in the list of its home, and among what the search has loaded. Handlers pass their draft. */
 import type { ServiceProvider } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
-import { answerIn } from '@/state/generic';
 import { searchedHomesIn } from '@/state/searched';
+import { answerIn } from '@/state/shared';
 import type { State } from '@/store';
 import type { serviceProviderName } from './names';
 

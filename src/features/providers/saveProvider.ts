@@ -3,9 +3,9 @@ import { RequestFailure, runMutation, runQuery, type ServiceProvider } from '@/b
 import type { Id, Uuid } from '@/lib/ids';
 import { trimOrEmpty } from '@/lib/text';
 import { createOnce, searching } from '@/state/createOnce';
-import { certain } from '@/state/doubt';
+import { latestAnswer } from '@/state/doubt';
+import { goneIsDone } from '@/state/gone';
 import { homeIdIn } from '@/state/places';
-import { unlessGone } from '@/state/unlessGone';
 import type { Visit } from '@/state/visit';
 import { dispatch, getState } from '@/store';
 import { type ProviderTexts, type ProviderValues, providerFields, valuesOf, withChanges } from './rules';
@@ -56,7 +56,7 @@ const isSame = (one: ProviderValues, other: ProviderValues) =>
   providerFields.every(field => trimOrEmpty(one[field]) === trimOrEmpty(other[field]));
 
 export async function updateProvider(home: Uuid, shown: ServiceProvider, changes: Partial<ProviderTexts>) {
-  const listed = (await certain(['service-providers', home]))?.property?.serviceProviders;
+  const listed = (await latestAnswer(['service-providers', home]))?.property?.serviceProviders;
   const provider = listed?.find(({ id }) => id === shown.id) ?? shown;
   const data = { ...withChanges(provider, changes), id: provider.id };
   await runMutation('mutation/service-provider-update', data);
@@ -72,6 +72,6 @@ export async function isProviderGone(home: Uuid, id: Id): Promise<boolean> {
 }
 
 export async function deleteProvider(home: Uuid, id: Id): Promise<void> {
-  await unlessGone(runMutation('mutation/service-provider-delete', { id }), () => isProviderGone(home, id));
+  await goneIsDone(runMutation('mutation/service-provider-delete', { id }), () => isProviderGone(home, id));
   dispatch(['service-provider-deleted', { home, id }]);
 }

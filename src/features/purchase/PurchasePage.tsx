@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Item } from '@/backend';
 import { WithItem } from '@/features/items/WithItem';
 import type { Uuid } from '@/lib/ids';
-import { useAnswer } from '@/state/generic';
+import { useAnswer } from '@/state/shared';
 import { colors, FormScrollView, type FormScrollViewRef, IconButton, ScreenHeader } from '@/ui';
 
 interface OnceLoadedProps {

@@ -1,7 +1,7 @@
 import type { Item } from '@/backend';
 import { changeCopies } from '@/features/items/lists';
 import type { Uuid } from '@/lib/ids';
-import { answerIn } from '@/state/generic';
+import { answerIn } from '@/state/shared';
 import type { StorePart } from '@/store';
 import type { PurchaseData } from './purchaseData';
 

@@ -1,6 +1,6 @@
 import { type Item, runMutation } from '@/backend';
-import { certainItem, lineOfItem } from '@/features/items/certainItem';
-import { unlessItemLost, unlessSubjectLost } from '@/features/properties/unlessLost';
+import { latestItem, lineOfItem } from '@/features/items/latestItem';
+import { explainLoss, explainLossOfItem } from '@/features/properties/explainLoss';
 import { serviceProviderName } from '@/features/providers/names';
 import { isProviderGone } from '@/features/providers/saveProvider';
 import type { Id } from '@/lib/ids';
@@ -46,7 +46,7 @@ export function usePurchaseForm(item: Item) {
 
       let withoutLost = () => {};
       const send = async (changes: PurchaseChanges) => {
-        const now = await certainItem(item);
+        const now = await latestItem(item);
         // Somebody else may have cleared it since DONE.
         const start = missingStart(withChanges(now, changes), changes, warranty);
         if (start) {
@@ -57,7 +57,7 @@ export function usePurchaseForm(item: Item) {
           withoutLost = () => change({ installation: { installer } });
         });
       };
-      await submit(changes => unlessItemLost(item, send(changes)), leave);
+      await submit(changes => explainLossOfItem(item, send(changes)), leave);
       // A form that was left has kept nothing.
       if (Object.keys(editsOf(name).entered).length > 0) withoutLost();
     },
@@ -101,5 +101,5 @@ function unlessInstallerLost<T>(
       dispatch(['service-provider-deleted', { home: home.uuid, id }]);
     },
   };
-  return unlessSubjectLost(subject, home, sending, () => 'You can choose another installer.');
+  return explainLoss(subject, home, sending, () => 'You can choose another installer.');
 }

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useIsScreenInFront } from '@/routes';
-import { useAnswer } from '@/state/generic';
 import { request } from '@/state/requests';
+import { useAnswer } from '@/state/shared';
 import { isAwaited } from '@/state/shown';
 import { useFreshAnswer } from '@/state/useFreshAnswer';
 import { dispatch, useSub } from '@/store';

@@ -117,7 +117,7 @@ const flagsOfTheDevice: ReadonlySet<keyof Flags> = new Set([
 /** What the user typed, saw and had open. */
 function forgetUser(db: State): void {
   db.forms = {};
-  db.moveTargets = undefined;
+  db.outline = undefined;
   db.session.comingProperty = null;
   delete db.session.lostProperty;
   db.session.content = null;

@@ -1,10 +1,10 @@
 /** Changes of who may use a home. None is sent again by itself: each invitation is a mail. */
 import { type ListedProperty, type PropertyAccess, runMutation } from '@/backend';
+import { explainLoss } from '@/features/properties/explainLoss';
 import type { HomeFields } from '@/features/properties/lists';
-import { certainHome, homeAsItIs } from '@/features/properties/saveHome';
-import { unlessSubjectLost } from '@/features/properties/unlessLost';
+import { latestHome, lookUpHome } from '@/features/properties/saveHome';
 import { trimmed } from '@/lib/text';
-import { unlessGone } from '@/state/unlessGone';
+import { goneIsDone } from '@/state/gone';
 import { dispatch, readSub } from '@/store';
 import { type MemberShare, memberName, memberShareOf } from './shareTypes';
 
@@ -25,7 +25,7 @@ export async function invite(home: ListedProperty, invitation: Invitation) {
 
 /** The mail goes out once more, and the member's access stays what it is by now. */
 export async function inviteAgain(home: ListedProperty, shown: PropertyAccess): Promise<void> {
-  const { propertyAccess } = await certainHome(home);
+  const { propertyAccess } = await latestHome(home);
   const member = propertyAccess.find(({ id }) => id === shown.id) ?? shown;
   const { recipientEmail, recipientFirstName: firstName, recipientLastName: lastName } = member;
   await invite(home, { email: recipientEmail ?? '', firstName, lastName, shareType: memberShareOf(member) });
@@ -33,7 +33,7 @@ export async function inviteAgain(home: ListedProperty, shown: PropertyAccess): 
 
 export async function changeShare(home: ListedProperty, member: PropertyAccess, shareType: MemberShare) {
   const variables = { propertyAccessId: member.uuid, shareType };
-  const { propertyAccess_edit } = await unlessSubjectLost(
+  const { propertyAccess_edit } = await explainLoss(
     {
       name: `The access of ${memberName(member) || member.recipientEmail}`,
       isGone: () => isRevoked(home, member),
@@ -46,7 +46,7 @@ export async function changeShare(home: ListedProperty, member: PropertyAccess, 
 }
 
 const isRevoked = async (home: ListedProperty, member: PropertyAccess) =>
-  !(await homeAsItIs(home.id))?.propertyAccess.some(({ id }) => id === member.id);
+  !(await lookUpHome(home.id))?.propertyAccess.some(({ id }) => id === member.id);
 
 const without = ({ id, propertyAccess }: ListedProperty, member: PropertyAccess) => ({
   id,
@@ -56,7 +56,7 @@ const without = ({ id, propertyAccess }: ListedProperty, member: PropertyAccess)
 /** Who gives up their own access loses the home, as if it were deleted. */
 export async function revoke(home: ListedProperty, member: PropertyAccess): Promise<void> {
   const variables = { propertyAccessId: member.uuid };
-  const answer = await unlessGone(runMutation('mutation/property-access-revoke', variables), () =>
+  const answer = await goneIsDone(runMutation('mutation/property-access-revoke', variables), () =>
     isRevoked(home, member),
   );
   // Perhaps the home has gone with it.

@@ -4,8 +4,8 @@ import { formatDurationValue } from '@/lib/durations';
 import type { Place } from '@/state/places';
 import { DatePickerModal } from '@/ui';
 import { useTaskSave } from './changes';
+import { type SnoozeEnd, snoozeTask } from './completion';
 import { NeverRemindModal, SnoozeModal } from './SnoozeModals';
-import { type SnoozeEnd, snoozeTask } from './turns';
 
 interface SnoozeDialogsProps {
   task: KnownTask;

@@ -4,15 +4,15 @@ import { parseUtcDate } from '@/lib/dates';
 import type { Uuid } from '@/lib/ids';
 import { isEqual } from '@/lib/isEqual';
 import { createOnce } from '@/state/createOnce';
+import { goneIsDone } from '@/state/gone';
 import { homeIdIn, type Place } from '@/state/places';
-import { unlessGone } from '@/state/unlessGone';
 import { useSave } from '@/state/useSave';
 import type { Visit } from '@/state/visit';
 import { dispatch, getState } from '@/store';
 import { inputOfTask } from './editor/form';
 import { homeOf } from './lists';
 import { placeOfTask } from './task';
-import { findPresent, presentTask, tasksOfHome } from './whereabouts';
+import { latestTask, lookUpTask, tasksOfHome } from './whereabouts';
 
 export type TaskInput = NonNullable<VariablesFor<'mutation/task-add'>['task']>;
 
@@ -84,7 +84,7 @@ export async function editTask(
   inputOf: (now: KnownTask) => TaskInput,
   to?: Place,
 ): Promise<KnownTask> {
-  const { now, at } = await presentTask(task, place);
+  const { now, at } = await latestTask(task, place);
   const isMoving = to && to.uuid !== at.uuid;
   const answer = await runMutation('mutation/task-edit', {
     ...scopeOf(at),
@@ -98,11 +98,11 @@ export async function editTask(
 }
 
 export async function deleteTask(task: KnownTask, place: Place): Promise<void> {
-  const present = await findPresent(task, place);
-  if (!present) return;
-  await unlessGone(
-    runMutation('mutation/task-delete', { ...scopeOf(present.at), taskId: task.uuid }),
-    async () => !(await findPresent(task, present.at)),
-  );
-  dispatch(['handle-task-delete', { taskId: task.uuid, place: present.at }]);
+  let at = place;
+  const remove = async () => {
+    at = (await latestTask(task, place)).at;
+    await runMutation('mutation/task-delete', { ...scopeOf(at), taskId: task.uuid });
+  };
+  await goneIsDone(remove(), async () => !(await lookUpTask(task, at)));
+  dispatch(['handle-task-delete', { taskId: task.uuid, place: at }]);
 }

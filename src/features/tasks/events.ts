@@ -1,9 +1,9 @@
 /** The tasks of the selected home, the opened task, and how both follow what the user did. */
 import { isHomeGone, type KnownTask, type TimelineTask } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
-import { answerIn } from '@/state/generic';
 import { type Place, surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
+import { answerIn } from '@/state/shared';
 import { type AnyEvent, dispatch, getState, type State, type StorePart } from '@/store';
 import {
   addTask,

@@ -3,10 +3,10 @@ import type { KnownTask } from '@/backend';
 import { copiesOf as copiesOfItem, itemsByUuid } from '@/features/items/lists';
 import type { Uuid } from '@/lib/ids';
 import { slotName } from '@/state';
-import { answerIn } from '@/state/generic';
 import { groupIn, openGroupIn, timelineIn } from '@/state/household';
 import { type Place, surroundingsOf } from '@/state/places';
 import { searchedHomesIn } from '@/state/searched';
+import { answerIn } from '@/state/shared';
 import type { Drafted, State } from '@/store';
 
 type TaskList = { uuid: Uuid }[];

@@ -1,9 +1,9 @@
 /** The backend finds a task at its place only, and another phone or a lost change may have moved it from there. */
 import { type KnownTask, RequestFailure, runQuery } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
-import { answerIn } from '@/state/generic';
 import { homesOf } from '@/state/household';
 import type { Place } from '@/state/places';
+import { answerIn } from '@/state/shared';
 import { dispatch, getState } from '@/store';
 import { placeOfTask } from './task';
 
@@ -49,17 +49,12 @@ interface PresentTask {
 }
 
 /**
- * Each change of a task begins here: somebody else may have changed, moved or deleted it. The lists are told of a move
- * and of its end; undefined when it is gone. As with `certain`, a change fails without an answer, and goes on with the
- * held copy where only the question is refused.
+ * Looks for a task that somebody else may have changed, moved or deleted, and tells the lists of a move and of its end.
+ * Undefined when it is gone; fails when nobody knows.
  */
-export async function findPresent(task: KnownTask, place: Place): Promise<PresentTask | undefined> {
+export async function lookUpTask(task: KnownTask, place: Place): Promise<PresentTask | undefined> {
   const taskId = task.uuid;
-  const isInDoubt = answerIn(getState(), ['task', taskId])?.isInDoubt;
-  const now = await loadTask(taskId, place).catch((failure: RequestFailure) => {
-    if (failure.kind === 'refused' && !isInDoubt) return task;
-    throw new RequestFailure('unanswered', failure.message, { cause: failure });
-  });
+  const now = await loadTask(taskId, place);
   if (!now) {
     dispatch(['handle-task-delete', { taskId, place }]);
     return undefined;
@@ -69,9 +64,19 @@ export async function findPresent(task: KnownTask, place: Place): Promise<Presen
   return { now, at };
 }
 
-/** For a change that makes no sense once the task is gone. */
-export async function presentTask(task: KnownTask, place: Place): Promise<PresentTask> {
-  const present = await findPresent(task, place);
+/**
+ * Each change of a task begins here. As with `latestAnswer` it fails without an answer, and goes on with the held copy
+ * where only the question is refused. Once the task is gone a change makes no sense.
+ */
+export async function latestTask(task: KnownTask, place: Place): Promise<PresentTask> {
+  const isInDoubt = answerIn(getState(), ['task', task.uuid])?.isInDoubt;
+  const present = await lookUpTask(task, place).catch((failure: RequestFailure) => {
+    if (failure.kind === 'refused' && !isInDoubt) return { now: task, at: place };
+    throw new RequestFailure('unanswered', failure.message, { cause: failure });
+  });
   if (present) return present;
-  throw new RequestFailure('refused', 'The task is gone.', { reason: 'It has been deleted.' });
+  throw new RequestFailure('refused', 'The task is gone.', {
+    reason: 'It has been deleted.',
+    isNotFound: true,
+  });
 }

@@ -1,6 +1,6 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useAnswer } from '@/state/generic';
+import { useAnswer } from '@/state/shared';
 import { dispatch, useSub } from '@/store';
 import { colors, named, SecondaryButton, Text } from '@/ui';
 import { FilterBar } from './FilterBar';

@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 import type { Notification } from '@/backend';
 import { useIfOnTop } from '@/routes';
+import { goneText } from '@/state/gone';
 import { request } from '@/state/requests';
 import { tellFailure } from '@/state/tellFailure';
-import { goneText } from '@/state/unlessGone';
 import { dispatch, getState } from '@/store';
 import { destinationOf, kindOf } from './feed';
 

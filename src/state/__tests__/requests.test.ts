@@ -2,10 +2,10 @@ import { changeCount, RequestFailure, sendMutation, sendQuery } from '@/backend'
 import { isNetworkOnline } from '@/device/network';
 import { asId } from '@/lib/ids';
 import { setLogLevel } from '@/lib/log';
-import { certain, doubtPart } from '@/state/doubt';
-import { answerIn, genericEvents } from '@/state/generic';
+import { doubtPart, latestAnswer } from '@/state/doubt';
 import { initialState } from '@/state/initial';
 import { request, requestsPart } from '@/state/requests';
+import { answerIn, sharedEvents } from '@/state/shared';
 import { show } from '@/state/shown';
 import { dispatch, getState, store } from '@/store';
 
@@ -25,7 +25,7 @@ const failure = (kind: RequestFailure['kind']) => new RequestFailure(kind, kind)
 beforeAll(() => {
   setLogLevel('fatal');
   store.register(requestsPart);
-  store.register({ events: genericEvents });
+  store.register({ events: sharedEvents });
   store.register(doubtPart);
 });
 beforeEach(() => {
@@ -215,12 +215,12 @@ test('a change without an answer leaves all in doubt, until one load of each was
   for (let failures = 0; failures < 3; failures += 1) dispatch(['doubt-what-is-loaded']);
   await seconds(40);
   expect([reload.mock.calls.length, send.mock.calls.length]).toEqual([1, 2]);
-  await expect(certain('system-status')).rejects.toThrow('unanswered');
+  await expect(latestAnswer('system-status')).rejects.toThrow('unanswered');
 
   // A save that needs it does not wait for the next try.
   const now = { systemStatus: { message: 'now' } };
   send.mockResolvedValue({ data: now, problems: [] });
-  await expect(certain('system-status')).resolves.toBe(now);
+  await expect(latestAnswer('system-status')).resolves.toBe(now);
   setOnline(true);
   await seconds(60);
   expect(send).toHaveBeenCalledTimes(4);

@@ -1,12 +1,12 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { RequestFailure } from '@/backend';
 import { store } from '@/store';
-import { genericEvents, genericSubs } from '../generic';
 import type { QuerySlot } from '../index';
 import { initialState } from '../initial';
+import { sharedEvents, sharedSubs } from '../shared';
 import { useFreshAnswer } from '../useFreshAnswer';
 
-beforeAll(() => store.register({ events: genericEvents, subs: genericSubs }));
+beforeAll(() => store.register({ events: sharedEvents, subs: sharedSubs }));
 
 /** How often two screens that show the same slot ask again: once they are open, and after each of two long absences. */
 async function askedFor(slot: QuerySlot): Promise<number[]> {

@@ -2,8 +2,8 @@ import { act, renderHook } from '@testing-library/react-native';
 import { emptyClient, RequestFailure } from '@/backend';
 import { store } from '@/store';
 import { formEditsPart } from '../formEdits';
-import { genericEvents, genericSubs } from '../generic';
 import { initialState } from '../initial';
+import { sharedEvents, sharedSubs } from '../shared';
 import { useRecordForm } from '../useRecordForm';
 import { savesPart } from '../useSave';
 
@@ -15,7 +15,7 @@ interface Shelf {
 
 beforeEach(() => {
   jest.useFakeTimers();
-  store.register({ events: genericEvents, subs: genericSubs });
+  store.register({ events: sharedEvents, subs: sharedSubs });
   store.register(savesPart);
   store.register(formEditsPart);
   store.reset(initialState());

@@ -1,12 +1,12 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { emptyClient, RequestFailure } from '@/backend';
 import { readSub, store } from '@/store';
-import { genericEvents, genericSubs } from '../generic';
 import { initialState } from '../initial';
+import { sharedEvents, sharedSubs } from '../shared';
 import { allSaved, countSave, savesPart, useMail, useSave } from '../useSave';
 
 beforeEach(() => {
-  store.register({ events: genericEvents, subs: genericSubs });
+  store.register({ events: sharedEvents, subs: sharedSubs });
   store.register(savesPart);
   store.reset(initialState());
   // What an earlier test has left unanswered belongs to nobody.

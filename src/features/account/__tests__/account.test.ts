@@ -5,6 +5,11 @@ import { register } from '../create/register';
 import { deleteAccount, describeLoss } from '../deletion';
 import { changeUser, type SavedUser } from '../lists';
 
+// The backend has the record as it is held.
+jest.mock('@/state/requests', () => ({
+  ...jest.requireActual('@/state/requests'),
+  askAfresh: async () => {},
+}));
 jest.mock('@/backend', () => ({
   ...jest.requireActual('@/backend'),
   createAccount: jest.fn(),

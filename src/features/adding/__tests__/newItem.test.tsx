@@ -4,9 +4,9 @@ import { RequestFailure, runMutation, runQuery, upload } from '@/backend';
 import { isNetworkOnline } from '@/device/network';
 import { setLogLevel } from '@/lib/log';
 import { replaceSteps } from '@/routes';
-import { genericEvents, genericSubs } from '@/state/generic';
 import { initialState } from '@/state/initial';
 import { placesPart } from '@/state/places';
+import { sharedEvents, sharedSubs } from '@/state/shared';
 import { savesPart } from '@/state/useSave';
 import { getState, type State, store } from '@/store';
 import { AddSuccessScreen } from '../AddSuccessScreen';
@@ -25,7 +25,7 @@ const photo = { nameplateImage: { uri: 'file:label.jpg' } };
 const created = { id: 'Asset-1', uuid: 'uuid-1', alertStatus: 'processing' };
 const found = { ...created, alertStatus: null, manufacturerName: 'Wrenmoor', modelNumber: 'WM3200' };
 const groupsOf: Record<string, string[]> = { home: ['kitchen', 'garage'], cabin: ['porch', 'loft'] };
-const moveTargets = {
+const outline = {
   properties: Object.entries(groupsOf).map(([id, assetGroups]) => ({ id, assetGroups })),
   groupsByUuid: Object.fromEntries(
     Object.values(groupsOf).flatMap(groups => groups.map(uuid => [uuid, { uuid, assets: [] }])),
@@ -56,7 +56,7 @@ beforeEach(() => {
   store.register(placesPart);
   store.register({
     events: {
-      ...genericEvents,
+      ...sharedEvents,
       'set-latest-created-asset': () => {},
       'asset-groups-updated': () => {},
       'items-changed': () => {},
@@ -66,9 +66,9 @@ beforeEach(() => {
       'outline-needed': () => {},
       'get-promos': () => {},
     },
-    subs: { ...genericSubs, 'shown-property': state => state.store.selectedProperty },
+    subs: { ...sharedSubs, 'shown-property': state => state.store.selectedProperty },
   });
-  store.reset({ ...initialState(), store: { selectedProperty: { id: 'home' } }, moveTargets } as never);
+  store.reset({ ...initialState(), store: { selectedProperty: { id: 'home' } }, outline } as never);
   (upload as jest.Mock).mockResolvedValue('https:label.jpg');
   (runMutation as jest.Mock).mockResolvedValue({ asset_create: { asset: created } });
   (runQuery as jest.Mock).mockImplementation(async (document, { id }) =>

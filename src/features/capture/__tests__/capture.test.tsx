@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { RefObject } from 'react';
 import type { CameraViewProps } from '@/device/camera/CameraView';
-import { genericSubs } from '@/state/generic';
 import { initialState } from '@/state/initial';
+import { sharedSubs } from '@/state/shared';
 import { store } from '@/store';
 import { CaptureScreen } from '../CaptureScreen';
 import { focusOfInterest, zoomAfter } from '../gestures';
@@ -53,7 +53,7 @@ test.each([
 });
 
 test('a volume key during the preview takes a new photo, which the preview shows and hands on', async () => {
-  store.register({ subs: genericSubs });
+  store.register({ subs: sharedSubs });
   store.reset(initialState());
   const onUse = jest.fn();
   const first = { uri: 'file:///first.jpg', name: 'first.jpg' };

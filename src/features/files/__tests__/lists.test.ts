@@ -1,9 +1,9 @@
 import { removeItem } from '@/features/items/lists';
 import { asUuid } from '@/lib/ids';
 import { slotName } from '@/state';
-import { answerIn } from '@/state/generic';
 import { initialState } from '@/state/initial';
 import { searchedHomesIn } from '@/state/searched';
+import { answerIn } from '@/state/shared';
 import { type AnyEvent, getState, readSub, type State, store } from '@/store';
 import { filesPart } from '..';
 import { placeOfFile } from '../detail/placeOfFile';
@@ -36,7 +36,7 @@ function household(): State {
   return {
     ...initialState(),
     data: { queries, mutations: {} },
-    moveTargets: {
+    outline: {
       properties: [{ id: 'id-home', uuid: 'home', nickname: 'Home', assetGroups: [kitchen.uuid] }],
       groupsByUuid: { kitchen: { ...kitchen, assets: [{ uuid: oven.uuid, nickname: 'Oven' }] } },
     },

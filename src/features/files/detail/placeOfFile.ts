@@ -16,7 +16,7 @@ export function placeOfFile(state: State, parent: AnyFile['parent'], named?: Pla
   if (!kind || !parent?.id) return named;
   const opener = named?.kind === kind ? named : undefined;
   // The home's own list names the home by its id alone.
-  const homeById = state.moveTargets?.properties.find(({ id }) => id === parent.id);
+  const homeById = state.outline?.properties.find(({ id }) => id === parent.id);
   const uuid =
     parent.uuid ?? homeById?.uuid ?? (kind === 'property' && opener ? opener.uuid : (parent.id as Uuid));
 

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { type AnyFile, isGone } from '@/backend';
-import { unlessSubjectLost } from '@/features/properties/unlessLost';
+import { explainLoss } from '@/features/properties/explainLoss';
 import { useCloseScreen, useSetRouteParams } from '@/routes';
 import type { Place } from '@/state/places';
 import { useRecordForm } from '@/state/useRecordForm';
 import { useSave } from '@/state/useSave';
 import { dispatch, readSub } from '@/store';
 import { deleteFile } from '../deleteFile';
-import { useHandedOver } from '../editFile';
 import { lineOfFile, uuidOfFile } from '../file';
+import { useHandedOver } from '../handedOver';
 import { type Draft, draftOf, errorsOf } from './rules';
 import { type EditedFile, updateFile } from './updateFile';
 
@@ -43,7 +43,7 @@ export function useFileEditor(file: AnyFile, place: Place, onDone: () => void) {
     submit(
       async changes => {
         const home = readSub('surroundings', place.uuid)?.home;
-        setParams(await unlessSubjectLost(subject, home, updateFile(file, place, changes)));
+        setParams(await explainLoss(subject, home, updateFile(file, place, changes)));
       },
       onDone,
       `Your changes of ${name} were not saved.`,

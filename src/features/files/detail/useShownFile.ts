@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { useCloseScreen, useRouteParams } from '@/routes';
-import { useAnswer } from '@/state/generic';
 import { isExamples } from '@/state/places';
 import { request } from '@/state/requests';
+import { useAnswer } from '@/state/shared';
 import { useLoaded } from '@/state/useLoaded';
 import { dispatch, readSub, useSub } from '@/store';
 import { uuidOfFile } from '../file';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { offers } from '@/config';
 import { type PickedFile, pickImageFromLibrary, pickImagesFromCameraRoll } from '@/device/pictures';
-import { unlessLost } from '@/features/properties/unlessLost';
+import { explainLossOfTarget } from '@/features/properties/explainLoss';
 import { dataUriOf } from '@/lib/uri';
 import { useCloseScreen, useIfOnTop, useRouteParams } from '@/routes';
 import { checkOnline } from '@/state/tellFailure';
@@ -64,7 +64,7 @@ export function FileEditScreen() {
         const adding = isNote
           ? addLink(place, contentOf(), dataUriOf(body), visit, params.editor)
           : addFiles({ form, place, files, title, description, editor: params.editor }, contentOf, remove);
-        await unlessLost(place, home, adding, visit, giveUp);
+        await explainLossOfTarget(place, home, adding, visit, giveUp);
         if (params.isListedBelow && place === params.place)
           ifOnTop(() => leadToAdded(params.addCategory, place));
         closeScreen();

@@ -51,7 +51,7 @@ export const failedFilesSubs = {
     const waiting = state.forms.failedFiles?.filter(failed => failed.form === form) ?? [];
     return (
       waiting.find(failed => (named ? failed.place.uuid === named : homeOf(failed) === home)) ??
-      waiting.find(failed => state.moveTargets && !homeOf(failed))
+      waiting.find(failed => state.outline && !homeOf(failed))
     );
   },
 } satisfies StorePart['subs'];

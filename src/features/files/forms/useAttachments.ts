@@ -4,7 +4,7 @@ import { changesSince } from '@/lib/changesSince';
 import { pickFiles } from '@/state/pickFiles';
 import type { Place } from '@/state/places';
 import { dispatch, useSub } from '@/store';
-import { useHandedOver } from '../editFile';
+import { useHandedOver } from '../handedOver';
 
 /** The document picker is the only one that tells no type. */
 export const isDocument = (file: PickedFile) => file.type === undefined;

@@ -3,7 +3,7 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { pickImageFromLibrary, pickImagesFromCameraRoll } from '@/device/pictures';
 import { placeOfItem } from '@/features/items/names';
 import { WithItem } from '@/features/items/WithItem';
-import { unlessPlaceLost } from '@/features/properties/unlessLost';
+import { explainLossOfPlace } from '@/features/properties/explainLoss';
 import { useRouteParams } from '@/routes';
 import type { Place } from '@/state/places';
 import { checkOnline } from '@/state/tellFailure';
@@ -42,7 +42,7 @@ function FileForm({ place }: { place: Place }) {
     setSubmitted(true);
     if (!hasFile || !title?.trim()) return;
     save(async () => {
-      await unlessPlaceLost(
+      await explainLossOfPlace(
         place,
         addFiles({ form: 'shared', place, files, title, editor }, ({ type }) => ({
           category: type ?? 'document',

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { buildAppName } from '@/config';
 import { placeOfItem } from '@/features/items/names';
 import { WithItem } from '@/features/items/WithItem';
-import { unlessPlaceLost } from '@/features/properties/unlessLost';
+import { explainLossOfPlace } from '@/features/properties/explainLoss';
 import { ensureHttpsPrefix } from '@/lib/uri';
 import { useRouteParams } from '@/routes';
 import type { Place } from '@/state/places';
@@ -37,7 +37,7 @@ function LinkForm({ place, type }: { place: Place; type?: string }) {
     setMissing(!address ? 'link' : !title.trim() ? 'title' : undefined);
     if (!address || !title.trim()) return;
     save(async () => {
-      await unlessPlaceLost(
+      await explainLossOfPlace(
         place,
         addLink(place, { category, title, share: true }, ensureHttpsPrefix(address), visit, editor),
       );

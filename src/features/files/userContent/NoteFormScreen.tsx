@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { placeOfItem } from '@/features/items/names';
 import { WithItem } from '@/features/items/WithItem';
-import { unlessPlaceLost } from '@/features/properties/unlessLost';
+import { explainLossOfPlace } from '@/features/properties/explainLoss';
 import { dataUriOf } from '@/lib/uri';
 import { useRouteParams } from '@/routes';
 import type { Place } from '@/state/places';
@@ -32,7 +32,7 @@ function NoteForm({ place }: { place: Place }) {
     setSubmitted(true);
     if (!title.trim() || !body.trim() || !checkOnline()) return;
     save(async () => {
-      await unlessPlaceLost(
+      await explainLossOfPlace(
         place,
         addLink(place, { category: 'note', title, share: true }, dataUriOf(body), visit, editor),
       );

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { explainLossOfTarget } from '@/features/properties/explainLoss';
 import { placeOfHome } from '@/features/properties/names';
-import { unlessLost } from '@/features/properties/unlessLost';
 import { useHomeOfForm, useHomeOrNext } from '@/features/properties/useHomeOfForm';
 import { replaceCurrentRoute, resetToDrawer, useIfOnTop } from '@/routes';
 import { checkOnline } from '@/state/tellFailure';
@@ -27,7 +27,7 @@ export function GroupCreateScreen() {
     const name = typed.trim();
     if (!name) return;
     save(async () => {
-      const id = await unlessLost(
+      const id = await explainLossOfTarget(
         placeOfHome(home),
         home,
         createGroup(home.id, name, visit),

@@ -25,7 +25,7 @@ import {
   TextField,
 } from '@/ui';
 import { useHomeOfGroup } from '../useHomeOfGroup';
-import { deleteGroup, lineOf, moveItem, renameGroup } from './changes';
+import { deleteGroup, lineOf, renameGroup, reorderItem } from './changes';
 import { EditPage, FileCards, pageMargin } from './pieces';
 import { nameError } from './rules';
 
@@ -125,7 +125,7 @@ const Items = ({ id, items }: { id: Uuid; items: OpenGroup['assets'] }) => (
     card={(item, style) => <AssetCard item={item} disabled style={style} />}
     cardHeight={148}
     nameOf={assetDisplayName}
-    onMove={move => moveItem(id, move)}
+    onMove={move => reorderItem(id, move)}
   />
 );
 

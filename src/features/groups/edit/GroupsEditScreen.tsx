@@ -13,7 +13,7 @@ import { useSave } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
 import { colors, IconButton, MovableCardsGrid, Pending, ScreenHeader, Text } from '@/ui';
 import { AssetGroupCard } from '../cards/AssetGroupCard';
-import { moveGroup } from './changes';
+import { reorderGroup } from './changes';
 import { DeletableGroups } from './DeletableGroups';
 import { DeletePrompt, EditPage, FileCards } from './pieces';
 
@@ -53,7 +53,7 @@ const MovableGroups = ({ groups }: { groups: readonly Group[] }) =>
       card={(group, style) => <AssetGroupCard group={group} disabled style={style} />}
       cardHeight={138}
       nameOf={group => group.name}
-      onMove={moveGroup}
+      onMove={reorderGroup}
     />
   );
 

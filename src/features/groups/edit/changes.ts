@@ -1,15 +1,15 @@
 /** What the edit screens have the backend change, and how the loaded lists follow. */
 import { type Group, isGone, runMutation, runQuery } from '@/backend';
-import { unlessPlaceLost } from '@/features/properties/unlessLost';
+import { explainLossOfPlace } from '@/features/properties/explainLoss';
 import type { Id, Uuid } from '@/lib/ids';
 import { movedBehind } from '@/lib/order';
 import { unlessRefused } from '@/state/createOnce';
-import { certain } from '@/state/doubt';
-import { answerIn } from '@/state/generic';
+import { latestAnswer } from '@/state/doubt';
+import { goneIsDone } from '@/state/gone';
 import { groupsIn, openGroupIn } from '@/state/household';
 import { placeOfGroup } from '@/state/places';
+import { answerIn } from '@/state/shared';
 import { checkOnline } from '@/state/tellFailure';
-import { unlessGone } from '@/state/unlessGone';
 import { inTurn, saveInTurn } from '@/state/useSave';
 import { dispatch, dispatchSync, getState } from '@/store';
 import type { CardMove } from '@/ui';
@@ -19,7 +19,7 @@ export const lineOf = (group: Uuid) => `group-${group}`;
 
 export async function renameGroup(id: Uuid, name: string): Promise<void> {
   const renaming = runMutation('mutation/asset-group-update', { id, name });
-  const answer = await unlessPlaceLost(
+  const answer = await explainLossOfPlace(
     placeOfGroup({ id, name: openGroupIn(getState(), id)?.name }),
     renaming,
   );
@@ -31,7 +31,7 @@ export async function renameGroup(id: Uuid, name: string): Promise<void> {
 }
 
 export async function deleteGroup(id: Uuid): Promise<void> {
-  const answer = await unlessGone(runMutation('mutation/asset-group-delete-mutation', { id }), () =>
+  const answer = await goneIsDone(runMutation('mutation/asset-group-delete-mutation', { id }), () =>
     isGone('AssetGroup', id),
   );
   dispatch(['asset-group-deleted', id]);
@@ -49,7 +49,7 @@ async function saveMove(list: string, send: () => Promise<void>): Promise<void> 
   if (checkOnline()) await saveInTurn(list, 'The new order was not saved.', send);
 }
 
-export function moveGroup({ card, behind }: CardMove<Pick<Group, 'id' | 'name'>>) {
+export function reorderGroup({ card, behind }: CardMove<Pick<Group, 'id' | 'name'>>) {
   // By the time of its turn, another one may be shown.
   const home = answerIn(getState(), 'asset-groups')?.data?.property;
   return saveMove('order-of-groups', () =>
@@ -76,10 +76,10 @@ async function presentGroups(home: { id: Id; assetGroups?: Group[] | null } | nu
   );
 }
 
-export async function moveItem(group: Uuid, { card: { id }, behind }: CardMove<{ id: Uuid }>) {
+export async function reorderItem(group: Uuid, { card: { id }, behind }: CardMove<{ id: Uuid }>) {
   if (!behind) return;
   await saveMove(`order-in-${group}`, async () => {
-    const present = (await certain(['asset-group', group]))?.entity?.assets ?? [];
+    const present = (await latestAnswer(['asset-group', group]))?.entity?.assets ?? [];
     const newOrder = movedBehind(
       present.map(item => item.id),
       id,

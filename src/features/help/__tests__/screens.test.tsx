@@ -2,9 +2,9 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { act, render, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import type { QuestionAnswer } from '@/backend';
-import { genericSubs } from '@/state/generic';
 import { slotName } from '@/state/index';
 import { initialState } from '@/state/initial';
+import { sharedSubs } from '@/state/shared';
 import { store } from '@/store';
 import { HelpCenterScreen } from '../HelpCenterScreen';
 import { helpPart } from '../index';
@@ -16,7 +16,7 @@ jest.mock('@/features/guides/SupportSections', () => ({ SupportSections: () => n
 const query = jest.fn();
 beforeAll(() => {
   store.register(helpPart);
-  store.register({ events: { query }, subs: genericSubs });
+  store.register({ events: { query }, subs: sharedSubs });
 });
 
 async function open(Screen: ComponentType, item: object) {

@@ -2,8 +2,8 @@
 import type { AnswerTo, Enum, QuestionAnswer } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
-import { answerIn } from '@/state/generic';
 import { request } from '@/state/requests';
+import { answerIn } from '@/state/shared';
 import type { StorePart } from '@/store';
 
 const log = logger('abodely-mobile.redesign.screens.asset.help-center');

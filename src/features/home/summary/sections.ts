@@ -1,7 +1,7 @@
 import type { SummaryItem } from '@/backend';
 import { homeSummarySections } from '@/features/items/statusSummary';
 import type { Uuid } from '@/lib/ids';
-import { useAnswer } from '@/state/generic';
+import { useAnswer } from '@/state/shared';
 import { useSub } from '@/store';
 import type { SvgIconName } from '@/ui/pictures';
 

@@ -1,7 +1,7 @@
 import { render, screen } from '@testing-library/react-native';
 import type { Item } from '@/backend';
-import { genericSubs } from '@/state/generic';
 import { initialState } from '@/state/initial';
+import { sharedSubs } from '@/state/shared';
 import { store } from '@/store';
 import { StatusBanner } from '../banners/StatusBanner';
 import { TaskBanner } from '../banners/TaskBanner';
@@ -11,7 +11,7 @@ import type { ItemActions } from '../types';
 const now = new Date('2024-05-10T12:00:00Z');
 beforeAll(() => {
   jest.useFakeTimers({ now });
-  store.register({ subs: genericSubs });
+  store.register({ subs: sharedSubs });
   store.reset(initialState());
 });
 

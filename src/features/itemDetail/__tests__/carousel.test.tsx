@@ -2,8 +2,8 @@ import { act, render } from '@testing-library/react-native';
 import type { RefObject } from 'react';
 import type { Item } from '@/backend';
 import { asUuid } from '@/lib/ids';
-import { genericSubs } from '@/state/generic';
 import { initialState } from '@/state/initial';
+import { sharedSubs } from '@/state/shared';
 import { store } from '@/store';
 import { ItemCarousel } from '../carousel/ItemCarousel';
 
@@ -20,7 +20,7 @@ beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
   store.register({
-    subs: genericSubs,
+    subs: sharedSubs,
     events: { 'show-content': (_, { imageLink }) => showContent(imageLink) },
   });
   store.reset(initialState());

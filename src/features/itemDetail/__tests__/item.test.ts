@@ -1,8 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { Item } from '@/backend';
 import { historySubs } from '@/features/items/history';
-import { genericSubs } from '@/state/generic';
 import { initialState } from '@/state/initial';
+import { sharedSubs } from '@/state/shared';
 import { store } from '@/store';
 import { slidesOf } from '../carousel/slides';
 import { sharedText } from '../shareItem';
@@ -48,7 +48,7 @@ test('an item shows each picture once: its own, then one of its model and one of
 
 test('of several dialogs one shows, and those that matter less wait', () => {
   jest.useFakeTimers();
-  store.register({ subs: { ...genericSubs, ...historySubs } });
+  store.register({ subs: { ...sharedSubs, ...historySubs } });
   store.reset(initialState());
   const { result } = renderHook(useItemScreen);
   const shownAfter = (step: () => void) => {

@@ -1,7 +1,7 @@
 import { openUrl } from '@/device/outsideApps';
 import { assetTagLabel } from '@/features/items/names';
 import { assetAlertStatus, isActiveRecall } from '@/features/items/status';
-import { useAnswer } from '@/state/generic';
+import { useAnswer } from '@/state/shared';
 import { useSub } from '@/store';
 import { colors, Picture, SvgIcon } from '@/ui';
 import type { SectionProps } from '../types';

@@ -5,7 +5,7 @@ import type { Item } from '@/backend';
 import { offers } from '@/config';
 import { searchBrands, searchKinds, searchModels } from '@/features/items/catalogueSearch';
 import { monthNames, today } from '@/lib/dates';
-import { useFlag } from '@/state/generic';
+import { useFlag } from '@/state/shared';
 import { useSurroundings } from '@/state/useSurroundings';
 import { useSub } from '@/store';
 import {

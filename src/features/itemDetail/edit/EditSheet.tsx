@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { type Picked, pickLibraryPhoto, takePhotoWithCamera } from '@/device/pictures';
-import { lineOfItem } from '@/features/items/certainItem';
 import { isBeingDeleted } from '@/features/items/deleteItem';
+import { lineOfItem } from '@/features/items/latestItem';
 import { assetDisplayName } from '@/features/items/names';
-import { unlessItemLost } from '@/features/properties/unlessLost';
+import { explainLossOfItem } from '@/features/properties/explainLoss';
 import { trimmed } from '@/lib/text';
 import { pickFiles } from '@/state/pickFiles';
 import { checkOnline } from '@/state/tellFailure';
@@ -105,7 +105,7 @@ function Sheet({
     goTo(undefined);
     submit(
       changes =>
-        unlessItemLost(item, saveItem(item, changes, answer)).catch(error => {
+        explainLossOfItem(item, saveItem(item, changes, answer)).catch(error => {
           if (isBeingDeleted(item)) return false;
           // Before the failure is told, which the sheet would cover.
           setStep(now => now ?? 'failed');

@@ -1,7 +1,7 @@
 import { type Item, runMutation, uploadInLine } from '@/backend';
 import { addCrashBreadcrumb } from '@/device/crash';
 import { uploadPhoto } from '@/features/files/uploadFile';
-import { certainItem } from '@/features/items/certainItem';
+import { latestItem } from '@/features/items/latestItem';
 import { assetAlertStatus } from '@/features/items/status';
 import { trimmed } from '@/lib/text';
 import { dispatch } from '@/store';
@@ -39,7 +39,7 @@ export async function saveItem(
   const { photo } = changes;
   const nameplateLink = photo && (await uploadInLine(uploadPhoto(photo)));
 
-  const item = await certainItem(shown);
+  const item = await latestItem(shown);
   const isRejected = assetAlertStatus(item) === 'status/rejected';
   const answer = await runMutation('mutation/asset-update', {
     id: item.uuid,

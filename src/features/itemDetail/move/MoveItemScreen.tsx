@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { type Item, runMutation } from '@/backend';
-import { lineOfItem } from '@/features/items/certainItem';
+import { lineOfItem } from '@/features/items/latestItem';
 import { assetDisplayName } from '@/features/items/names';
 import { WithItem } from '@/features/items/WithItem';
+import { explainLossOfItem } from '@/features/properties/explainLoss';
 import { ParentPicker } from '@/features/properties/ParentPicker';
-import { unlessItemLost } from '@/features/properties/unlessLost';
 import { useRouteParams } from '@/routes';
-import type { MoveGroup, MoveProperty } from '@/state/household';
+import type { OutlinedGroup, OutlinedHome } from '@/state/household';
 import { useSave } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
 import { absoluteFillStyle, ClosablePromptModal, colors } from '@/ui';
@@ -20,9 +20,9 @@ export function MoveItemScreen() {
 
 interface Move {
   step: 'asked' | 'waiting' | 'done';
-  from: MoveProperty | undefined;
-  home: MoveProperty;
-  group: MoveGroup;
+  from: OutlinedHome | undefined;
+  home: OutlinedHome;
+  group: OutlinedGroup;
 }
 
 function Mover({ item }: { item: Item }) {
@@ -35,7 +35,7 @@ function Mover({ item }: { item: Item }) {
     const isMoved = await save(
       async () => {
         const moving = runMutation('mutation/asset-update', { id: item.uuid, assetGroupId: move.group.uuid });
-        await unlessItemLost(item, moving);
+        await explainLossOfItem(item, moving);
         dispatch([
           'on-change-asset-parent-success',
           { asset: item, toGroup: move.group, toProperty: move.home },

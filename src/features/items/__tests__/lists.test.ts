@@ -7,9 +7,9 @@ import { updatesPart } from '@/features/updates';
 import { asId, asUuid } from '@/lib/ids';
 import { setLogLevel } from '@/lib/log';
 import { slotName } from '@/state';
-import { answerIn, genericEvents } from '@/state/generic';
 import { groupsIn, openGroupIn } from '@/state/household';
 import { initialState } from '@/state/initial';
+import { answerIn, sharedEvents } from '@/state/shared';
 import { type AnyEvent, getState, type State, store } from '@/store';
 import { itemsPart } from '..';
 
@@ -96,7 +96,7 @@ function household(): State {
       queries: Object.fromEntries(Object.entries(answers).map(([name, data]) => [name, { data }])),
       mutations: {},
     },
-    moveTargets: {
+    outline: {
       properties: [
         { ...home, assetGroups: groups.map(each => each.id) },
         { ...otherHome, assetGroups: [cabin.id] },
@@ -123,7 +123,7 @@ function shown() {
   return {
     groups: groupsIn(state).map(({ name, assets }) => `${name}: ${names(assets)}`),
     kitchen: `${open?.name}: ${names(open?.assets)}`,
-    targets: Object.values(state.moveTargets?.groupsByUuid ?? {}).map(
+    targets: Object.values(state.outline?.groupsByUuid ?? {}).map(
       each => `${each?.name} ${each?.assetCount}: ${names(each?.assets)}`,
     ),
     oven: `${asset?.nickname} in ${asset?.parent?.name}: ${names(asset?.tasks)}`,
@@ -150,7 +150,7 @@ beforeAll(() => {
   const nothing = () => {};
   store.register({
     events: {
-      ...genericEvents,
+      ...sharedEvents,
       query: nothing,
       'fetch-change-parent-screen-data': nothing,
       segment: nothing,

@@ -2,8 +2,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { runMutation, runQuery } from '@/backend';
 import { currentLocationAddress } from '@/device/location';
 import { isPostalCode } from '@/features/properties/addresses';
-import { genericSubs } from '@/state/generic';
 import { initialState } from '@/state/initial';
+import { sharedSubs } from '@/state/shared';
 import { savesPart } from '@/state/useSave';
 import { store } from '@/store';
 import { NewPropertyScreen } from '../NewPropertyScreen';
@@ -19,7 +19,7 @@ jest.mock('@/device/location', () => ({ currentLocationAddress: jest.fn() }));
 const mutate = runMutation as jest.Mock;
 beforeAll(() => {
   store.register(savesPart);
-  store.register({ subs: genericSubs, events: { modal: () => {} } });
+  store.register({ subs: sharedSubs, events: { modal: () => {} } });
 });
 beforeEach(() => {
   jest.useFakeTimers();

@@ -2,8 +2,8 @@ import { act, renderHook } from '@testing-library/react-native';
 import { RequestFailure, runMutation, upload } from '@/backend';
 import { type Profile, sessionSubs } from '@/features/session/subs';
 import { formEditsPart } from '@/state/formEdits';
-import { genericEvents } from '@/state/generic';
 import { initialState } from '@/state/initial';
+import { sharedEvents } from '@/state/shared';
 import { savesPart } from '@/state/useSave';
 import { store } from '@/store';
 import { formOf, mistakesIn, type ProfileForm, withDefaultLink } from '../profile';
@@ -90,7 +90,7 @@ test.each([
 
 test('what is being typed outlasts a refresh of the user', () => {
   store.reset(initialState());
-  for (const part of [{ events: genericEvents, subs: sessionSubs }, formEditsPart, savesPart])
+  for (const part of [{ events: sharedEvents, subs: sessionSubs }, formEditsPart, savesPart])
     store.register(part);
   const userIs = (user: Partial<Profile>) =>
     act(() => store.dispatchSync(['assoc-in', ['store', 'auth'], { user }]));

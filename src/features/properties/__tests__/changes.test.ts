@@ -2,9 +2,14 @@ import { runMutation } from '@/backend';
 import { asId, asUuid } from '@/lib/ids';
 import { initialState } from '@/state/initial';
 import { getState, readSub, type State, store } from '@/store';
-import { propertyListEvents, propertyListSubs } from '../list';
+import { propertyListEvents, propertyListSubs } from '../events';
 import { type HomeTexts, saveHome, withChanges } from '../saveHome';
 
+// The backend has the record as it is held.
+jest.mock('@/state/requests', () => ({
+  ...jest.requireActual('@/state/requests'),
+  askAfresh: async () => {},
+}));
 jest.mock('@/backend', () => ({ ...jest.requireActual('@/backend'), runMutation: jest.fn() }));
 
 const address = {
@@ -48,7 +53,7 @@ test('a home is saved as it is by now; every copy takes its new name and address
       ...state.data,
       queries: { properties: { data: { me: { propertyRights: [{ property: cabin }] } } } },
     },
-    moveTargets: { properties: [cabin], groupsByUuid: {} },
+    outline: { properties: [cabin], groupsByUuid: {} },
   } as unknown as State);
   const saved = { ...cabin, nickname: 'My home in Rome', address: { ...address, locality: 'Rome' } };
   jest
@@ -62,7 +67,7 @@ test('a home is saved as it is by now; every copy takes its new name and address
   expect([
     readSub('all-properties')[0],
     readSub('shown-property'),
-    getState().moveTargets?.properties[0],
+    getState().outline?.properties[0],
     remember.mock.lastCall[0].selectedProperty,
   ]).toEqual([saved, saved, saved, saved]);
 
@@ -73,6 +78,6 @@ test('a home is saved as it is by now; every copy takes its new name and address
   store.reset({ ...getState(), data: { ...data, queries: { properties: listed } } } as unknown as State);
   store.dispatch(['get-properties-success']);
   await jest.advanceTimersByTimeAsync(0);
-  expect([readSub('shown-property'), getState().moveTargets?.properties[0]]).toEqual([renamed, renamed]);
+  expect([readSub('shown-property'), getState().outline?.properties[0]]).toEqual([renamed, renamed]);
   jest.useRealTimers();
 });

@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { genericSubs } from '@/state/generic';
 import { initialState } from '@/state/initial';
+import { sharedSubs } from '@/state/shared';
 import { store } from '@/store';
-import { propertyListSubs } from '../list';
+import { propertyListSubs } from '../events';
 import { PropertiesScreen } from '../PropertiesScreen';
 
 const home = (nickname: string) => ({ property: { id: nickname, uuid: `uuid-${nickname}`, nickname } });
@@ -12,7 +12,7 @@ beforeEach(() => {
   jest.useFakeTimers();
   ask.mockClear();
   store.register({
-    subs: { ...genericSubs, ...propertyListSubs },
+    subs: { ...sharedSubs, ...propertyListSubs },
     events: {
       'get-properties': ask,
       'get-properties-success': ({ db }, ...rights) => {

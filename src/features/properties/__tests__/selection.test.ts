@@ -1,7 +1,7 @@
 import { asId, asUuid } from '@/lib/ids';
 import { initialState } from '@/state/initial';
 import { getState, readSub, type State, store } from '@/store';
-import { propertyListSubs } from '../list';
+import { propertyListSubs } from '../events';
 import { selectionEvents } from '../selection';
 
 const home = (name: string) => ({

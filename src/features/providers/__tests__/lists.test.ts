@@ -14,7 +14,7 @@ const queries = {
   'all-content-for-property': { data: { entity: { id: cabin, ...holding('Pat') } } },
 };
 
-const moveTargets = { properties: [{ id: asId('Property-2'), uuid: cabin }], groupsByUuid: {} };
+const outline = { properties: [{ id: asId('Property-2'), uuid: cabin }], groupsByUuid: {} };
 
 const asked: unknown[] = [];
 store.register(providersPart);
@@ -32,7 +32,7 @@ test.each<[string, AnyEvent, string[]]>([
   ['new, which comes with the list', ['service-provider-created', { home: cabin, id: asId('Al') }], ['Pat']],
 ])('a provider of another home is %s', async (_, event, names) => {
   asked.length = 0;
-  store.reset({ ...initialState(), moveTargets, data: { queries, mutations: {} } } as unknown as State);
+  store.reset({ ...initialState(), outline, data: { queries, mutations: {} } } as unknown as State);
   store.dispatch(event);
   await store.settled();
 

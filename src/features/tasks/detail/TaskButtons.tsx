@@ -5,9 +5,9 @@ import { openUrl } from '@/device/outsideApps';
 import type { Place } from '@/state/places';
 import { type ButtonProps, ClosablePromptModal, isSmallScreen, PrimaryButton, Text } from '@/ui';
 import { useTaskSave } from '../changes';
+import { completeTask, uncompleteTask } from '../completion';
 import { isFinished } from '../rules';
 import { SnoozeDialogs } from '../SnoozeDialogs';
-import { completeTask, uncompleteTask } from '../turns';
 
 interface TaskButtonsProps {
   task: KnownTask;

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { presentName } from '@/features/properties/presentName';
 import { navigateToRoute, useRouteParams, useSetRouteParams } from '@/routes';
-import { useAnswer } from '@/state/generic';
+import { useAnswer } from '@/state/shared';
 import { isAwaited } from '@/state/shown';
 import { useFreshAnswer } from '@/state/useFreshAnswer';
 import { dispatch, useSub } from '@/store';

@@ -5,8 +5,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { KnownTask } from '@/backend';
 import { leadToAdded } from '@/features/files/addedContent';
 import { useFileAdded } from '@/features/files/useFileAdded';
+import { explainLossOfTarget } from '@/features/properties/explainLoss';
 import { placeOfHome, propertyDisplayName } from '@/features/properties/names';
-import { unlessLost } from '@/features/properties/unlessLost';
 import { useHomeOfForm } from '@/features/properties/useHomeOfForm';
 import {
   goBack,
@@ -16,8 +16,8 @@ import {
   useIfOnTop,
   useRouteParams,
 } from '@/routes';
-import { useAnswer } from '@/state/generic';
 import type { Place } from '@/state/places';
+import { useAnswer } from '@/state/shared';
 import { useLoaded } from '@/state/useLoaded';
 import { useRecordForm } from '@/state/useRecordForm';
 import { dispatch, readSub, useSub } from '@/store';
@@ -137,7 +137,7 @@ function Editor({ task, place, home }: EditorProps) {
     submit(
       (_, visit) => {
         const creation = createTask(duplicate ? { ...input, uuid: null } : input, chosen, visit);
-        return unlessLost(chosen, homeOfChosen, creation, visit, takeHome);
+        return explainLossOfTarget(chosen, homeOfChosen, creation, visit, takeHome);
       },
       showNew,
       notSaved,

@@ -1,7 +1,7 @@
 /** What the lists of a home's tasks have in common. */
 import { Platform, RefreshControl, StyleSheet } from 'react-native';
 import type { TimelineTask } from '@/backend';
-import { useAnswer } from '@/state/generic';
+import { useAnswer } from '@/state/shared';
 import { dispatch, useSub } from '@/store';
 import {
   CountBubble,

@@ -23,7 +23,7 @@ test.each<[UpdatesFilter, string]>([
 
 const state = {
   ...initialState(),
-  moveTargets: {
+  outline: {
     properties: [{ uuid: 'cabin', nickname: 'Cabin', assetGroups: ['kitchen'] }],
     groupsByUuid: { kitchen: { uuid: 'kitchen', assets: [{ uuid: 'oven', nickname: 'Old oven' }] } },
   },

@@ -5,6 +5,11 @@ import { store } from '@/store';
 import { changedFacts, draftOf, type ItemDraft, mayBeOtherProduct } from '../draft';
 import { saveItem } from '../save';
 
+// The backend has the record as it is held.
+jest.mock('@/state/requests', () => ({
+  ...jest.requireActual('@/state/requests'),
+  askAfresh: async () => {},
+}));
 jest.mock('@/backend', () => ({
   ...jest.requireActual('@/backend'),
   upload: jest.fn(),

@@ -1,11 +1,11 @@
-import { isGone, RequestFailure } from '@/backend';
+import { homeIdsAfter, isGone, RequestFailure } from '@/backend';
 import { placeOfItem } from '@/features/items/names';
 import type { Id } from '@/lib/ids';
+import { explained, goneText } from '@/state/gone';
 import { type Place, typeNames } from '@/state/places';
-import { explained, goneText } from '@/state/unlessGone';
 import type { Visit } from '@/state/visit';
 import { dispatch, getState, readSub, store } from '@/store';
-import { placeOfHome, propertyDisplayName } from './names';
+import { type placeOfHome, propertyDisplayName } from './names';
 
 type NamedHome = Parameters<typeof placeOfHome>[0] & { id: Id };
 
@@ -23,16 +23,16 @@ interface Subject {
  * opened. Then the failure says what has gone, and by `advice` how the person can choose another place in the form. Once
  * that was left there is nothing to advise.
  */
-export const unlessLost = <T>(
+export const explainLossOfTarget = <T>(
   place: Place,
   home: NamedHome | undefined,
   request: Promise<T>,
   form: Visit,
   advice = () => 'Please choose another place.',
-): Promise<T> => unlessSubjectLost(subjectOf(place), home, request, () => (form.current ? advice() : ''));
+): Promise<T> => explainLoss(subjectOf(place), home, request, () => (form.current ? advice() : ''));
 
 /** For a change of a thing itself: once that has gone there is nothing to choose. */
-export async function unlessSubjectLost<T>(
+export async function explainLoss<T>(
   subject: Subject,
   home: NamedHome | undefined,
   request: Promise<T>,
@@ -42,28 +42,34 @@ export async function unlessSubjectLost<T>(
     return await request;
   } catch (error) {
     const isRefused = error instanceof RequestFailure && error.kind === 'refused';
-    const loss = isRefused && (await explained(error, () => lossOf(subject, home)));
+    const loss = isRefused && (await explained(error, () => lossOf(subject, home, error)));
     if (!loss) throw error;
     const reason = `${loss} ${advice()}`.trim();
-    throw new RequestFailure('refused', reason, { reason });
+    throw new RequestFailure('refused', reason, { reason, cause: error });
   }
 }
 
 /** The same for a group or an item. */
-export const unlessPlaceLost = <T>(place: Place, request: Promise<T>): Promise<T> =>
-  unlessSubjectLost(subjectOf(place), readSub('surroundings', place.uuid)?.home, request);
+export const explainLossOfPlace = <T>(place: Place, request: Promise<T>): Promise<T> =>
+  explainLoss(subjectOf(place), readSub('surroundings', place.uuid)?.home, request);
 
-export const unlessItemLost = <T>(item: Parameters<typeof placeOfItem>[0], request: Promise<T>): Promise<T> =>
-  unlessPlaceLost(placeOfItem(item), request);
+export const explainLossOfItem = <T>(
+  item: Parameters<typeof placeOfItem>[0],
+  request: Promise<T>,
+): Promise<T> => explainLossOfPlace(placeOfItem(item), request);
 
-async function lossOf(subject: Subject, home: NamedHome | undefined): Promise<string | undefined> {
-  const isLost = ({ isGone }: Subject) => isGone().catch(() => false);
-  if (home && (await isLost(subjectOf(placeOfHome(home))))) {
+async function lossOf(
+  subject: Subject,
+  home: NamedHome | undefined,
+  refusal: RequestFailure,
+): Promise<string | undefined> {
+  const left = home && (await homeIdsAfter(refusal).catch(() => undefined));
+  if (left && !left.includes(home.id)) {
     const next = await homeShownAfter(home);
     subject.forget();
     return lostHomeText(home, next);
   }
-  if (!(await isLost(subject))) return undefined;
+  if (!(await subject.isGone().catch(() => false))) return undefined;
   subject.forget();
   return goneText(subject.name);
 }

@@ -72,7 +72,7 @@ declare module '@/store' {
 
 const flagPath = (flag: FlagPath): Path => (typeof flag === 'string' ? [flag] : flag);
 
-export const genericEvents = {
+export const sharedEvents = {
   'assoc-in': ({ db }, path, value) => setAt(db, path, value),
   toggle: ({ db, state }, flag, value) => {
     const path = flagPath(flag);
@@ -95,7 +95,7 @@ export const genericEvents = {
   },
 } satisfies StorePart['events'];
 
-export const genericSubs = {
+export const sharedSubs = {
   toggled: (state, flag) => valueAt(state.session.toggled, flagPath(flag)),
   query: (state, key) => state.data.queries[slotName(key)],
   mutation: (state, key) => state.data.mutations[slotName(key)],

@@ -1,11 +1,11 @@
 import { RequestFailure } from '@/backend';
 import { asId, asUuid } from '@/lib/ids';
-import { initialState } from '@/state/initial';
-import { placesPart } from '@/state/places';
-import { requestsPart } from '@/state/requests';
-import { findSurroundings } from '@/state/useSurroundings';
 import { readSub, type State, store } from '@/store';
-import { propertyListEvents } from '../list';
+import { initialState } from '../initial';
+import { outlinePart } from '../outline';
+import { placesPart } from '../places';
+import { requestsPart } from '../requests';
+import { findSurroundings } from '../useSurroundings';
 
 const home = (name: string) => ({
   id: asId(name),
@@ -23,7 +23,8 @@ beforeEach(() => {
   store.register(placesPart);
   store.register({
     events: {
-      ...propertyListEvents,
+      ...outlinePart.events,
+      'homes-told': () => {},
       query: () => {
         ask();
         return { dispatch: ['request-started', slot] };

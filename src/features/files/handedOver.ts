@@ -3,8 +3,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import type { Photo, PickedFile } from '@/device/pictures';
 import { useIsScreenInFront } from '@/routes';
-import { setFormField, useForm } from '@/state/generic';
 import type { Place } from '@/state/places';
+import { setFormField, useForm } from '@/state/shared';
 
 export interface EditFileForm {
   captured?: PickedFile;

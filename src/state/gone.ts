@@ -34,7 +34,7 @@ export async function isRefusedAsGone(failure: unknown, look: () => Promise<bool
  * For a request that removes something, or changes it. Where that is gone already, by another phone or by a try whose
  * answer was lost, it is no error: there is just no answer.
  */
-export async function unlessGone<T>(
+export async function goneIsDone<T>(
   request: Promise<T>,
   look: () => Promise<boolean>,
 ): Promise<T | undefined> {

@@ -1,12 +1,10 @@
 /** The user's homes: the list, and how it follows what was created, changed, handed over and deleted. */
-import type { AnswerTo, ListedProperty, Property, Sponsor } from '@/backend';
-import type { AnyId, Id, Uuid } from '@/lib/ids';
+import type { ListedProperty, Property, Sponsor } from '@/backend';
+import type { AnyId, Id } from '@/lib/ids';
 import { logger } from '@/lib/log';
-import { answerIn, answersIn } from '@/state/generic';
-import type { MoveGroup, MoveProperty } from '@/state/household';
-import { homesOf, meIn, renamesOfGroups } from '@/state/household';
-import { surroundingsOf } from '@/state/places';
+import { meIn } from '@/state/household';
 import { request } from '@/state/requests';
+import { answerIn } from '@/state/shared';
 import { type AnyEvent, derive, type State, type StorePart } from '@/store';
 import { changeHome, type HomeFields, removeHome, renamesOfHomes } from './lists';
 import { forgetGroups, listedProperties, type NamedProperty, shownProperty } from './selection';
@@ -14,20 +12,12 @@ import { sortAndFilterProperties } from './sorting';
 
 const log = logger('abodely-mobile.redesign.events.handlers.initial-data');
 
-type MoveAnswer = AnswerTo<'query/change-parent-screen-query'>;
-
 declare module '@/store' {
   interface Events {
     'get-initial-data': [];
     'get-initial-data-success': unknown[];
-    /** Asks for the outline of all homes anew, as something was changed, or at another try. */
-    'fetch-change-parent-screen-data': [];
-    /**
-     * Asks for it where it is missing, or does not know this place, unless a question is on its way. It is the heaviest
-     * answer, and a screen has several parts that need it.
-     */
-    'outline-needed': [place?: Uuid];
-    'change-parent-screen-query-success': [answer: MoveAnswer, ...unknown[]];
+    /** An answer tells these homes: every copy gets the names that somebody else has changed. */
+    'homes-told': [homes: readonly Pick<ListedProperty, 'id' | 'nickname' | 'address'>[]];
     'get-properties': [];
     'get-properties-success': unknown[];
     /** After a save: `isUpdate` for a change, otherwise the home is new. */
@@ -48,11 +38,6 @@ declare module '@/store' {
     'shown-property': () => NamedProperty | null | undefined;
     /** The professional who looks after the home that is shown. */
     sponsor: () => Sponsor | undefined;
-    'change-parent-screen-data': () => {
-      loading: boolean;
-      properties: MoveProperty[];
-      groups: Partial<Record<Uuid, MoveGroup>>;
-    };
   }
 }
 
@@ -82,7 +67,7 @@ export const propertyListEvents = {
     return { 'store-to-async-storage': { auth: { user: { ...user } } } };
   },
   'get-properties-success': ({ state }) => {
-    const outlined = state.moveTargets?.properties;
+    const outlined = state.outline?.properties;
     // Somebody has shared a home, or made one on another phone.
     const hasNew = listedProperties(state).some(home => !outlined?.some(({ id }) => id === home.id));
     return {
@@ -93,48 +78,7 @@ export const propertyListEvents = {
     };
   },
 
-  'fetch-change-parent-screen-data': () => ({
-    dispatch: request('query/change-parent-screen-query', {
-      key: 'change-parent-screen-query',
-      untilAnswered: true,
-      success: 'change-parent-screen-query-success',
-    }),
-  }),
-  'outline-needed': ({ db, state }, place) => {
-    const slot = answerIn(state, 'change-parent-screen-query');
-    const isHeld = place ? surroundingsOf(state, place) : state.moveTargets;
-    if (isHeld || (slot?.loading && !slot.isStalled)) return;
-    // The next one may ask before the request has started.
-    db.data.queries['change-parent-screen-query'] = { ...slot, loading: true, isStalled: false };
-    return { dispatch: ['fetch-change-parent-screen-data'] };
-  },
-  'change-parent-screen-query-success': ({ db, state }, answer) => {
-    const properties = homesOf(answer.me);
-    if (properties.length === 0) return;
-    const groups = properties.flatMap(property => property.assetGroups ?? []);
-    // Of an item that was moved meanwhile this is the newer answer.
-    for (const slot of answersIn(db, 'asset')) {
-      const item = slot?.data?.asset;
-      const group = groups.find(({ assets }) => assets.some(({ uuid }) => uuid === item?.uuid));
-      if (item?.parent && group) Object.assign(item.parent, { id: group.uuid, name: group.name });
-    }
-    db.moveTargets = {
-      properties: properties.map(property => ({
-        ...property,
-        assetGroups: (property.assetGroups ?? []).map(group => group.uuid),
-      })),
-      groupsByUuid: Object.fromEntries(groups.map(group => [group.uuid, group])),
-    };
-    return {
-      'dispatch-n': [
-        ...renamesOfHomes(state, properties),
-        ...renamesOfGroups(
-          state,
-          groups.map(({ uuid, name }) => ({ id: uuid, name })),
-        ),
-      ],
-    };
-  },
+  'homes-told': ({ state }, homes) => ({ 'dispatch-n': renamesOfHomes(state, homes) }),
   'get-properties': () => ({
     dispatch: request('query/properties', {
       key: 'properties',
@@ -199,12 +143,4 @@ export const propertyListSubs = {
   'selected-property': state => state.store.selectedProperty,
   'shown-property': shownProperty,
   sponsor: state => shownProperty(state)?.sponsors?.[0],
-  'change-parent-screen-data': state => {
-    const slot = answerIn(state, 'change-parent-screen-query');
-    return {
-      loading: slot ? slot.loading !== false : false,
-      properties: state.moveTargets?.properties ?? [],
-      groups: state.moveTargets?.groupsByUuid ?? {},
-    };
-  },
 } satisfies StorePart['subs'];

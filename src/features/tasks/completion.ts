@@ -9,7 +9,7 @@ import type { Place } from '@/state/places';
 import { dispatch } from '@/store';
 import { scopeOf, tellChange } from './changes';
 import { dueOnDay } from './task';
-import { presentTask } from './whereabouts';
+import { latestTask } from './whereabouts';
 
 /** A try without an answer: the task may have been done, or be open again, since. */
 interface Doubt {
@@ -45,7 +45,7 @@ async function takeTurn(wish: Wish, shown: KnownTask, place: Place, send: Send):
   const isRetry = known?.session === sessionNumber() && Date.now() - known.triedAt < SAME_TURN_MS;
   const lastDone = isRetry ? known.lastDone : lastDoneOf(shown);
   try {
-    const { now, at } = await presentTask(shown, place);
+    const { now, at } = await latestTask(shown, place);
     const verdict = verdicts[wish](lastDoneOf(now) - lastDone, isRetry);
     const changes = verdict === 'send' ? await send({ ...scopeOf(at), taskId: uuid }) : {};
     tellChange(uuid, at, { ...now, ...changes });
