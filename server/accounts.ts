@@ -67,7 +67,7 @@ export const blankAccount = {
 
 const tokenHash = (token: string) => createHash('sha256').update(token).digest('base64url');
 
-export function issueToken(account: Account, purpose: Token['purpose']) {
+function issueToken(account: Account, purpose: Token['purpose']) {
   const token = randomBytes(32).toString('base64url');
   const expiresAt = new Date(Date.now() + lifetimes[purpose]).toISOString();
   db.tokens.add({ account: account.uuid, purpose, hash: tokenHash(token), expiresAt });

@@ -126,7 +126,7 @@ export function finishIdentifications() {
   }
 }
 
-export function finishIdentification(item: Item) {
+function finishIdentification(item: Item) {
   const { model: modelUuid = null, rejectionCode = null } = item.identification ?? {};
   const model = modelOf(modelUuid);
   if (rejectionCode) return reject(item, rejectionCode);

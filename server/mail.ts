@@ -1,6 +1,6 @@
 import { settings } from './settings';
 
-export interface Mail {
+interface Mail {
   to: string;
   subject: string;
   /** Address on this backend that the mail leads to. */

@@ -18,7 +18,7 @@ export const mayRead = (account: Account, row: Row) => {
 export const ifReadable = <T extends Row>(account: Account, row: T | undefined) =>
   row && mayRead(account, row) ? row : undefined;
 
-export type Right = 'read' | 'change' | 'own';
+type Right = 'read' | 'change' | 'own';
 
 /** Finds something in a home by id or uuid. Every change of a home's things goes through here. */
 export function reach<T extends Row>(account: Account, table: Table<T>, idOrUuid: string, right: Right): T {

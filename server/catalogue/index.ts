@@ -72,7 +72,7 @@ const recalls: Record<string, Model['recall']> = {
   },
 };
 
-export const manufacturers: Manufacturer[] = brands.map(({ name, phone }) =>
+const manufacturers: Manufacturer[] = brands.map(({ name, phone }) =>
   listed({ ...entry('Manufacturer', name), name, phone, website: `https://${slug(name)}.example.test` }),
 );
 
@@ -114,7 +114,7 @@ export function productsOf(tag: Tag): Product[] {
 }
 for (const tag of tags) productsOf(tag).forEach(listed);
 
-export const pictureOfKind = (kind: Kind) => `/pictures/${kind.key}.jpg`;
+const pictureOfKind = (kind: Kind) => `/pictures/${kind.key}.jpg`;
 
 function content(parent: Row, name: string, fields: Partial<Content>): Content {
   return listed({

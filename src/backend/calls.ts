@@ -21,22 +21,22 @@ import type { Answer, Variables } from './types';
 const log = logger('abodely-mobile.redesign.net.graphql');
 
 /** A document, or its key in the registry. */
-export type Source = DocumentKey | DocumentNode;
-export type AnswerFrom<S> = S extends DocumentKey ? AnswerTo<S> : Answer<S>;
-export type VariablesFrom<S> = S extends DocumentKey ? VariablesFor<S> : Variables<S>;
+type Source = DocumentKey | DocumentNode;
+type AnswerFrom<S> = S extends DocumentKey ? AnswerTo<S> : Answer<S>;
+type VariablesFrom<S> = S extends DocumentKey ? VariablesFor<S> : Variables<S>;
 /** The variables may be left out when none is needed. */
 type Arguments<S, Options> =
   object extends VariablesFrom<S>
     ? [variables?: VariablesFrom<S>, options?: Options]
     : [variables: VariablesFrom<S>, options?: Options];
 
-export interface QueryOptions {
+interface QueryOptions {
   /** The backend's errors open no window: the user has seen them, or need not. */
   isQuiet?: boolean;
   /** Fails unless the answer is free of errors: for who concludes something from what it lacks. */
   isWhole?: boolean;
 }
-export interface MutationOptions extends Pick<QueryOptions, 'isQuiet'> {
+interface MutationOptions extends Pick<QueryOptions, 'isQuiet'> {
   /** Sends it under this token: for what is left to do when the user has signed out. */
   authToken?: string;
 }

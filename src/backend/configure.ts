@@ -26,7 +26,7 @@ export interface SignInResult {
 }
 
 /** What the requests need of the app above them. */
-export interface BackendUser {
+interface BackendUser {
   credentials: () => Credentials;
   /** New tokens: must be kept at once, for the requests that waited go out right after. */
   keepTokens: (result: SignInResult) => void;

@@ -45,13 +45,12 @@ export type ItemCard = Selection<typeof AssetFields>;
 export type SummaryItem = Selection<typeof AssetFragment>;
 export type Model = NonNullable<Item['model']>;
 export type Warranty = Selection<typeof f.WarrantyFragment>;
-export type Recall = NonNullable<Item['recalls']>[number];
 
 /** A task of the property, the opened group or the opened item. */
 export type Task = Selection<typeof f.TaskFields>;
 export type TimelineTask = Selection<typeof f.TimelineTaskFields>;
 /** The opened task. */
-export type OpenTask = NonNullable<AnswerTo<'query/task'>['lookupTask']>;
+type OpenTask = NonNullable<AnswerTo<'query/task'>['lookupTask']>;
 /** A task from any answer. A place's own list does not name the place; the timeline tells little else. */
 export type KnownTask = Pick<Task, 'uuid' | 'title' | 'due' | 'completed' | 'repeat'> &
   Partial<

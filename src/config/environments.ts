@@ -32,7 +32,7 @@ export const environments = {
 } as const;
 
 export type EnvironmentId = keyof typeof environments;
-export type Environment = (typeof environments)[EnvironmentId];
+type Environment = (typeof environments)[EnvironmentId];
 
 /** Stops a build, and the start of an app, for an environment that does not exist. */
 export function environmentOf(id: string): Environment {

@@ -11,7 +11,7 @@ export interface CrashContext {
   level?: Sentry.SeverityLevel;
   tags?: string[];
 }
-export interface Breadcrumb {
+interface Breadcrumb {
   message: string;
   category?: string;
   data?: Record<string, unknown>;

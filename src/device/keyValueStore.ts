@@ -16,7 +16,7 @@ const HYPHENATED_MAPS = new Set(['auth']);
 const SVG_CACHE = 'svg-cache';
 
 /** The value of a stored text; null for one that cannot be read. */
-export function readStoredValue(text: string | null | undefined): unknown {
+function readStoredValue(text: string | null | undefined): unknown {
   if (!text) return null;
   try {
     return readEdn(text);

@@ -28,7 +28,7 @@ export async function openUrlWithFallback(link: string, fallback: string): Promi
   await Linking.openURL(link).catch(() => openUrl(fallback));
 }
 
-export async function openAppStorePage(): Promise<void> {
+async function openAppStorePage(): Promise<void> {
   const page = `//apps.apple.com/app/id${buildLink('app-store-id')}?mt=8`;
   // A simulator has no store app.
   const hasStoreApp = await Linking.canOpenURL(`itms-apps:${page}`).catch(() => false);

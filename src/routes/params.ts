@@ -59,7 +59,7 @@ export interface AddFlow {
 }
 
 /** Where a file belongs, as far as the opener knows. */
-export interface FilePlace {
+interface FilePlace {
   place?: Place;
   addCategory?: string;
 }

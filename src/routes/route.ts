@@ -2,7 +2,7 @@ import type { ComponentType, ReactNode } from 'react';
 import type { RouteName, RouteParams } from './params';
 
 /** The bar above a screen, in a few words. Left out: the back button on the left, nothing on the right. */
-export interface HeaderParts<P> {
+interface HeaderParts<P> {
   title?: string | ((params: P) => string);
   /** null: nothing on the left. */
   left?: ReactNode;

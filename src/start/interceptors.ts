@@ -11,7 +11,7 @@ const trackedEvents = new Set<string>(['get-asset', 'navigation', 'select-proper
 /** Their arguments are large and tell nothing. */
 const elidedEvents = new Set<string>(['request-ended']);
 
-export const trackAnalyticsInterceptor: Interceptor = {
+const trackAnalyticsInterceptor: Interceptor = {
   id: 'track-segment',
   after: ({ event }) => {
     const [id, argument] = event as readonly [string, ...unknown[]];
@@ -20,7 +20,7 @@ export const trackAnalyticsInterceptor: Interceptor = {
 };
 
 /** Logs each event, and at level debug what it changed. */
-export const debugInterceptor: Interceptor = {
+const debugInterceptor: Interceptor = {
   id: 'debug',
   before: ({ event }) => {
     if (logs('info'))

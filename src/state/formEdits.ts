@@ -6,7 +6,7 @@ import { isEqual } from '@/lib/isEqual';
 import { stripTypenameKeys } from '@/lib/stripTypenameKeys';
 import { dispatchSync, getState, type StorePart, useSub } from '@/store';
 
-export interface FormEdits {
+interface FormEdits {
   /** Not sent yet. All else follows the record, which somebody else may be correcting. */
   entered: Fields;
   /** What the form showed in these fields before. Missing for those that a failed save may have changed. */
@@ -39,7 +39,7 @@ declare module '@/store' {
   }
 }
 
-export const noEdits: FormEdits = { entered: {}, before: {}, sent: [], editedAt: 0 };
+const noEdits: FormEdits = { entered: {}, before: {}, sent: [], editedAt: 0 };
 
 const pick = (fields: Fields, isWanted: (field: string) => boolean): Fields =>
   Object.fromEntries(Object.entries(fields).filter(([field]) => isWanted(field)));

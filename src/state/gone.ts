@@ -24,7 +24,7 @@ export async function explained<T>(failure: RequestFailure, look: () => Promise<
 }
 
 /** For a refusal that says this or nothing: `look` tells whether the thing is gone, and fails when nobody knows. */
-export async function isRefusedAsGone(failure: unknown, look: () => Promise<boolean>): Promise<boolean> {
+async function isRefusedAsGone(failure: unknown, look: () => Promise<boolean>): Promise<boolean> {
   if (!(failure instanceof RequestFailure)) return false;
   if (failure.isNotFound || failure.kind !== 'refused') return failure.isNotFound;
   return explained(failure, () => look().catch(() => false));

@@ -17,7 +17,7 @@ type DocumentAnswers = { [K in QueryKey as K extends `query/${infer Name}` ? Nam
  * Answers by the name of their request key, which is that of their document: the key `['asset', uuid]` holds
  * an answer to `query/asset`.
  */
-export interface QueryAnswers extends DocumentAnswers {
+interface QueryAnswers extends DocumentAnswers {
   'selected-property-data': AnswerTo<'query/property'> | AnswerTo<'query/property-by-uuid'>;
 }
 export type QueryName = keyof QueryAnswers;

@@ -45,7 +45,7 @@ const log = logger('abodely-mobile.redesign.events');
 /** An event that is dispatched with the outcome and the request's options, or a function called with them. */
 type Outcome<T> = keyof Events | ((outcome: T, options: RequestOptions<never>) => void);
 
-export interface RequestOptions<Answer = unknown> {
+interface RequestOptions<Answer = unknown> {
   /** Names the slot: screens read it with `useAnswer`, or its loading flag with the `mutation` subscription. */
   key: RequestKey | string | readonly unknown[];
   /** A function runs before the answer is in the state, an event after it. */

@@ -4,7 +4,7 @@ import { dispatch, readSub } from '@/store';
 type Failure = Pick<RequestFailure, 'kind' | 'problems' | 'reason' | 'mayBeDone'>;
 
 /** What was not done, as far as anybody knows. Nothing where the backend's own words show already. */
-export function failureText(
+function failureText(
   what: string,
   { kind, problems, reason = 'Please check your connection and try again.', mayBeDone }: Failure,
 ): string | undefined {

@@ -45,4 +45,4 @@ export function startFlow(store: Store, flow: Flow): void {
 }
 
 /** Under this id a flow sees the events it waits for. */
-export const flowStepId = (flow: string): string => `${flow}/step`;
+const flowStepId = (flow: string): string => `${flow}/step`;

@@ -21,7 +21,7 @@ interface SubNode {
   users: number;
 }
 
-export interface StoreOptions {
+interface StoreOptions {
   now?: () => number;
   newId?: () => string;
   /** Told of everything that a handler, an effect or an interceptor throws. */

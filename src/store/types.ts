@@ -22,7 +22,7 @@ export type Drafted = Pick<Context, 'db' | 'state'>;
 export type EffectMap = Partial<Effects>;
 
 // biome-ignore lint/suspicious/noConfusingVoidType: a handler that only changes the state returns nothing
-export type Handler<K extends keyof Events> = (context: Context, ...args: Events[K]) => EffectMap | void;
+type Handler<K extends keyof Events> = (context: Context, ...args: Events[K]) => EffectMap | void;
 
 /** A subscription as data: its id, then its arguments. */
 export type QueryOf<K extends keyof Subs> = K extends keyof Subs ? [K, ...Parameters<Subs[K]>] : never;
@@ -35,10 +35,10 @@ export interface Derived<K extends keyof Subs> {
   inputs: (...args: Parameters<Subs[K]>) => readonly QueryOf<keyof Subs>[];
   compute: (inputs: never, ...args: Parameters<Subs[K]>) => ReturnType<Subs[K]>;
 }
-export type SubHandler<K extends keyof Subs> =
+type SubHandler<K extends keyof Subs> =
   ((state: State, ...args: Parameters<Subs[K]>) => ReturnType<Subs[K]>) | Derived<K>;
 
-export interface InterceptedEvent {
+interface InterceptedEvent {
   event: AnyEvent;
   before: State;
   /** Only in the after-step. The same object as `before` when the handler changed nothing. */

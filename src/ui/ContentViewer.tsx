@@ -16,7 +16,7 @@ import { Touchable } from './Touchable';
 import { absoluteFillStyle, colors } from './theme';
 import { useFreeOrientation } from './useFreeOrientation';
 
-export interface ContentViewerProps {
+interface ContentViewerProps {
   content: ViewedContent;
   onClose: () => void;
 }

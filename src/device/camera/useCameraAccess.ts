@@ -5,7 +5,7 @@ import { logger } from '@/lib/log';
 
 const log = logger('abodely-mobile.device');
 
-export type CameraAccess = 'asking' | 'granted' | 'refused';
+type CameraAccess = 'asking' | 'granted' | 'refused';
 
 /** Asks for the camera, and for videos then for the microphone, each time a screen opens. */
 export function useCameraAccess(mode: 'photo' | 'video' = 'photo'): CameraAccess {

@@ -77,7 +77,7 @@ const variablesOf = ({ group, name, answers }: ItemDraft) => ({
 });
 
 /** What the first try has begun with; its answer may be lost. Kept in the route, so that a reload of the page knows it. */
-export type FirstTry = NonNullable<AddFlow['firstTry']>;
+type FirstTry = NonNullable<AddFlow['firstTry']>;
 
 /**
  * Creates the item once, however often the person has to try. `created` is absent when an earlier try had made it. Fails

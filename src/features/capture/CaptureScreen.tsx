@@ -17,7 +17,7 @@ import { PhotoPreview } from './PhotoPreview';
 
 const log = logger('abodely-mobile.redesign.utils.camera');
 
-export interface CaptureScreenProps {
+interface CaptureScreenProps {
   title: string;
   readsBarCodes?: boolean;
   /** The preview waits until it is done, then the camera is ready for the next photo. */

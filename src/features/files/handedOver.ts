@@ -6,7 +6,7 @@ import { useIsScreenInFront } from '@/routes';
 import type { Place } from '@/state/places';
 import { setFormField, useForm } from '@/state/shared';
 
-export interface EditFileForm {
+interface EditFileForm {
   captured?: PickedFile;
   place?: Place;
 }

@@ -7,7 +7,7 @@ import { colors, Text, Touchable, windowHeight } from '@/ui';
 
 type Tab = Pick<Group, 'id' | 'name'>;
 
-export interface GroupTabBarProps {
+interface GroupTabBarProps {
   groups: readonly Tab[];
   activeId: Uuid;
   onSelect: (group: Tab) => void;

@@ -13,7 +13,7 @@ interface GroupThings {
 }
 
 /** What a group holds, and what the app suggests for it. */
-export type GroupThing = { id: string } & ({ item: ItemOfGroup } | { suggestion: SuggestedItem });
+type GroupThing = { id: string } & ({ item: ItemOfGroup } | { suggestion: SuggestedItem });
 
 /** What the list of an opened group draws, one below the other; grids are cut into rows. */
 export type GroupRow =
@@ -24,7 +24,7 @@ export type GroupRow =
       | { type: 'things'; things: readonly GroupThing[]; from: number; isLast: boolean }
     ));
 
-export interface ShownGroup {
+interface ShownGroup {
   /** Absent until it was loaded; null when the backend has none. */
   group?: OpenGroup | null;
   /** Shown until then. */

@@ -9,7 +9,7 @@ interface SearchedItem extends NonNullable<Parameters<typeof assetTagLabel>[0]> 
   model?: { encompassData?: { modelPageLink?: string | null } | null } | null;
 }
 
-export interface SiteSearch {
+interface SiteSearch {
   site: string;
   icon: SvgIconName;
   link: string;

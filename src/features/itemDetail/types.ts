@@ -1,7 +1,7 @@
 import type { Item } from '@/backend';
 
 /** What of the item can be corrected in the edit sheet; it opens at the one that was tapped. */
-export type EditedField =
+type EditedField =
   'nickname' | 'tagName' | 'manufacturerName' | 'modelNumber' | 'serialNumber' | 'manufactureDate';
 
 /** The open edit sheet. */

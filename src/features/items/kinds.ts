@@ -83,7 +83,7 @@ export const suggestedItemsByGroup = {
 
 type Suggestions = typeof suggestedItemsByGroup;
 /** Also the key of its picture. */
-export type ItemKind = {
+type ItemKind = {
   [Group in keyof Suggestions]: Suggestions[Group][keyof Suggestions[Group]];
 }[keyof Suggestions];
 export type SuggestedItems = Readonly<Partial<Record<string, ItemKind>>>;

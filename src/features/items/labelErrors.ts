@@ -1,5 +1,5 @@
 /** Why a product label could not be read, as the user is told. */
-export const transcriptionErrorMessages = {
+const transcriptionErrorMessages = {
   'transcription-error/no-brand-or-model':
     'The product label photo you submitted appears to only show the serial number. See if there is another label that contains the brand and model number and take a close-up photo of it, or enter those details manually below.',
   'transcription-error/model-series':
@@ -23,7 +23,7 @@ export const transcriptionErrorMessages = {
 } as const;
 
 /** By the code with which the backend rejects a photo. */
-export const transcriptionErrorCodes: Partial<Record<string, keyof typeof transcriptionErrorMessages>> = {
+const transcriptionErrorCodes: Partial<Record<string, keyof typeof transcriptionErrorMessages>> = {
   0: 'transcription-error/not-a-nameplate',
   1: 'transcription-error/model-missing',
   2: 'transcription-error/model-missing',

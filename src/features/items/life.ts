@@ -8,7 +8,7 @@ interface TimeSpan {
   months?: number | null;
 }
 /** What the rules read of an item to tell how much of its useful life is over. */
-export interface ItemLife {
+interface ItemLife {
   age?: TimeSpan | null;
   manufactureDate?: object | null;
   /** May exceed 100. Absent until the item's age is known: unknown, not 0. */

@@ -7,7 +7,7 @@ export type AssetAlertStatus = 'status/recalled' | 'status/rejected' | 'status/p
 
 /** The user was told of the recall and has not answered it yet. */
 export const isActiveRecall = (recall: { status?: string | null }) => recall.status === 'notified';
-export const hasActiveRecall = (item: RecalledItem) => (item.recalls ?? []).some(isActiveRecall);
+const hasActiveRecall = (item: RecalledItem) => (item.recalls ?? []).some(isActiveRecall);
 
 export function assetAlertStatus(
   item: RecalledItem & { alertStatus?: string | null },

@@ -93,7 +93,7 @@ export function warrantyCondition(warranty: MaybeWarranty): Condition {
 }
 
 /** Nothing once the backend counts the warranty as over. */
-export function timeLeftUntil(
+function timeLeftUntil(
   expiration: Warranty['expiration'],
   expirationDate: DateParts | null | undefined,
   now: number = Date.now(),

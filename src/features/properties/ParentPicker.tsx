@@ -19,7 +19,7 @@ import {
 import { type ParentRow, parentRows } from './parentTree';
 import { sortAndFilterProperties } from './sorting';
 
-export interface ParentPickerProps {
+interface ParentPickerProps {
   /** Carries the check mark. The tree starts with the way to it open, and calls its home "THIS PROPERTY". */
   current: Uuid | undefined;
   /** What can be chosen; left out, all three. */

@@ -17,7 +17,7 @@ export type NamedProperty = Pick<Property, 'id' | 'uuid' | 'nickname' | 'address
 type ComingProperty = NamedProperty & Pick<Property, 'sponsors'>;
 
 /** A home of which no more is known than who it is. */
-export interface PropertyRef {
+interface PropertyRef {
   id?: Id | null;
   uuid?: Uuid | null;
 }

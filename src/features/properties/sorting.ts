@@ -8,10 +8,7 @@ const displayKey = ({ nickname, address }: SortableProperty) =>
   nickname || address?.street1 || address?.locality || '';
 
 /** Blanks typed around the search text take part in the match. */
-export function filterPropertiesBySearch<P extends SortableProperty>(
-  search: string,
-  properties: readonly P[],
-): P[] {
+function filterPropertiesBySearch<P extends SortableProperty>(search: string, properties: readonly P[]): P[] {
   return properties.filter(({ nickname, address }) => {
     const { locality, street1, street2, region, postalCode } = address ?? {};
     return isFoundIn(search, nickname, locality, street1, street2, region, postalCode);

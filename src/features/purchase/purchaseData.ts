@@ -5,7 +5,7 @@ import { setAt } from '@/lib/paths';
 import { stripTypenameKeys } from '@/lib/stripTypenameKeys';
 
 const partNames = ['purchase', 'installation', 'manufacturerWarranty', 'extendedWarranty'] as const;
-export type PartName = (typeof partNames)[number];
+type PartName = (typeof partNames)[number];
 export type WarrantyName = Extract<PartName, `${string}Warranty`>;
 
 type Fields<Part> = {

@@ -25,7 +25,7 @@ import type { Auth, AuthUser } from './state';
 import { isAnonymous } from './subs';
 import { isNewerVersion } from './versions';
 
-export interface ClientVersions {
+interface ClientVersions {
   /** The oldest version that the backend still serves. */
   requiredVersion: string | null;
   latestVersion: string | null;

@@ -17,7 +17,7 @@ import { findEarlierAccount, tellEarlierAccount } from './earlierAccount';
 
 export type SignInMode = 'Log In' | 'Create Account';
 /** Mails that the user can ask for in place of signing in. */
-export type MailKind = 'reset' | 'verification';
+type MailKind = 'reset' | 'verification';
 
 export interface SignInForm {
   mode: SignInMode;

@@ -9,7 +9,7 @@ import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 import { absoluteFillStyle, colors } from '../theme';
 
-export interface OptionSheetProps<T> {
+interface OptionSheetProps<T> {
   title: string;
   data: readonly T[];
   value: string;

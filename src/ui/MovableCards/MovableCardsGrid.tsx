@@ -11,7 +11,7 @@ import { type Cells, cardMargin, cellsFor, cornerOf, glideTime, rowGap } from '.
 import { type CardMove, useArrangement } from './useArrangement';
 import { type DraggedCard, type DragListeners, type Hand, useDragGesture, useHand } from './useDragGesture';
 
-export interface MovableCardsGridProps<T extends { id: string }> {
+interface MovableCardsGridProps<T extends { id: string }> {
   collection: readonly T[];
   /** Draws a card; the style makes it as wide as its cell. */
   card: (item: T, style: ViewStyle) => ReactNode;

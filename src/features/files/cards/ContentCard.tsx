@@ -6,7 +6,7 @@ import type { PictureName } from '@/ui/pictures';
 /** What the cards read of a file, link or note. */
 export type ContentOfCard = Omit<AnyFile, 'id' | 'uuid' | 'parent'>;
 
-export interface ContentCardProps {
+interface ContentCardProps {
   content: ContentOfCard;
   onPress?: () => void;
   accessibilityLabel?: string;

@@ -3,7 +3,7 @@ import type { PickedFile } from '@/device/pictures';
 import { today } from '@/lib/dates';
 import type { NewContent } from './createFiles';
 
-export interface AddCategory {
+interface AddCategory {
   header: string;
   /** In the empty file box. A note has no file. */
   hint?: string;

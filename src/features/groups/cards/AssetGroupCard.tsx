@@ -19,7 +19,7 @@ import {
 import { pictureSource } from '@/ui/pictures';
 import { type GroupStatuses, StatusBadgeRow } from './StatusBadgeRow';
 
-export interface AssetGroupCardProps {
+interface AssetGroupCardProps {
   group: Pick<Group, 'name'> & { id: string; primaryImage?: { imageLink?: string | null } | null };
   onPress?: () => void;
   /** Across the top of the card. */

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors, named, Text, Touchable } from '@/ui';
 
-export interface BannerAction {
+interface BannerAction {
   label: string;
   look: keyof typeof looks;
   onPress: () => void;

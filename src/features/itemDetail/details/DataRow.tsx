@@ -4,7 +4,7 @@ import type { Condition } from '@/features/items/condition';
 import { colors, type LayoutStyle, named, Picture, Text, Touchable } from '@/ui';
 import { ConditionCircle } from './ConditionCircle';
 
-export interface DataRowProps {
+interface DataRowProps {
   label: string;
   /** A text, or something drawn in its place. Nothing where the item lacks it. */
   value?: ReactNode;

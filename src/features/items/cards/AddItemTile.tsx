@@ -4,7 +4,7 @@ import { type AddFlow, navigateToRoute } from '@/routes';
 import { colors, defaultTileWidth, hitSlopFor, Picture, RemoteSvgIcon, SvgIcon, Text, Touchable } from '@/ui';
 import { skipSuggestedAsset } from '../suggestions';
 
-export interface AddItemTileProps {
+interface AddItemTileProps {
   /** What the add menu is opened with. Its `tagName` is the tile's title. */
   params?: AddFlow;
   /** In place of the add menu. */

@@ -5,7 +5,7 @@ import { logClickEvent } from '@/device/analytics';
 import { AccordionHeading, colors, GreyCard, GreyCards, isTablet, Text } from '@/ui';
 import { AddItemTile, anyItemPicture, SuggestedItemTile } from './AddItemTile';
 
-export interface SuggestedItemsSectionProps {
+interface SuggestedItemsSectionProps {
   heading: string;
   /** Absent while they load: grey tiles keep their place. */
   items?: readonly SuggestedItem[];

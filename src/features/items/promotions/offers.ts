@@ -9,7 +9,7 @@ export interface Promotion {
   eligibleAssetCount?: number | null;
 }
 
-export interface Offer {
+interface Offer {
   heading: string;
   /** Free shipping alone, or free returns as well. */
   withReturns: boolean;

@@ -2,7 +2,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { Picture, PictureTile } from '@/ui';
 import { serviceProviderName } from '../names';
 
-export interface ServiceProviderCardProps {
+interface ServiceProviderCardProps {
   provider: Parameters<typeof serviceProviderName>[0];
   onPress?: () => void;
   accessibilityLabel?: string;

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors, Picture, RemoteImage, rowCardStyle, Text, Touchable } from '@/ui';
 
-export interface TaskPartCardProps {
+interface TaskPartCardProps {
   part: {
     name?: string | null;
     title?: string | null;

@@ -4,7 +4,7 @@ import { ownFiles, sharedFiles } from '@/features/files/rules';
 import type { Destination } from '@/routes';
 import type { Place } from '@/state/places';
 
-export interface InstructionSection {
+interface InstructionSection {
   key: string;
   header: string;
   files: AnyFile[];

@@ -24,7 +24,7 @@ export const datedFirst = <T extends TaskDates>(tasks: readonly T[]): T[] => [
   ...tasks.filter(task => !task.due),
 ];
 
-export interface TaskYear<T> {
+interface TaskYear<T> {
   year: number;
   count: number;
   months: { heading: string; tasks: T[] }[];
