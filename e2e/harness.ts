@@ -169,6 +169,17 @@ export class App {
     return (await answer.json()).data;
   }
 
+  /** Asks the backend until it holds what the app is saving. */
+  async untilHeld<Answer>(ask: () => Promise<Answer>, isHeld: (answer: Answer) => boolean): Promise<Answer> {
+    const end = Date.now() + 20_000;
+    for (;;) {
+      const answer = await ask();
+      if (isHeld(answer)) return answer;
+      if (Date.now() > end) throw new Error(`The backend still holds ${JSON.stringify(answer)}`);
+      await new Promise(resolve => setTimeout(resolve, 500));
+    }
+  }
+
   /** The next request whose address or GraphQL text contains `matching` goes wrong. */
   trouble = (
     kind: Trouble,

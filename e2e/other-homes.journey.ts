@@ -29,10 +29,10 @@ journey('an item of another home is filed there, and so is its room', { as: 'own
   await app.tapText('Kitchen');
   await app.tapText('Mechanical');
   await app.tapText('DONE');
-  await app.seeNoMore('UPDATING...');
-  await app.control('asset-edit-button').waitFor();
-  const moved = await homeNamed(app, 'Lake Cabin');
-  assert.ok(roomsOf(moved, fridge?.tagName ?? '').includes('Mechanical'));
+  await app.untilHeld(
+    () => homeNamed(app, 'Lake Cabin'),
+    cabin => roomsOf(cabin, fridge?.tagName ?? '').includes('Mechanical'),
+  );
 
   await app.page.goto(`${app.url}/?asset=${other?.uuid}`);
   await app.tap('open-asset-menu');

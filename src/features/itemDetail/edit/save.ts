@@ -7,13 +7,9 @@ import { trimmed } from '@/lib/text';
 import { dispatch } from '@/store';
 import { draftOf, type ItemDraft } from './draft';
 
-const textFields = ['nickname', 'tagName', 'manufacturerName', 'modelNumber', 'serialNumber'] as const;
-
 /** Only what the user typed or chose: the rest may have been corrected elsewhere since the form began. */
 function changedFields(item: Item, changes: Partial<ItemDraft>) {
-  const texts: Partial<Pick<ItemDraft, (typeof textFields)[number]>> = {};
-  for (const field of textFields) if (changes[field] !== undefined) texts[field] = changes[field];
-  const { groupId, transcriptionComment } = changes;
+  const { groupId, transcriptionComment, manufactureMonth, manufactureYear, photo, ...texts } = changes;
   const { manufactureMonth: month, manufactureYear: year } = { ...draftOf(item), ...changes };
   const isDateChanged = 'manufactureMonth' in changes || 'manufactureYear' in changes;
   return {
