@@ -2,8 +2,8 @@
  * What is loaded of the household: the user, the selected home's groups, and the outline of all homes. These
  * read the state, and find the same place in a handler's draft.
  */
-import type { AnswerTo, Group, GroupedItem, ItemCard, Me, OpenGroup } from '@/backend';
-import type { Id, Uuid } from '@/lib/ids';
+import type { AnswerTo, Group, Me, OpenGroup } from '@/backend';
+import type { Uuid } from '@/lib/ids';
 import type { AnyEvent, State } from '@/store';
 import { answerIn } from './shared';
 
@@ -66,14 +66,6 @@ export const renamesOfGroups = (state: State, told: readonly { id: Uuid; name: s
     const isOld = copies.some(copy => copy && copy.name !== name);
     return isOld ? [['update-group-name', { id, newName: name }]] : [];
   });
-
-/** An item among the groups of the home, where it is known by its id. */
-export const assetInGroupsCache = (state: State, group: Uuid, asset: Id): GroupedItem | undefined =>
-  groupIn(state, group)?.assets.find(({ id }) => id === asset);
-
-/** An item in the answer of its group, where it is known by its uuid. */
-export const assetInGroupQuery = (state: State, group: Uuid, asset: Uuid): ItemCard | undefined =>
-  openGroupIn(state, group)?.assets?.find(({ id }) => id === asset);
 
 /** The user's homes, in any answer that lists them. */
 export const homesOf = <Home>(

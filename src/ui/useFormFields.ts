@@ -6,7 +6,7 @@ import type { Scrolled } from './useScrollToRow';
 
 export interface FormFields<Name extends string> {
   /** For a `TextField`. With `next` its return key leads to that field, and the keyboard stays. */
-  propsOf: (name: Name, next?: Name) => TextFieldProps;
+  propsOf: (name: Name, next?: Name) => TextFieldProps & { onSubmitEditing?: () => void };
   focus: (name: Name) => void;
   /** Brings a field to the top of the page, such as the first wrong one. */
   scrollTo: (name: Name) => void;

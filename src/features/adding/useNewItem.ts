@@ -11,6 +11,7 @@ import { logger } from '@/lib/log';
 import { type AddFlow, type NewItemAnswers, resetToDrawer, useSetRouteParams } from '@/routes';
 import { placeOfGroup } from '@/state/places';
 import { useSave } from '@/state/useSave';
+import { whenOnline } from '@/state/whenOnline';
 import { dispatch } from '@/store';
 import { createItem, findGroup, isCreated, lookAtItem, type NewItem, type TargetGroup } from './creation';
 
@@ -33,12 +34,8 @@ export type Phase = 'creating' | 'looking' | 'ready' | 'saving' | 'failed' | 'gr
 const titleOf = (name: string, { tagName, brandName, modelName }: NewItemAnswers) =>
   name || tagName || [brandName, modelName].filter(Boolean).join(' ');
 
-/** Runs once there is a connection; until then a prompt lies over the app. */
-function whenOnline(action: () => void): void {
-  const prompt = { retry: () => whenOnline(action), close: resetToDrawer };
-  if (isNetworkOnline()) action();
-  else dispatch(['toggle', 'showAssetCreateOfflinePrompt', prompt]);
-}
+const askOffline = (retry: () => void) =>
+  dispatch(['toggle', 'showAssetCreateOfflinePrompt', { retry, close: resetToDrawer }]);
 
 /**
  * Creates the described item as soon as the screen opens. From then on every save changes that item. Leaving
@@ -152,7 +149,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
     const { createdItem } = flow;
     const title = titleOf(name, answers);
     setPhase('creating');
-    whenOnline(() =>
+    whenOnline(isNetworkOnline, askOffline, () =>
       creation.save(
         () => (createdItem ? findCreated(createdItem) : create(isAsked)).catch(fail),
         title ? `Your item "${title}" was not added.` : undefined,
@@ -179,7 +176,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
     /** Saves name and group, then goes on, unless the user has left in the meantime or changed them once more. */
     saveThen: (goOn: (saved: NewItem, savedIn: TargetGroup | undefined) => void) => {
       if (!item) return;
-      whenOnline(() =>
+      whenOnline(isNetworkOnline, askOffline, () =>
         change.save(async () => {
           const changes = changesSince(fields, held.current);
           held.current = [...held.current, fields];

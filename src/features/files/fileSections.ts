@@ -1,11 +1,11 @@
-/** How the user's own files are grouped on the home and in each group. */
+/** How the user's own files are grouped, on the home, in each group and with an item. */
 export const fileSections = [
   {
     key: 'photos-videos',
     title: 'PHOTOS & VIDEOS',
     thing: 'Photo or Video',
-    // The photo of a product's label counts as one.
-    categories: ['image', 'video', 'nameplate'],
+    // The photo of a product's label counts as one. An item shows them in this order.
+    categories: ['image', 'nameplate', 'video'],
   },
   { key: 'documents', title: 'DOCUMENTS', thing: 'Document', categories: ['document'] },
   { key: 'receipts', title: 'RECEIPTS', thing: 'Receipt', categories: ['receipt'] },

@@ -11,9 +11,9 @@ import { saveInTurn } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
 import { type DialogName, dialogs, type Editing, type ItemActions } from './types';
 
-async function cancelIdentification({ id, uuid, parent }: Item): Promise<void> {
+async function cancelIdentification({ uuid }: Item): Promise<void> {
   await runMutation('mutation/asset-cancel-transcription', { id: uuid });
-  if (parent?.id) dispatch(['clear-asset-alert-status-locally', parent.id, uuid, id]);
+  dispatch(['clear-asset-alert-status-locally', uuid]);
   dispatch(['remove-asset-from-summary-section', { uuid, sectionKey: 'clarifications' }]);
   // From now on a correction asks for all of the item, not only for what tells what it is.
   dispatch(['get-asset', { id: uuid }]);

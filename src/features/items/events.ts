@@ -5,7 +5,7 @@ import type { Id, Uuid } from '@/lib/ids';
 import { openScreens, resetToRoutes } from '@/routes';
 import { tellGone } from '@/state/gone';
 import type { OutlinedGroup, OutlinedHome } from '@/state/household';
-import { assetInGroupQuery, assetInGroupsCache, groupIn, openGroupIn } from '@/state/household';
+import { groupIn, openGroupIn } from '@/state/household';
 import { surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
 import { searchAnew } from '@/state/searched';
@@ -53,7 +53,7 @@ declare module '@/store' {
       { recallId: Id; code: Enum<'RecallStatus'>; data: Pick<Item, 'uuid' | 'parent' | 'recalls'> },
     ];
     /** The user needs no help with the item's label any more. */
-    'clear-asset-alert-status-locally': [group: Uuid, asset: Uuid, assetId: Id];
+    'clear-asset-alert-status-locally': [Uuid];
     'on-set-asset-primary-image': [{ assetUuid: Uuid; contentId: Id }];
   }
   interface Effects {
@@ -202,10 +202,7 @@ export const itemEvents = {
       },
     }),
   }),
-  'clear-asset-alert-status-locally': ({ db }, group, asset, assetId) => {
-    for (const listed of [assetInGroupsCache(db, group, assetId), assetInGroupQuery(db, group, asset)])
-      if (listed) listed.alertStatus = null;
-  },
+  'clear-asset-alert-status-locally': (context, uuid) => changeCopies(context, uuid, { alertStatus: null }),
   'on-set-asset-primary-image': (_, { assetUuid, contentId }) => ({
     'log-click-event': 'set-asset-primary-image-button-clicked',
     dispatch: request('mutation/set-asset-primary-image', {

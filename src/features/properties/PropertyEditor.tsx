@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { ListedProperty } from '@/backend';
 import { useCloseScreen } from '@/routes';
 import { useRecordForm } from '@/state/useRecordForm';
+import { whenOnline } from '@/state/whenOnline';
 import { dispatch, readSub } from '@/store';
 import { ButtonBar, colors, FormScrollView, IconButton, PrimaryButton, ScreenHeader } from '@/ui';
 import { AddressForm } from './AddressForm';
@@ -29,7 +30,8 @@ export function PropertyEditor({ home, banner, children, isBusy }: PropertyEdito
   const closeScreen = useCloseScreen();
   const isWaiting = isSaving || isBusy === true;
 
-  const done = () => whenOnline(() => submit(changes => saveHome(home, changes), closeScreen));
+  const done = () =>
+    whenOnline(isOnline, askOffline, () => submit(changes => saveHome(home, changes), closeScreen));
 
   return (
     <View style={styles.screen}>
@@ -57,11 +59,10 @@ export function PropertyEditor({ home, banner, children, isBusy }: PropertyEdito
   );
 }
 
-/** Without a connection the user is asked to try again. Who declines is back in the form. */
-function whenOnline(send: () => void): void {
-  if (readSub('online?') === true) send();
-  else dispatch(['toggle', 'showPropertyCreateOfflineModal', { retry: () => whenOnline(send) }]);
-}
+/** A connection that has just come back does not count yet. */
+const isOnline = () => readSub('online?') === true;
+/** Who declines is back in the form. */
+const askOffline = (retry: () => void) => dispatch(['toggle', 'showPropertyCreateOfflineModal', { retry }]);
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.ground },

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Item } from '@/backend';
 import { offers } from '@/config';
@@ -14,12 +14,12 @@ import {
   DropdownField,
   FocusHighlightTextField,
   FormScrollView,
-  type FormScrollViewRef,
   OutlinedButton,
   PhotoField,
   PrimaryButton,
   Text,
   TextButton,
+  useFormFields,
 } from '@/ui';
 import type { Editing } from '../types';
 import type { ItemDraft } from './draft';
@@ -49,9 +49,9 @@ export function EditForm({
 }: EditFormProps) {
   const insets = useSafeAreaInsets();
   const isDeleting = useFlag('assetEditDeleteInProgress')?.[item.uuid] === true;
-  const { page, placeOf, inputOf } = useFields(field);
+  const { pageRef, propsOf } = useFields(field);
   const textOf = (key: TextKey, next?: TextKey) => ({
-    ...inputOf(key, next),
+    ...propsOf(key, next),
     value: draft[key],
     onChangeText: (text: string) => onChange({ [key]: text }),
   });
@@ -65,7 +65,7 @@ export function EditForm({
 
   return (
     <FormScrollView
-      ref={page}
+      ref={pageRef}
       contentContainerStyle={{ paddingTop: insets.top + 15, paddingBottom: insets.bottom + 15 }}
     >
       {isClarification && <RejectionBanner code={item.rejectionCode} />}
@@ -81,16 +81,14 @@ export function EditForm({
         />
       )}
       {!isClarification && (
-        <View {...placeOf('nickname')}>
-          <FocusHighlightTextField
-            {...textOf('nickname', 'tagName')}
-            label="Item Display Name"
-            accessibilityLabel="edit-item-input-display-name"
-            optional
-          />
-        </View>
+        <FocusHighlightTextField
+          {...textOf('nickname', 'tagName')}
+          label="Item Display Name"
+          accessibilityLabel="edit-item-input-display-name"
+          optional
+        />
       )}
-      <View {...placeOf('tagName')} style={{ zIndex: 3 }}>
+      <View style={{ zIndex: 3 }}>
         <AutocompleteField
           {...matching('tagName', 'manufacturerName')}
           search={searchKinds}
@@ -98,7 +96,7 @@ export function EditForm({
           accessibilityLabel="edit-item-input-what-is-this"
         />
       </View>
-      <View {...placeOf('manufacturerName')} style={{ zIndex: 2 }}>
+      <View style={{ zIndex: 2 }}>
         <AutocompleteField
           {...matching('manufacturerName', 'modelNumber')}
           search={searchBrands}
@@ -107,7 +105,7 @@ export function EditForm({
           optional
         />
       </View>
-      <View {...placeOf('modelNumber')} style={{ zIndex: 1 }}>
+      <View style={{ zIndex: 1 }}>
         <AutocompleteField
           {...matching('modelNumber', 'serialNumber')}
           search={typed => searchModels(draft.manufacturerName, typed)}
@@ -118,16 +116,14 @@ export function EditForm({
           optional
         />
       </View>
-      <View {...placeOf('serialNumber')}>
-        <FocusHighlightTextField
-          {...textOf('serialNumber', isClarification ? 'transcriptionComment' : undefined)}
-          {...(!isClarification && { onSubmitEditing: on.onSubmit })}
-          label="Serial Number"
-          accessibilityLabel="edit-item-input-serial-number"
-          autoCapitalize="characters"
-          optional
-        />
-      </View>
+      <FocusHighlightTextField
+        {...textOf('serialNumber', isClarification ? 'transcriptionComment' : undefined)}
+        {...(!isClarification && { onSubmitEditing: on.onSubmit })}
+        label="Serial Number"
+        accessibilityLabel="edit-item-input-serial-number"
+        autoCapitalize="characters"
+        optional
+      />
       <ManufactureDate
         month={draft.manufactureMonth}
         year={draft.manufactureYear}
@@ -135,18 +131,16 @@ export function EditForm({
         onChange={onChange}
       />
       {isClarification ? (
-        <View {...placeOf('transcriptionComment')}>
-          <FocusHighlightTextField
-            {...textOf('transcriptionComment')}
-            label="Comment"
-            accessibilityLabel="asset-clarify-comment"
-            description="Add any comments that might help identify the product."
-            multiline
-            submitBehavior="blurAndSubmit"
-            onSubmitEditing={on.onSubmit}
-            optional
-          />
-        </View>
+        <FocusHighlightTextField
+          {...textOf('transcriptionComment')}
+          label="Comment"
+          accessibilityLabel="asset-clarify-comment"
+          description="Add any comments that might help identify the product."
+          multiline
+          submitBehavior="blurAndSubmit"
+          onSubmitEditing={on.onSubmit}
+          optional
+        />
       ) : (
         <GroupField item={item} groupId={draft.groupId} onChange={groupId => onChange({ groupId })} />
       )}
@@ -169,18 +163,16 @@ export function EditForm({
 type TextKey =
   'nickname' | 'tagName' | 'manufacturerName' | 'modelNumber' | 'serialNumber' | 'transcriptionComment';
 
-/** Begins at the given field, leads from one to the next, and moves each to the top to make room for matches. */
+/** Begins at the given field, and moves each to the top to make room for matches. */
 function useFields(first: Editing['field']) {
-  const page = useRef<FormScrollViewRef>(null);
-  const inputs = useRef<Partial<Record<TextKey, TextInput | null>>>({});
-  const tops = useRef<Partial<Record<TextKey, number>>>({});
+  const { pageRef, fields } = useFormFields<TextKey>();
   const hasBegun = useRef(false);
 
   const begin = useEffectEvent(() => {
     // Who types already may be at a button by now, whose tap this would end.
     if (hasBegun.current) return;
-    if (first === 'manufactureDate') page.current?.scrollToEnd();
-    else if (first) inputs.current[first]?.focus();
+    if (first === 'manufactureDate') pageRef.current?.scrollToEnd();
+    else if (first) fields.focus(first);
   });
   useEffect(() => {
     // When the sheet has slid in.
@@ -189,26 +181,13 @@ function useFields(first: Editing['field']) {
   }, []);
 
   return {
-    page,
-    /** Of the field's surroundings, which must stand in the page itself. */
-    placeOf: (key: TextKey) => ({
-      onLayout: (event: { nativeEvent: { layout: { y: number } } }) => {
-        tops.current[key] = event.nativeEvent.layout.y;
-      },
-    }),
-    inputOf: (key: TextKey, next?: TextKey) => ({
-      ref: (input: TextInput | null) => {
-        inputs.current[key] = input;
-      },
+    pageRef,
+    propsOf: (key: TextKey, next?: TextKey) => ({
+      ...fields.propsOf(key, next),
       onFocus: () => {
         hasBegun.current = true;
-        page.current?.scrollTo({ y: tops.current[key] });
+        fields.scrollTo(key);
       },
-      ...(next && {
-        submitBehavior: 'submit' as const,
-        returnKeyType: 'next' as const,
-        onSubmitEditing: () => inputs.current[next]?.focus(),
-      }),
     }),
   };
 }

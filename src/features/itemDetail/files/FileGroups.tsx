@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import type { Item } from '@/backend';
 import { offers } from '@/config';
 import { ContentCard } from '@/features/files/cards/ContentCard';
+import { type FileSectionKey, fileSections } from '@/features/files/fileSections';
 import { ownFiles } from '@/features/files/rules';
 import { findAProLink } from '@/features/items/links';
 import { placeOfItem } from '@/features/items/names';
@@ -12,17 +13,17 @@ import { AddCard, CardGrid, CardList, sectionDividerStyle } from '@/ui';
 import type { SectionProps } from '../types';
 import { ItemGroup } from './ItemGroup';
 
+const groupOf = (key: FileSectionKey, heading: string) => ({
+  ...fileSections.find(section => section.key === key)!,
+  heading,
+});
+/** In the order of this screen. */
 const groups = [
-  {
-    key: 'photos-videos',
-    heading: 'MY PHOTOS AND VIDEOS',
-    addLabel: 'Add Photo or Video',
-    categories: ['image', 'nameplate', 'video'],
-  },
-  { key: 'documents', heading: 'MY DOCUMENTS', addLabel: 'Add Document', categories: ['document'] },
-  { key: 'notes', heading: 'MY NOTES', addLabel: 'Add Note', categories: ['note'] },
-  { key: 'receipts', heading: 'MY RECEIPTS', addLabel: 'Add Receipt', categories: ['receipt'] },
-] as const;
+  groupOf('photos-videos', 'MY PHOTOS AND VIDEOS'),
+  groupOf('documents', 'MY DOCUMENTS'),
+  groupOf('notes', 'MY NOTES'),
+  groupOf('receipts', 'MY RECEIPTS'),
+];
 
 /** The user's own material about the item. What was offered to other owners stands in the sections above. */
 export const FileGroups = ({ item }: SectionProps) => (
@@ -84,7 +85,7 @@ function Files({ item, group }: { item: Item; group: (typeof groups)[number] }) 
         lastCard={
           <AddCard
             size="small"
-            label={group.addLabel}
+            label={`Add ${group.thing}`}
             accessibilityLabel={`asset-add-file-${group.key}`}
             onPress={() => navigateToRoute('files-edit', params)}
           />
