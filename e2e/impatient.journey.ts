@@ -44,7 +44,8 @@ journey('whoever does not wait loses nothing', { as: 'owner' }, async app => {
     () => app.askAs('owner', providers),
     ({ me }) =>
       me.property.serviceProviders.some(
-        (one: any) => one.lastName === 'Okafor-Ruiz' && one.companyName === 'Okafor & Daughters',
+        (one: Record<string, string>) =>
+          one.lastName === 'Okafor-Ruiz' && one.companyName === 'Okafor & Daughters',
       ),
   );
   await app.see('Tom Okafor-Ruiz');
@@ -52,22 +53,49 @@ journey('whoever does not wait loses nothing', { as: 'owner' }, async app => {
   assert.deepEqual(app.problems, []);
 });
 
-journey('room', { as: 'owner' }, async app => {
-  await app.openGroup('Laundry');
-  await app.tap('asset-edit-group');
-  await app.screenshot('room-0');
+interface Group {
+  name: string;
+  contents: { title: string }[];
+  assets: { nickname: string; installation: { installer: { firstName: string } | null } | null }[];
+}
+
+journey('what is chosen for a form during its save stays with it', { as: 'owner' }, async app => {
+  const groups = `{ me { property { assetGroups {
+    name contents { title } assets { nickname installation { installer { firstName } } }
+  } } } }`;
+  const untilGroup = (isHeld: (group: Group) => boolean) =>
+    untilHeld(
+      () => app.askAs('owner', groups),
+      ({ me }) => me.property.assetGroups.some(isHeld),
+    );
+
+  await app.openGroup('Kitchen');
+  await app.tapText('Materials');
+  await app.tap('asset-edit-button');
   await slowDown(app);
-  const name = () => app.page.getByRole('textbox').locator('visible=true').last();
-  await name().fill('Wash room');
-  await app.tap('asset-group-done-button');
-  await new Promise(r => setTimeout(r, 700));
-  await name().fill('Laundry');
-  await app.screenshot('room-1');
-  const q = '{ me { property { assetGroups { name } } } }';
-  for (let i = 0; i < 14; i++) {
-    await new Promise(r => setTimeout(r, 1000));
-    console.log(i, JSON.stringify((await app.askAs('owner', q)).me.property.assetGroups), app.page.url());
-    if (i === 7) { await app.screenshot('room-2'); await app.tap('asset-group-done-button'); }
-  }
-  await app.screenshot('room-3');
+  await app.type('edit-file-input-title', 'Paints');
+  const renamed = app.answerTo('content_update');
+  await app.tap('files-update-button');
+  await app.tap('files-added-to');
+  await renamed;
+  await app.tapText(/^Garage/);
+  await app.tap('files-update-button');
+  await untilGroup(({ name, contents }) => name === 'Garage' && contents.some(one => one.title === 'Paints'));
+  await app.back();
+
+  await app.tapText("Grandma's toaster");
+  await app.tap('purchase-details-tab');
+  await app.tap('purchase-data-add');
+  await app.type('purchase-details-edit-notes-input', 'Takes two slices');
+  const noted = app.answerTo('"AssetUpdate"');
+  await app.tap('purchase-data-main-submit-btn');
+  await app.tap('purchase-details-edit-installer-input');
+  await noted;
+  await app.tapText('ROSA VELEZ');
+  await app.tap('purchase-data-main-submit-btn');
+  await untilGroup(({ assets }) =>
+    assets.some(
+      one => one.installation?.installer?.firstName === 'Rosa' && one.nickname === "Grandma's toaster",
+    ),
+  );
 });
