@@ -1,6 +1,6 @@
 /** What other screens hand to the form below them: the cameras what they took, `add-to` the chosen place. */
 
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import type { Photo, PickedFile } from '@/device/pictures';
 import { useIsScreenInFront } from '@/routes';
 import type { Place } from '@/state/places';
@@ -30,10 +30,12 @@ export function useHandedOver<K extends keyof EditFileForm>(
 ): void {
   const value = useForm('editFile')?.[field];
   const isInFront = useIsScreenInFront();
+  // It was for a form that has closed meanwhile.
+  const [leftOver] = useState(value);
   const take = useEffectEvent(onArrival);
   useEffect(() => {
     if (!value || !isInFront) return;
-    take(value);
+    if (value !== leftOver) take(value);
     setFormField('editFile', field, undefined);
-  }, [field, value, isInFront]);
+  }, [field, value, leftOver, isInFront]);
 }

@@ -1,5 +1,5 @@
 /** What happens to an item: the lists, counts and cards that show it follow. */
-import type { AnswerTo, Enum, Item } from '@/backend';
+import { type AnswerTo, type Enum, type Item, runMutation } from '@/backend';
 import { offers } from '@/config';
 import type { Id, Uuid } from '@/lib/ids';
 import { openScreens, resetToRoutes } from '@/routes';
@@ -11,7 +11,9 @@ import { request } from '@/state/requests';
 import { searchAnew } from '@/state/searched';
 import { answerIn } from '@/state/shared';
 import { tellFailure } from '@/state/tellFailure';
+import { saveInTurn } from '@/state/useSave';
 import { type AnyEvent, dispatch, type StorePart } from '@/store';
+import { lineOfItem } from './latestItem';
 import {
   changeCopies,
   itemsByUuid,
@@ -24,6 +26,10 @@ import {
 import { assetDisplayName } from './names';
 import { isActiveRecall } from './status';
 
+interface PictureChoice {
+  assetUuid: Uuid;
+  contentId: Id;
+}
 type MovedItem = Pick<Item, 'id' | 'uuid' | 'parent'>;
 
 declare module '@/state' {
@@ -54,9 +60,10 @@ declare module '@/store' {
     ];
     /** The user needs no help with the item's label any more. */
     'clear-asset-alert-status-locally': [Uuid];
-    'on-set-asset-primary-image': [{ assetUuid: Uuid; contentId: Id }];
+    'on-set-asset-primary-image': [PictureChoice];
   }
   interface Effects {
+    'set-primary-image': PictureChoice;
     'open-group-later': OutlinedGroup;
   }
 }
@@ -203,23 +210,21 @@ export const itemEvents = {
     }),
   }),
   'clear-asset-alert-status-locally': (context, uuid) => changeCopies(context, uuid, { alertStatus: null }),
-  'on-set-asset-primary-image': (_, { assetUuid, contentId }) => ({
+  'on-set-asset-primary-image': (_, choice) => ({
     'log-click-event': 'set-asset-primary-image-button-clicked',
-    dispatch: request('mutation/set-asset-primary-image', {
-      key: 'asset-set-primary-image',
-      isSave: true,
-      variables: { assetId: assetUuid, contentId },
-      success: () => {
-        dispatch(['get-asset', { id: assetUuid }]);
-        // They show the item's picture.
-        dispatch(['fetch-notifications']);
-      },
-      error: tellFailure('The picture was not changed.'),
-    }),
+    'set-primary-image': choice,
   }),
 } satisfies StorePart['events'];
 
 export const itemEffects = {
+  // The last tap counts, however late the first one arrives.
+  'set-primary-image': ({ assetUuid, contentId }) =>
+    void saveInTurn(lineOfItem({ uuid: assetUuid }), 'The picture was not changed.', async () => {
+      await runMutation('mutation/set-asset-primary-image', { assetId: assetUuid, contentId });
+      dispatch(['get-asset', { id: assetUuid }]);
+      // They show the item's picture.
+      dispatch(['fetch-notifications']);
+    }),
   // The home needs a moment to load its groups.
   'open-group-later': ({ uuid, name }) => {
     const topScreen = () => openScreens()?.routes.at(-1)?.key;

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { Item } from '@/backend';
-import { navigateToRoute, useCloseScreen, useRouteParams, useSetRouteParams } from '@/routes';
+import { navigateToRoute, useCloseScreen, useIfOnTop, useRouteParams, useSetRouteParams } from '@/routes';
 import { FocusHighlightTextField, PrimaryButton } from '@/ui';
 import { AmountField, DateField, LinkField } from './fields';
 import { OnceLoaded, PurchasePage } from './PurchasePage';
@@ -28,8 +28,10 @@ function Editor({ item }: { item: Item }) {
   const askedDate = useAskedField();
   const [isInLocation, setInLocation] = useState(false);
   const closeScreen = useCloseScreen();
+  const ifOnTop = useIfOnTop();
 
-  const submit = () => save(closeScreen);
+  // Who is at the installer or a warranty by now comes back with it.
+  const submit = () => save(() => ifOnTop(closeScreen));
   const changePurchase = (fields: PurchaseData['purchase']) => change({ purchase: fields });
   const open = (field: keyof typeof screens) => () => navigateToRoute(screens[field], { item: item.uuid });
 

@@ -1,5 +1,6 @@
 import { type Item, runMutation } from '@/backend';
 import { latestItem, lineOfItem } from '@/features/items/latestItem';
+import { assetDisplayName } from '@/features/items/names';
 import { explainLoss, explainLossOfItem } from '@/features/properties/explainLoss';
 import { serviceProviderName } from '@/features/providers/names';
 import { isProviderGone } from '@/features/providers/saveProvider';
@@ -57,7 +58,14 @@ export function usePurchaseForm(item: Item) {
           withoutLost = () => change({ installation: { installer } });
         });
       };
-      await submit(changes => explainLossOfItem(item, send(changes)), leave);
+      await submit(
+        changes => explainLossOfItem(item, send(changes)),
+        leave,
+        // The editor is still open below a warranty.
+        warranty
+          ? undefined
+          : `The purchase details of ${assetDisplayName(item) || 'an item'} were not saved.`,
+      );
       // A form that was left has kept nothing.
       if (Object.keys(editsOf(name).entered).length > 0) withoutLost();
     },

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type AnyFile, isGone } from '@/backend';
 import { explainLoss } from '@/features/properties/explainLoss';
-import { useCloseScreen, useSetRouteParams } from '@/routes';
+import { useCloseScreen, useIfOnTop, useSetRouteParams } from '@/routes';
 import type { Place } from '@/state/places';
 import { useRecordForm } from '@/state/useRecordForm';
 import { useSave } from '@/state/useSave';
@@ -26,6 +26,7 @@ export function useFileEditor(file: AnyFile, place: Place, onDone: () => void) {
   const deleting = useSave('The file was not deleted.', line);
   const setParams = useSetRouteParams<'files-detail'>();
   const closeScreen = useCloseScreen();
+  const ifOnTop = useIfOnTop();
   const errors = errorsOf(file, shown);
   const name = `"${file.title || file.category}"`;
   const subject = {
@@ -45,7 +46,8 @@ export function useFileEditor(file: AnyFile, place: Place, onDone: () => void) {
         const home = readSub('surroundings', place.uuid)?.home;
         setParams(await explainLoss(subject, home, updateFile(file, place, changes)));
       },
-      onDone,
+      // Who is choosing another place by now comes back with it.
+      () => ifOnTop(onDone),
       `Your changes of ${name} were not saved.`,
     );
   }

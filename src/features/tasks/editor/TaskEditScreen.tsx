@@ -35,7 +35,7 @@ import { DeleteTaskDialog } from '../DeleteTaskDialog';
 import { isWhole, placeOfTask } from '../task';
 import { fieldsOfTask, picks, taskInputOf, valuesIn } from './form';
 import { TaskRows } from './TaskRows';
-import { formName } from './useTaskForm';
+import { formName, useFirstFields } from './useTaskForm';
 
 /** A new task, the copy of one, or changes to one. Unless the opener names a place, it is for the home. */
 export function TaskEditScreen() {
@@ -79,7 +79,7 @@ function Editor({ task, place, home }: EditorProps) {
   const edited = duplicate ? undefined : task;
   const { shown, edit, isSaving, submit } = useRecordForm(
     formName(opened),
-    { ...fieldsOfTask(task), place },
+    { ...useFirstFields(opened), place },
     'The task was not saved.',
     edited ? lineOf(edited) : null,
   );

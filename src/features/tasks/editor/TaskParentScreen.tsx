@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ParentPicker } from '@/features/properties/ParentPicker';
+import type { Uuid } from '@/lib/ids';
 import { useCloseScreen, useRouteParams } from '@/routes';
 import { useEdits } from '@/state/formEdits';
 import type { Place, Surroundings } from '@/state/places';
@@ -11,14 +12,18 @@ import { placeOfTask, placeTitle } from '../task';
 import { useShownTask } from '../useShownTask';
 import { formName } from './useTaskForm';
 
+/** Where the moves that are under way lead. Whoever comes back meanwhile may want the task where it was. */
+const underWay = new Map<Uuid, Place>();
+
 /** Another home, group or item for a task: it moves there at once, or the editor takes the choice for its save. */
 export function TaskParentScreen() {
   const params = useRouteParams('task-edit-parent');
   const isMove = !params.editor;
   // The editor outlasts its task, and a copy whose place has gone needs another one.
   const task = useShownTask(params.task, isMove);
+  const [target] = useState(() => (isMove ? underWay.get(task.uuid) : undefined));
   // A move without an answer may have been made.
-  const place = (isMove && placeOfTask(task)) || params.place;
+  const place = target ?? ((isMove && placeOfTask(task)) || params.place);
   const { edit } = useEdits(formName(params), { place });
   const around = useSub('surroundings', place.uuid);
   const [candidate, setCandidate] = useState<{ place: Place; label: string }>();
@@ -30,8 +35,14 @@ export function TaskParentScreen() {
   async function apply(to: Place) {
     setCandidate(undefined);
     setChecked(to);
-    if (!isMove) edit({ place: to });
-    if (!isMove || (await save(() => editTask(task, place, () => ({}), to)))) return closeScreen();
+    if (!isMove) {
+      edit({ place: to });
+      return closeScreen();
+    }
+    underWay.set(task.uuid, to);
+    const isMoved = await save(() => editTask(task, place, () => ({}), to));
+    if (underWay.get(task.uuid) === to) underWay.delete(task.uuid);
+    if (isMoved) return closeScreen();
     setChecked(undefined);
     setFailed(true);
   }
@@ -43,7 +54,8 @@ export function TaskParentScreen() {
       <ParentPicker
         current={(checked ?? place).uuid}
         onChoose={(to, aroundIt) => {
-          if (hasFailed || to.uuid !== place.uuid) setCandidate({ place: to, label: labelOf(to, aroundIt) });
+          if (hasFailed || target || to.uuid !== place.uuid)
+            setCandidate({ place: to, label: labelOf(to, aroundIt) });
         }}
       />
       {candidate && (

@@ -2,13 +2,20 @@ import { type RouteParams, useRouteParams } from '@/routes';
 import { useEdits } from '@/state/formEdits';
 import { useSub } from '@/store';
 import { lineOf } from '../changes';
-import { fieldsOfTask, picks, type TaskChoices, valuesIn } from './form';
+import { fieldsOfTask, picks, type TaskChoices, type TaskFields, valuesIn } from './form';
 
 type Opened = Pick<RouteParams['task-edit'], 'task' | 'duplicate' | 'editor'>;
 
 /** Where the edits are kept: those of a task by its uuid, those of a new one or a copy by their editor. */
 export const formName = ({ task, duplicate, editor = '' }: Opened) =>
   task && !duplicate ? lineOf(task) : editor;
+
+/** What the form begins with. A copy takes along what is still being saved of its task. */
+export function useFirstFields({ task, duplicate }: Opened): TaskFields {
+  const fields = fieldsOfTask(task);
+  const { shown } = useEdits(task ? lineOf(task) : '', fields);
+  return duplicate ? shown : fields;
+}
 
 /** For the screens behind the editor's rows. */
 export function useTaskForm() {
@@ -20,7 +27,7 @@ export function useTaskForm() {
     'task-edit-instructions',
   );
   const task = useSub('shown-task', opened.task?.uuid) ?? opened.task;
-  const { shown, edit } = useEdits(formName(opened), fieldsOfTask(task));
+  const { shown, edit } = useEdits(formName(opened), useFirstFields({ ...opened, task }));
   return {
     values: valuesIn(shown),
     choose: (choices: Partial<TaskChoices>) => edit(choices),
