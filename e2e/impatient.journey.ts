@@ -1,0 +1,102 @@
+/** Answers take seconds, as on many phones, and the person waits for none of them. */
+import assert from 'node:assert/strict';
+import { type App, journey } from './harness';
+
+const LATE_MS = 1500;
+
+/** From now on each answer comes late. */
+const slowDown = (app: App) =>
+  app.page.route(
+    url => url.pathname.startsWith('/graphql'),
+    async route => {
+      await new Promise(resolve => setTimeout(resolve, LATE_MS));
+      await route.fallback();
+    },
+  );
+
+interface Held {
+  me: {
+    property: {
+      serviceProviders: { companyName: string | null; lastName: string | null }[];
+      propertyAccess: { recipientEmail: string; shareType: string }[];
+      assetGroups: { name: string }[];
+    };
+  };
+}
+const untilHeld = (app: App, isHeld: (home: Held['me']['property']) => boolean) =>
+  app.untilHeld<Held>(
+    () =>
+      app.askAs(
+        'owner',
+        `{ me { property {
+          serviceProviders { companyName lastName }
+          propertyAccess { recipientEmail shareType }
+          assetGroups { name } } } }`,
+      ),
+    ({ me }) => isHeld(me.property),
+  );
+
+journey('whoever waits for no answer loses nothing', { as: 'owner' }, async app => {
+  const field = (name: string) => app.control(`service-provider-edit-input-${name}`);
+  await app.openFromDrawer('Service Providers');
+  await app.tapText('Tom Okafor');
+  await slowDown(app);
+
+  // Left and opened again during its save, a form goes on from what was sent.
+  await app.tap('service-provider-button-edit');
+  await field('company-name').fill('Okafor & Daughters');
+  await app.tap('service-provider-update-button');
+  await app.tap('nav-x-back-button');
+  await app.tap('service-provider-button-edit');
+  assert.equal(await field('company-name').inputValue(), 'Okafor & Daughters');
+  await field('last-name').fill('Okafor-Ruiz');
+  await app.tap('service-provider-update-button');
+  // Typed on during the save, it stays for another one.
+  await field('last-name').press('End');
+  await field('last-name').pressSequentially(' Jr.', { delay: 200 });
+  await untilHeld(app, ({ serviceProviders }) =>
+    serviceProviders.some(one => one.companyName === 'Okafor & Daughters' && one.lastName === 'Okafor-Ruiz'),
+  );
+  await app.see('UPDATE');
+  assert.equal(await field('last-name').inputValue(), 'Okafor-Ruiz Jr.');
+  await app.tap('service-provider-update-button');
+  await app.at('/service-provider');
+  await app.see('Tom Okafor-Ruiz Jr.');
+  await app.back();
+  await app.back();
+
+  // What is put back follows what is on its way.
+  await app.tap('properties-list-text');
+  await app.tap('properties-view-manage-property');
+  await app.tapText('ALDER LANE');
+  await app.tap('share-property-button');
+  for (const choice of ['Full access', 'Read-only access']) {
+    await app.tapText('reader@example.test');
+    await app.tapText(choice);
+    await app.tapText('SAVE');
+    await app.back();
+  }
+  await app.back();
+  await app.back();
+  await app.back();
+
+  // Who signs out lets go first what is being saved.
+  await app.openGroup('Laundry');
+  await app.tap('asset-edit-group');
+  await app.type('Group', 'Wash Room');
+  await app.tap('asset-group-done-button');
+  await app.page.goBack();
+  await app.page.goBack();
+  await app.openFromDrawer('Sign Out');
+  await app.tapText('SIGN OUT');
+  await app.see('fix it faster');
+  await untilHeld(
+    app,
+    ({ assetGroups, propertyAccess }) =>
+      assetGroups.some(({ name }) => name === 'Wash Room') &&
+      propertyAccess.some(
+        one => one.recipientEmail === 'reader@example.test' && one.shareType === 'read_only',
+      ),
+  );
+  assert.deepEqual(app.problems, []);
+});
