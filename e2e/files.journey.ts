@@ -155,7 +155,11 @@ journey('what another phone has corrected of a photo stays', { as: 'owner' }, as
   await correct('Tiles', 'description: "From Siena"');
   await app.tap('files-update-button');
   await app.see('From Siena');
-  const photos = (await askForKitchen(app)).contents.filter(({ title }) => /^Ti|Floor/.test(title));
+  const { contents } = await app.untilHeld(
+    () => askForKitchen(app),
+    kitchen => kitchen.contents.some(({ title }) => title === 'Floor'),
+  );
+  const photos = contents.filter(({ title }) => /^Ti|Floor/.test(title));
   assert.deepEqual(
     photos.map(({ title, description }) => [title, description]),
     [['Floor', 'From Siena']],
