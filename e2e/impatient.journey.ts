@@ -100,3 +100,50 @@ journey('whoever waits for no answer loses nothing', { as: 'owner' }, async app 
   );
   assert.deepEqual(app.problems, []);
 });
+
+interface Group {
+  name: string;
+  contents: { title: string }[];
+  assets: { nickname: string; installation: { installer: { firstName: string } | null } | null }[];
+}
+
+journey('what is chosen for a form during its save stays with it', { as: 'owner' }, async app => {
+  const groups = `{ me { property { assetGroups {
+    name contents { title } assets { nickname installation { installer { firstName } } }
+  } } } }`;
+  const untilGroup = (isHeld: (group: Group) => boolean) =>
+    app.untilHeld(
+      () => app.askAs('owner', groups),
+      ({ me }) => me.property.assetGroups.some(isHeld),
+    );
+
+  await app.openGroup('Kitchen');
+  await app.tapText('Materials');
+  await app.tap('asset-edit-button');
+  await slowDown(app);
+  await app.type('edit-file-input-title', 'Paints');
+  const renamed = app.answerTo('content_update');
+  await app.tap('files-update-button');
+  await app.tap('files-added-to');
+  await renamed;
+  await app.tapText(/^Garage/);
+  await app.tap('files-update-button');
+  await untilGroup(({ name, contents }) => name === 'Garage' && contents.some(one => one.title === 'Paints'));
+  await app.back();
+
+  await app.tapText("Grandma's toaster");
+  await app.tap('purchase-details-tab');
+  await app.tap('purchase-data-add');
+  await app.type('purchase-details-edit-notes-input', 'Takes two slices');
+  const noted = app.answerTo('"AssetUpdate"');
+  await app.tap('purchase-data-main-submit-btn');
+  await app.tap('purchase-details-edit-installer-input');
+  await noted;
+  await app.tapText('ROSA VELEZ');
+  await app.tap('purchase-data-main-submit-btn');
+  await untilGroup(({ assets }) =>
+    assets.some(
+      one => one.installation?.installer?.firstName === 'Rosa' && one.nickname === "Grandma's toaster",
+    ),
+  );
+});

@@ -1,9 +1,10 @@
 /** What happens to a file: the lists that show it follow. */
 import type { AnyFile } from '@/backend';
 import type { Place } from '@/state/places';
+import { answerIn } from '@/state/shared';
 import type { AnyEvent, StorePart } from '@/store';
 import { placeOfFile } from './detail/placeOfFile';
-import type { AddedFile } from './file';
+import { type AddedFile, uuidOfFile } from './file';
 import { addFile, changeFile, removeFile } from './lists';
 
 export interface FileAdded {
@@ -48,6 +49,8 @@ export const fileEvents = {
   },
   'file-deleted': (context, { file, place }) => {
     removeFile(context, file);
+    // Its screen may have been opened once more meanwhile.
+    delete answerIn(context.db, ['content', uuidOfFile(file)])?.data;
     return reloads(place);
   },
 } satisfies StorePart['events'];

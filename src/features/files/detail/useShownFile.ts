@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useCloseScreen, useRouteParams } from '@/routes';
+import { useCloseScreen, useRouteParams, useUntilGone } from '@/routes';
 import { isExamples } from '@/state/places';
 import { request } from '@/state/requests';
 import { useAnswer } from '@/state/shared';
@@ -11,7 +11,7 @@ import { uuidOfFile } from '../file';
 export function useShownFile() {
   const { data: opened, place: named, disableEdit } = useRouteParams('files-detail');
   const uuid = uuidOfFile(opened);
-  const known = useAnswer(['content', uuid])?.data?.entity;
+  const known = useUntilGone(useAnswer(['content', uuid])?.data?.entity ?? undefined);
   const data = { ...opened, ...known };
   const place = useSub('place-of-file', data.parent, named);
   const closeScreen = useCloseScreen();
