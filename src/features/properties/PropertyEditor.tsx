@@ -14,8 +14,8 @@ export const editorTitle = 'PROPERTY DETAIL';
 interface PropertyEditorProps {
   home: ListedProperty;
   banner?: ReactNode;
-  /** More buttons, above DONE. */
-  children?: ReactNode;
+  /** More buttons, above DONE, which wait for its save: it closes the screen, and their questions with it. */
+  children?: (isWaiting: boolean) => ReactNode;
   /** One of those is at work. */
   isBusy?: boolean;
 }
@@ -51,7 +51,7 @@ export function PropertyEditor({ home, banner, children, isBusy }: PropertyEdito
         {banner}
         <AddressForm texts={shown} onChange={edit} />
         <ButtonBar>
-          {children}
+          {children?.(isWaiting)}
           <PrimaryButton content="DONE" disabled={isWaiting} onPress={done} />
         </ButtonBar>
       </FormScrollView>

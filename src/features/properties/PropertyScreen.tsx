@@ -30,39 +30,46 @@ function PropertyDetails({ home }: { home: ListedProperty }) {
     `report of ${home.id}`,
     lineOfHome(home),
   );
-  const isBusy = isSaving || isDeleting;
   const transfer = home.propertyTransferRequest;
 
   return (
     <>
-      <PropertyEditor home={home} isBusy={isBusy} banner={transfer && <TransferBanner to={transfer} />}>
-        {!transfer && (
+      <PropertyEditor
+        home={home}
+        isBusy={isSaving || isDeleting}
+        banner={transfer && <TransferBanner to={transfer} />}
+      >
+        {isWaiting => (
           <>
+            {!transfer && (
+              <>
+                <SignButton
+                  sign={<SvgIcon name="sharing-property-icon" width={20} height={20} />}
+                  content="MANAGE SHARED ACCESS"
+                  accessibilityLabel="share-property-button"
+                  disabled={isWaiting}
+                  onPress={() => navigateToRoute('property-access', { home: home.uuid })}
+                />
+                <TransferButton home={home.uuid} disabled={isWaiting} />
+              </>
+            )}
             <SignButton
-              sign={<SvgIcon name="sharing-property-icon" width={20} height={20} />}
-              content="MANAGE SHARED ACCESS"
-              accessibilityLabel="share-property-button"
-              disabled={isBusy}
-              onPress={() => navigateToRoute('property-access', { home: home.uuid })}
+              sign={<Picture name="document-black" size={20} />}
+              content="REQUEST PROPERTY REPORT"
+              accessibilityLabel="property-request-report-button"
+              disabled={isWaiting}
+              onPress={() => save(() => requestReport(home))}
             />
-            <TransferButton home={home.uuid} disabled={isBusy} />
+            {transfer && <WithdrawButton home={home} disabled={isWaiting} />}
+            <SecondaryButton
+              isWhite
+              content="DELETE PROPERTY"
+              accessibilityLabel="properties-delete-property"
+              disabled={isWaiting}
+              onPress={() => setDeleting(true)}
+            />
           </>
         )}
-        <SignButton
-          sign={<Picture name="document-black" size={20} />}
-          content="REQUEST PROPERTY REPORT"
-          accessibilityLabel="property-request-report-button"
-          disabled={isBusy}
-          onPress={() => save(() => requestReport(home))}
-        />
-        {transfer && <WithdrawButton home={home} disabled={isBusy} />}
-        <SecondaryButton
-          isWhite
-          content="DELETE PROPERTY"
-          accessibilityLabel="properties-delete-property"
-          disabled={isBusy}
-          onPress={() => setDeleting(true)}
-        />
       </PropertyEditor>
       {isDeleting && <DeletePrompts home={home} onClose={() => setDeleting(false)} />}
     </>

@@ -18,9 +18,11 @@ export function TransferScreen() {
   const [sentTo, setSentTo] = useState<Recipient>();
   return (
     <WithHome uuid={uuid}>
-      {home =>
-        sentTo ? <OnItsWay home={home} to={sentTo} /> : <TransferForm home={home} onSent={setSentTo} />
-      }
+      {home => {
+        // Also what an earlier visit has sent: another transfer would take its place.
+        const to = sentTo ?? home.propertyTransferRequest;
+        return to ? <OnItsWay home={home} to={to} /> : <TransferForm home={home} onSent={setSentTo} />;
+      }}
     </WithHome>
   );
 }
@@ -90,7 +92,9 @@ function TransferForm({ home, onSent }: { home: ListedProperty; onSent: (to: Rec
   );
 }
 
-const OnItsWay = ({ home, to }: { home: ListedProperty; to: Recipient }) => (
+type SentTo = Recipient | NonNullable<ListedProperty['propertyTransferRequest']>;
+
+const OnItsWay = ({ home, to }: { home: ListedProperty; to: SentTo }) => (
   <SharingPage buttons={<PrimaryButton content="DONE" onPress={resetToDrawer} />}>
     <View style={styles.success}>
       <Text kind="probaSemiboldText" size={26} align="center" {...named('property-transfer-success-text')}>
@@ -103,7 +107,7 @@ const OnItsWay = ({ home, to }: { home: ListedProperty; to: Recipient }) => (
     <HomeCard label="TRANSFERING" home={home} />
     <Person {...to} label="TO" />
     <Text kind="probaSemiboldText" size={20}>
-      {invitationNotice(to.firstName)}
+      {invitationNotice(to.firstName || 'This person')}
     </Text>
     <Text kind="probaSemiboldText" size={20}>
       You can continue to access the property until it accepts the invitation.

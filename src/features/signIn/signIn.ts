@@ -176,8 +176,11 @@ const signInEvents = {
       change(db, { isSending: false });
       return state.store.auth?.user && { dispatch: ['account-created-late', answer] };
     }
+    change(db, { isSending: false });
+    // Whoever corrects it meanwhile keeps that for the next try.
+    if (formIn(state).password === attempt.password) change(db, { password: '' });
     // Who made an account there gets a mail first, and then logs in.
-    change(db, { isSending: false, password: '', ...(offers.accountConfirmation && { mode: 'Log In' }) });
+    if (offers.accountConfirmation) change(db, { mode: 'Log In' });
     const refusal = refusalOf(answer);
     if (refusal)
       return offers.accountConfirmation ? { dispatch: ['modal', refusal] } : change(db, { error: refusal });

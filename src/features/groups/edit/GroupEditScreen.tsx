@@ -99,7 +99,7 @@ function Editor({ id, group }: { id: Uuid; group: OpenGroup }) {
             files={filesOfSection(section, group.contents)}
           />
         ))}
-        <DeleteGroup id={id} name={group.name} />
+        <DeleteGroup id={id} name={group.name} disabled={isSaving} />
       </EditPage>
     </>
   );
@@ -129,7 +129,7 @@ const Items = ({ id, items }: { id: Uuid; items: OpenGroup['assets'] }) => (
   />
 );
 
-function DeleteGroup({ id, name }: { id: Uuid; name: string }) {
+function DeleteGroup({ id, name, disabled }: { id: Uuid; name: string; disabled: boolean }) {
   const { home, isOfShown } = useHomeOfGroup(id);
   const [isAsking, setAsking] = useState(false);
   const { isSaving, save } = useSave('The group was not deleted.', lineOf(id));
@@ -146,7 +146,7 @@ function DeleteGroup({ id, name }: { id: Uuid; name: string }) {
         content="DELETE GROUP"
         accessibilityLabel="asset-delete-group"
         isWhite
-        disabled={isAsking}
+        disabled={disabled || isAsking}
         onPress={() => setAsking(true)}
       />
       <ClosablePromptModal
