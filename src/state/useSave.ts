@@ -68,7 +68,7 @@ function useNamedSave(names: readonly string[], notDone: string, line?: string) 
     save: (send: () => Promise<unknown>, notDoneOf = notDone) =>
       runSave(
         names,
-        () => (visit.current ? notDone : notDoneOf),
+        error => (visit.current ? tell(notDone, error) : tellLater(notDoneOf, error)),
         () => inTurn(line, send),
       ),
   };
@@ -104,7 +104,7 @@ export function saveInTurn(line: string, notDone: string, send: () => Promise<un
   saveCount += 1;
   return runSave(
     [`in-turn-${saveCount}`],
-    () => notDone,
+    error => tell(notDone, error),
     () => inTurn(line, send),
   );
 }
@@ -138,12 +138,12 @@ export async function allSaved(): Promise<boolean> {
 
 async function runSave(
   names: readonly string[],
-  notDone: () => string,
+  tellFailed: (error: unknown) => void,
   send: () => Promise<unknown>,
 ): Promise<boolean> {
   if (readSub('saving?', ...names)) return false;
   let isSaved = true;
-  const end = sendSave(names, notDone, async () => {
+  const end = sendSave(names, tellFailed, async () => {
     // False: nothing was saved, and the person knows why.
     isSaved = (await send()) !== false;
   });
@@ -153,7 +153,7 @@ async function runSave(
 
 async function sendSave(
   names: readonly string[],
-  notDone: () => string,
+  tellFailed: (error: unknown) => void,
   send: () => Promise<unknown>,
 ): Promise<boolean> {
   const session = sessionNumber();
@@ -165,7 +165,7 @@ async function sendSave(
   } catch (error) {
     // Who signs in next is told nothing.
     if (session === sessionNumber()) {
-      tell(notDone(), error);
+      tellFailed(error);
       if (error instanceof RequestFailure && error.kind === 'refused') lookForHomes(error);
     }
     return false;
@@ -192,4 +192,12 @@ function tell(notDone: string, error: unknown): void {
   if (!isOfRequest) captureException(error);
   if (isOfRequest && error.kind !== 'unsent') tellFailure(notDone)(error);
   else dispatch(['modal', `${notDone} Please try again.`]);
+}
+
+/** By now the backend's own words would not say what they are about. */
+function tellLater(notDone: string, error: unknown): void {
+  const [problem] = error instanceof RequestFailure ? error.problems : [];
+  if (!problem) return tell(notDone, error);
+  dispatch(['toggle-error-modal', null]);
+  dispatch(['modal', `${notDone} ${problem.message ?? ''}`.trim()]);
 }

@@ -106,3 +106,18 @@ test.each([
   await act(async () => expect(await result.current.save(() => Promise.reject(failure))).toBe(false));
   expect([readSub('modal'), result.current.isSaving]).toEqual([message, false]);
 });
+
+test('a refusal that comes after the screen was left names what was not saved', async () => {
+  const { result, unmount } = renderHook(() => useSave('Not saved.'));
+  const refused = new RequestFailure('refused', '', { problems: [{ message: 'The name is taken.' }] });
+  const saving = result.current.save(
+    () => Promise.resolve().then(() => Promise.reject(refused)),
+    '"Attic" was not saved.',
+  );
+  unmount();
+  await act(async () => expect(await saving).toBe(false));
+  expect([readSub('modal'), readSub('server-error')]).toEqual([
+    '"Attic" was not saved. The name is taken.',
+    null,
+  ]);
+});
