@@ -197,7 +197,8 @@ function tell(notDone: string, error: unknown): void {
 /** By now the backend's own words would not say what they are about. */
 function tellLater(notDone: string, error: unknown): void {
   const [problem] = error instanceof RequestFailure ? error.problems : [];
-  if (!problem) return tell(notDone, error);
-  dispatch(['toggle-error-modal', null]);
-  dispatch(['modal', `${notDone} ${problem.message ?? ''}`.trim()]);
+  if (problem) {
+    dispatch(['toggle-error-modal', null]);
+    dispatch(['modal', `${notDone} ${problem.message ?? ''}`.trim()]);
+  } else tell(notDone, error);
 }
