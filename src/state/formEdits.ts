@@ -82,7 +82,7 @@ export const formEditsPart = {
       // The session may have changed.
       const index = form?.sent.indexOf(changes as Fields) ?? -1;
       if (!form || index < 0) return;
-      const sent = form.sent.toSpliced(index, 1);
+      const sent = form.sent.filter(other => other !== changes);
       const later = Object.assign({}, ...form.sent.slice(index + 1));
       const kept = outcome === 'kept' ? pick(changes as Fields, field => !(field in later)) : {};
       const next = {
