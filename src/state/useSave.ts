@@ -99,12 +99,12 @@ export async function inTurn<T>(line: string | null | undefined, send: () => Pro
 
 let saveCount = 0;
 
-/** The same as a save of its own, where no form waits for it. */
+/** The same as a save of its own, where no form waits for it: by its end the person may be anywhere. */
 export function saveInTurn(line: string, notDone: string, send: () => Promise<unknown>): Promise<boolean> {
   saveCount += 1;
   return runSave(
     [`in-turn-${saveCount}`],
-    error => tell(notDone, error),
+    error => tellLater(notDone, error),
     () => inTurn(line, send),
   );
 }

@@ -3,7 +3,7 @@ import { emptyClient, RequestFailure } from '@/backend';
 import { readSub, store } from '@/store';
 import { initialState } from '../initial';
 import { sharedEvents, sharedSubs } from '../shared';
-import { allSaved, countSave, savesPart, useMail, useSave } from '../useSave';
+import { allSaved, countSave, saveInTurn, savesPart, useMail, useSave } from '../useSave';
 
 beforeEach(() => {
   store.register({ events: sharedEvents, subs: sharedSubs });
@@ -120,4 +120,6 @@ test('a refusal that comes after the screen was left names what was not saved', 
     '"Attic" was not saved. The name is taken.',
     null,
   ]);
+  await act(async () => void (await saveInTurn('attic', 'Attic stays.', () => Promise.reject(refused))));
+  expect(readSub('modal')).toBe('Attic stays. The name is taken.');
 });
