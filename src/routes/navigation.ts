@@ -67,7 +67,7 @@ export function pushRoute<N extends RouteName>(name: N, ...[params]: ParamsOf<N>
 export function showAbove<N extends RouteName>(name: N, ...[params]: ParamsOf<N>): void {
   if (!isOnTop(name, params)) act(StackActions.push(name, params));
 }
-function isOnTop(name: RouteName, params?: object): boolean {
+export function isOnTop<N extends RouteName>(name: N, params?: RouteParams[N]): boolean {
   const screens = openScreens();
   const top = screens?.routes[screens.index];
   return top?.name === name && isSame(top.params, params);

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type Item, runMutation } from '@/backend';
 import { WithItem } from '@/features/items/WithItem';
-import { replaceSteps, useIfOnTop, useRouteParams } from '@/routes';
+import { isOnTop, replaceSteps, useRouteParams } from '@/routes';
 import { useMail } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
 import { FocusHighlightTextField, PrimaryButton } from '@/ui';
@@ -21,7 +21,6 @@ function EmailForm({ item, questionText }: { item: Item; questionText: string })
   const [error, setError] = useState<string>();
   // Nobody can look whether a question was asked: the same one waits for its answer.
   const { isSaving, save } = useMail(notSent, `owners-question ${item.uuid} ${questionText}`);
-  const ifOnTop = useIfOnTop();
   const advice =
     email === undefined
       ? 'Enter your primary email to submit your question.'
@@ -35,9 +34,9 @@ function EmailForm({ item, questionText }: { item: Item; questionText: string })
       // The backend has no other place for the address.
       await runMutation('mutation/user-question-create', { text: `${questionText}\n${email}`, model });
       const result = { email, tag: item.tagName ?? undefined };
-      ifOnTop(() =>
-        replaceSteps(['asset-question', 'asset-question-email'], 'asset-question-result', result),
-      );
+      // Perhaps left and opened again meanwhile: its SUBMIT would send the question twice.
+      if (isOnTop('asset-question-email', { item: item.uuid, questionText }))
+        replaceSteps(['asset-question', 'asset-question-email'], 'asset-question-result', result);
     }, `Your question "${questionText}" was not sent.`);
   };
 
