@@ -194,8 +194,8 @@ function tell(notDone: string, error: unknown): void {
   else dispatch(['modal', `${notDone} Please try again.`]);
 }
 
-/** By now the backend's own words would not say what they are about. */
-function tellLater(notDone: string, error: unknown): void {
+/** By now the person may be elsewhere, where the backend's own words would not say what they are about. */
+export function tellLater(notDone: string, error: unknown): void {
   const [problem] = error instanceof RequestFailure ? error.problems : [];
   if (problem) {
     dispatch(['toggle-error-modal', null]);

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { type Item, runMutation } from '@/backend';
 import { logAnalyticsEvent } from '@/device/analytics';
+import { assetDisplayName } from '@/features/items/names';
 import { assetAlertStatus } from '@/features/items/status';
 import { useLoadedUntilGone } from '@/features/items/useLoadedUntilGone';
 import { useRouteParams } from '@/routes';
@@ -52,8 +53,8 @@ export function useItemScreen() {
     cancelIdentification: async () => {
       if (!item) return;
       const send = () => cancelIdentification(item);
-      if (await saveInTurn(`item-${item.uuid}`, 'Your answer was not saved.', send))
-        setClarificationDismissed(true);
+      const notDone = `Your answer about ${assetDisplayName(item) || 'your item'} was not saved.`;
+      if (await saveInTurn(`item-${item.uuid}`, notDone, send)) setClarificationDismissed(true);
     },
     ask: dialog => setAsked(now => [...now, dialog]),
     closeDialog: dialog => setAsked(now => now.filter(other => other !== dialog)),

@@ -10,8 +10,7 @@ import { surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
 import { searchAnew } from '@/state/searched';
 import { answerIn } from '@/state/shared';
-import { tellFailure } from '@/state/tellFailure';
-import { saveInTurn } from '@/state/useSave';
+import { saveInTurn, tellLater } from '@/state/useSave';
 import { type AnyEvent, dispatch, type StorePart } from '@/store';
 import { lineOfItem } from './latestItem';
 import {
@@ -55,9 +54,7 @@ declare module '@/store' {
     'handle-asset-delete-success': [
       { response?: AnswerTo<'mutation/asset-delete'>; groupId: Uuid | undefined; id: Id; uuid: Uuid },
     ];
-    'asset-update-recall-status': [
-      { recallId: Id; code: Enum<'RecallStatus'>; data: Pick<Item, 'uuid' | 'parent' | 'recalls'> },
-    ];
+    'asset-update-recall-status': [{ recallId: Id; code: Enum<'RecallStatus'>; data: Item }];
     /** The user needs no help with the item's label any more. */
     'clear-asset-alert-status-locally': [Uuid];
     'on-set-asset-primary-image': [PictureChoice];
@@ -203,7 +200,7 @@ export const itemEvents = {
         dispatch(['items-changed']);
       },
       error: failure => {
-        tellFailure('Your answer was not saved.')(failure);
+        tellLater(`Your answer about ${assetDisplayName(data) || 'your item'} was not saved.`, failure);
         // Somebody else may have deleted the item, or corrected what it is, which takes the recall away.
         if (failure.kind === 'refused') dispatch(['get-asset', { id: data.uuid }]);
       },
