@@ -29,7 +29,7 @@ export const IconButton = ({
     {...props}
     words={words}
     hitSlop={hitSlopFor(smallestIcon + 2 * padding)}
-    style={[styles.button, { padding }, style]}
+    style={[styles.button, { padding }, style, props.disabled && styles.disabled]}
   >
     <Picture name={icon} />
   </Touchable>
@@ -37,4 +37,7 @@ export const IconButton = ({
 
 const smallestIcon = 16;
 
-const styles = StyleSheet.create({ button: { alignItems: 'center', justifyContent: 'center' } });
+const styles = StyleSheet.create({
+  button: { alignItems: 'center', justifyContent: 'center' },
+  disabled: { opacity: 0.4 },
+});
