@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { type Item, runMutation } from '@/backend';
 import { logAnalyticsEvent } from '@/device/analytics';
+import { lineOfItem } from '@/features/items/latestItem';
 import { assetDisplayName } from '@/features/items/names';
 import { assetAlertStatus } from '@/features/items/status';
 import { useLoadedUntilGone } from '@/features/items/useLoadedUntilGone';
@@ -54,7 +55,7 @@ export function useItemScreen() {
       if (!item) return;
       const send = () => cancelIdentification(item);
       const notDone = `Your answer about ${assetDisplayName(item) || 'your item'} was not saved.`;
-      if (await saveInTurn(`item-${item.uuid}`, notDone, send)) setClarificationDismissed(true);
+      if (await saveInTurn(lineOfItem(item), notDone, send)) setClarificationDismissed(true);
     },
     ask: dialog => setAsked(now => [...now, dialog]),
     closeDialog: dialog => setAsked(now => now.filter(other => other !== dialog)),

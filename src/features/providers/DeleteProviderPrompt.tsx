@@ -3,7 +3,7 @@ import type { Uuid } from '@/lib/ids';
 import { useSave } from '@/state/useSave';
 import { ClosablePromptModal } from '@/ui';
 import { serviceProviderName } from './names';
-import { deleteProvider } from './saveProvider';
+import { deleteProvider, lineOfProvider } from './saveProvider';
 
 interface DeleteProviderPromptProps {
   home: Uuid;
@@ -14,7 +14,7 @@ interface DeleteProviderPromptProps {
 }
 
 export function DeleteProviderPrompt({ home, provider, onDeleted, onClose }: DeleteProviderPromptProps) {
-  const { isSaving, save } = useSave('The service provider was not deleted.', `provider-${provider.id}`);
+  const { isSaving, save } = useSave('The service provider was not deleted.', lineOfProvider(provider));
   const remove = async () => {
     await save(async () => {
       await deleteProvider(home, provider.id);

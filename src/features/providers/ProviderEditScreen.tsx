@@ -15,7 +15,7 @@ import { colors, FormScrollView, PrimaryButton, SecondaryButton, useFormFields }
 import { DeleteProviderPrompt } from './DeleteProviderPrompt';
 import { ProviderFields } from './ProviderFields';
 import { messagesOf, type ProviderField, type ProviderMessages, textsOf, withChanges } from './rules';
-import { createProvider, isProviderGone, updateProvider } from './saveProvider';
+import { createProvider, isProviderGone, lineOfProvider, updateProvider } from './saveProvider';
 import { WithProvider } from './WithProvider';
 
 /** Adds a provider to a home, or changes or deletes one. */
@@ -44,7 +44,7 @@ function ProviderForm({ home: opened, provider }: { home: ListedProperty; provid
     name => `ADD adds the service provider to ${name} now.`,
   );
   const { shown, edit, isSaving, submit } = useRecordForm(
-    provider && `provider-${provider.id}`,
+    provider && lineOfProvider(provider),
     textsOf(provider),
     'The service provider was not saved.',
   );

@@ -10,6 +10,9 @@ import type { Visit } from '@/state/visit';
 import { dispatch, getState } from '@/store';
 import { type ProviderTexts, type ProviderValues, providerFields, valuesOf, withChanges } from './rules';
 
+/** Where what changes a provider waits for its turn. */
+export const lineOfProvider = ({ id }: { id: Id }) => `provider-${id}`;
+
 /** Once, however often the person has to try. */
 export async function createProvider(
   home: { id: Id; uuid: Uuid },
