@@ -62,7 +62,7 @@ export function SignInScreen() {
       />
       <SignInHeader isAskingForMail={form.mail !== undefined} />
       <View style={isWideScreen && styles.card}>
-        {form.sentMail && <Banner color="#7ED321">{mailSentText}</Banner>}
+        {form.sentMail && !form.mail && <Banner color="#7ED321">{mailSentText}</Banner>}
         {(form.error || wasSignedOut) && <Banner color={colors.error}>{form.error ?? sessionEnded}</Banner>}
         {!offers.accountConfirmation &&
           (form.mail ? <ResetInstruction /> : <Tabs active={form.mode} disabled={isCreating} />)}

@@ -42,7 +42,10 @@ export interface SignInForm {
   /** A login that waits for the user's word, as it takes the place of a home that belongs to no account. */
   accepted?: Answered;
 }
-type Attempt = Pick<SignInForm, 'mode' | 'email' | 'password' | 'usesSensor' | 'visit'>;
+type Attempt = Pick<SignInForm, 'mode' | 'email' | 'password' | 'usesSensor' | 'visit'> & {
+  /** A registration found this address taken: its password is tried for that account. */
+  followsRegistration?: boolean;
+};
 type Answered = [HttpAnswer, Attempt];
 
 declare module '@/state' {
@@ -103,22 +106,27 @@ export const homeWouldBeLost =
 
 const failed = 'There was an error';
 
+const needsOwnPassword =
+  'You already have an account with this email address. Please log in with its password.';
+
 const wordingOf = ({ status, message }: RequestFailure) =>
   status === 409
     ? 'Select Log In and try again. You already have an account with this email address.'
     : message || failed;
 
+const wrongPassword = -3;
 const refusals: Partial<Record<number, string>> = {
   11: 'If you have an account with this email address you will receive a follow-up message.\nPlease check your spam folder or contact support if you do not receive a message.',
-  [-3]: 'Email or password incorrect.',
+  [wrongPassword]: 'Email or password incorrect.',
   [-4]: 'Your email address has not been verified.\nPlease check your email and follow the provided link to validate your address, then log in again.',
 };
 
 /** Why an answer signs nobody in although it counts as delivered; undefined when it does. */
-export function refusalOf({ body }: HttpAnswer): string | undefined {
+export function refusalOf({ body }: HttpAnswer, attempt?: Attempt): string | undefined {
   const answer = parseJsonOrNil(body) as { status?: number; message?: string; description?: string };
   const { status = 0, message, description } = answer;
   if (offers.accountConfirmation) {
+    if (status === wrongPassword && attempt?.followsRegistration) return needsOwnPassword;
     const refusal = status === 401 ? description || 'Access denied' : refusals[status] || message;
     if (refusal) return refusal;
   }
@@ -181,7 +189,7 @@ const signInEvents = {
     if (formIn(state).password === attempt.password) change(db, { password: '' });
     // Who made an account there gets a mail first, and then logs in.
     if (offers.accountConfirmation) change(db, { mode: 'Log In' });
-    const refusal = refusalOf(answer);
+    const refusal = refusalOf(answer, attempt);
     if (refusal)
       return offers.accountConfirmation ? { dispatch: ['modal', refusal] } : change(db, { error: refusal });
 
@@ -203,10 +211,13 @@ const signInEvents = {
     // These may be the address and the password of that account. Whoever is in already would leave a home for it.
     const hasAccount = attempt.mode === 'Create Account' && failure.status === 409 && !state.store.auth?.user;
     if (hasAccount) change(db, { mode: 'Log In', isLoggingIn: true });
-    else change(db, { isSending: false, error: wordingOf(failure) });
+    else {
+      const isPasswordWrong = attempt.followsRegistration && failure.status === 401;
+      change(db, { isSending: false, error: isPasswordWrong ? needsOwnPassword : wordingOf(failure) });
+    }
     return {
       dispatch: ['segment', 'track', 'Error Signing In'],
-      'send-signin': hasAccount ? { ...attempt, mode: 'Log In' } : undefined,
+      'send-signin': hasAccount ? { ...attempt, mode: 'Log In', followsRegistration: true } : undefined,
     };
   },
   'signin-mail-sent': ({ db }, sentMail) => change(db, { isSending: false, mail: undefined, sentMail }),

@@ -91,14 +91,24 @@ test.each(['abodely', 'rendo'] as const)(
   async edition => {
     const { backend, told, form, submit } = openForm(edition);
     backend.createAccount?.mockRejectedValue(new RequestFailure('failed', 'Known', { status: 409 }));
-    backend.logIn?.mockRejectedValue(new RequestFailure('failed', 'Wrong password', { status: 401 }));
+    const isRendo = edition === 'rendo';
+    const refusePassword = () =>
+      isRendo
+        ? backend.logIn?.mockResolvedValue(answer({ status: -3 }))
+        : backend.logIn?.mockRejectedValue(new RequestFailure('failed', 'Wrong password', { status: 401 }));
+    const refusal = () => (isRendo ? (told.modal as string[])[0] : form().error);
+    refusePassword();
     await submit({ ...login, mode: 'Create Account', hasAgreedToTerms: true });
     expect(backend.createAccount?.mock.calls).toEqual([[sent]]);
     expect(backend.logIn?.mock.calls).toEqual([[sent]]);
-    expect(form()).toMatchObject({ mode: 'Log In', isSending: false, error: 'Wrong password' });
+    expect(form()).toMatchObject({ mode: 'Log In', isSending: false });
+    expect(refusal()).toMatch(/^You already have an account .* with its password\.$/);
+
+    await submit({ password: 'mistyped' });
+    expect(refusal()).toMatch(/^(Wrong password|Email or password incorrect\.)$/);
 
     backend.logIn?.mockResolvedValue(answer({ status: 200, result }));
-    await submit({});
+    await submit(login);
     expect(told).toMatchObject({
       'signin-success': [answer({ status: 200, result })],
       'store-email-field-value': ['ann@example.test'],
