@@ -70,8 +70,9 @@ journey('who began without an account gets one and keeps everything', { as: 'ano
   await app.tap('create-account-submit-btn');
   await app.see(/^Welcome, Mia!/);
 
+  // The page speaks as if there were an account already: closing it makes one, too.
   await app.goOffline();
-  await app.tap('create-account-success-btn');
+  await app.tap('account-create-flow-close-btn');
   await app.dismiss(/^Your account was not created/);
   await app.goOffline(false);
   await app.tap('create-account-success-btn');

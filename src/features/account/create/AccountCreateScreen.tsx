@@ -2,11 +2,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { NamedProperty } from '@/features/properties/selection';
+import { useEnterAccount } from '@/features/signIn/earlierAccount';
 import { goBack, useHardwareBack } from '@/routes';
+import { useSave } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
 import { BackButton, CloseButton, colors, Pending, ScreenHeader } from '@/ui';
 import { ConfirmPage } from './ConfirmPage';
-import type { Registration } from './register';
+import { notCreated, type Registration, register } from './register';
 import { EmailStep, FirstNameStep, PasswordStep, ZipcodeStep } from './steps';
 import { WelcomePage } from './WelcomePage';
 
@@ -34,17 +36,39 @@ function Pages({ home }: { home: NamedProperty }) {
   const [form, setForm] = useState<Registration>({ firstName: '', email: '', zipcode: '', password: '' });
   const [hasAgreed, setAgreed] = useState(false);
   const [isCreating, setCreating] = useState(false);
+  /** Whether these answers were sent before. */
+  const [isSent, setSent] = useState(false);
+  const { save } = useSave(notCreated, 'account');
+  const enter = useEnterAccount();
   const Step = steps[index];
 
   // A page leads on only from itself, however late or often it asks.
   const next = () => setIndex(shown => (shown === index ? index + 1 : shown));
-  const back = () => (index === 0 ? goBack() : setIndex(index - 1));
+  const back = () => {
+    if (index === 0) return goBack();
+    setIndex(index - 1);
+    // The next ones may be others.
+    setSent(false);
+  };
   // An answer that was corrected now would not count any more.
   useHardwareBack(() => !isCreating && back());
 
+  const create = async () => {
+    setSent(true);
+    setCreating(true);
+    let isCreated = false;
+    await save(async () => {
+      isCreated = await register(home, form, isSent, enter);
+    });
+    // The page stays until the new account's data are there.
+    setCreating(isCreated);
+  };
+  const isWelcoming = index > steps.length;
+
   return (
     <>
-      <Header onBack={isCreating ? null : back} />
+      {/* The last page speaks as if the account were there: who closes it wants one, too. */}
+      <Header onBack={isCreating ? null : back} onClose={isWelcoming && !isSent ? create : undefined} />
       <View style={styles.page}>
         {Step && (
           <>
@@ -53,20 +77,22 @@ function Pages({ home }: { home: NamedProperty }) {
           </>
         )}
         {index === steps.length && <ConfirmPage hasAgreed={hasAgreed} onAgree={setAgreed} onNext={next} />}
-        {index > steps.length && (
-          <WelcomePage home={home} form={form} isBusy={isCreating} onBusy={setCreating} />
-        )}
+        {isWelcoming && <WelcomePage firstName={form.firstName} isBusy={isCreating} onSubmit={create} />}
       </View>
     </>
   );
 }
 
-/** null: there is no way back now. */
-const Header = ({ onBack }: { onBack?: (() => void) | null }) => (
+interface HeaderProps {
+  /** null: there is no way back now. */
+  onBack?: (() => void) | null;
+  onClose?: () => void;
+}
+const Header = ({ onBack, onClose }: HeaderProps) => (
   <ScreenHeader
     title="CREATE ACCOUNT"
     left={onBack === null ? null : <BackButton onPress={onBack} />}
-    right={<CloseButton accessibilityLabel="account-create-flow-close-btn" />}
+    right={<CloseButton accessibilityLabel="account-create-flow-close-btn" onPress={onClose} />}
   />
 );
 

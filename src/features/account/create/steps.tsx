@@ -64,7 +64,7 @@ export function EmailStep({ form, onChange, onNext }: StepProps) {
       keyboardType="email-address"
       value={form.email}
       onChangeText={email => {
-        if (problem === 'malformed') setProblem(undefined);
+        setProblem(undefined);
         typed.current = email;
         onChange({ email });
       }}
