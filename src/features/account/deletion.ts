@@ -1,5 +1,7 @@
 import { RequestFailure, runMutation, runQuery } from '@/backend';
 import { countHomes } from '@/features/properties/homeCounts';
+import { withLossOfOthers } from '@/features/properties/sharing';
+import { homesOf } from '@/state/household';
 import { request } from '@/state/requests';
 import { dispatch } from '@/store';
 
@@ -9,14 +11,14 @@ const uncounted =
 /** What goes with the account: the user's own homes. Those that others share stay. */
 export async function describeLoss(): Promise<string> {
   try {
-    const rights = (await runQuery('query/properties')).me?.propertyRights;
-    if (!rights) return uncounted;
-    const own = rights.flatMap(({ property }) =>
-      property?.propertyRightRole === 'owner' ? property.id : [],
-    );
-    const counts = await countHomes(own);
-    if (!counts) return uncounted;
-    return `This will permanently delete all your data,including ${own.length} property with ${counts.groups} groups, ${counts.items} items, ${counts.providers} service providers, and ${counts.files} photos, videos, documents, notes and receipts. This cannot be undone.`;
+    const { me } = await runQuery('query/properties');
+    if (!me) return uncounted;
+    const own = homesOf(me).filter(home => home.propertyRightRole === 'owner');
+    const counts = await countHomes(own.map(home => home.id));
+    const loss = counts
+      ? `This will permanently delete all your data,including ${own.length} property with ${counts.groups} groups, ${counts.items} items, ${counts.providers} service providers, and ${counts.files} photos, videos, documents, notes and receipts. This cannot be undone.`
+      : uncounted;
+    return withLossOfOthers(loss, own);
   } catch (error) {
     if (error instanceof RequestFailure) return uncounted;
     throw error;

@@ -6,6 +6,7 @@ import { dispatch } from '@/store';
 import { ClosablePromptModal } from '@/ui';
 import { countHomes, type HomeCounts } from './homeCounts';
 import { useHomeSave } from './saveHome';
+import { withLossOfOthers } from './sharing';
 
 type Step = { asks: 'whether' } | { asks: 'nothing' } | { asks: 'with-all'; counts?: HomeCounts };
 
@@ -37,7 +38,7 @@ export function DeletePrompts({ home, onClose }: { home: ListedProperty; onClose
       {step.asks === 'with-all' && (
         <ClosablePromptModal
           title={`Are you sure you want to delete ${home.nickname ?? ''} and all its content?`}
-          subtitle={lossOf(step.counts)}
+          subtitle={withLossOfOthers(lossOf(step.counts), [home])}
           submitText="DELETE"
           submitKind="danger"
           disableButtons={isSaving}

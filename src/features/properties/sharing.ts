@@ -1,6 +1,7 @@
 import type { ListedProperty } from '@/backend';
 
 type SharedProperty = Pick<ListedProperty, 'propertyRightRole'> & {
+  propertyTransferRequest?: object | null;
   propertyAccess?: readonly { status?: string | null }[] | null;
 };
 
@@ -22,4 +23,15 @@ export function shareStatus({
     default:
       return undefined;
   }
+}
+
+const othersLoseIt =
+  'Others who share your property, or are to take it over, lose it, too. To leave it to one of them, transfer it and wait until they have accepted.';
+
+/** What goes with these homes, and for whom else, if there is anybody. */
+export function withLossOfOthers(loss: string, homes: readonly SharedProperty[]): string {
+  const concernsOthers = homes.some(
+    home => home.propertyRightRole === 'owner' && (shareStatus(home) || home.propertyTransferRequest),
+  );
+  return concernsOthers ? `${loss.trimEnd()} ${othersLoseIt}` : loss;
 }

@@ -48,7 +48,22 @@ test('only the own homes are counted as lost', async () => {
 
 test('what could not be counted is named without numbers', async () => {
   jest.mocked(runQuery).mockRejectedValue(new RequestFailure('unanswered', 'No'));
-  expect(await describeLoss()).toMatch(/^This will permanently delete \D+$/);
+  expect(await describeLoss()).toMatch(/^This will permanently delete \D+ undone\.$/);
+});
+
+const partner = { propertyAccess: [{ status: 'accepted' }, { status: 'accepted' }] };
+test.each([
+  ['a shared one', { propertyRightRole: 'owner', ...partner }, true],
+  ['one on its way', { propertyRightRole: 'owner', propertyTransferRequest: {} }, true],
+  ['one of their own', { propertyRightRole: 'owner' }, false],
+  ["somebody else's", { propertyRightRole: 'full_access', ...partner }, false],
+])('who deletes an account with %s learns whether others lose it', async (_, home, isTold) => {
+  const me = { propertyRights: [{ property: { id: 'home', ...home } }] };
+  const failure = new RequestFailure('unanswered', 'No');
+  // Also where only the counting failed.
+  jest.mocked(runQuery).mockResolvedValueOnce({ me } as never);
+  jest.mocked(runQuery).mockRejectedValue(failure);
+  expect((await describeLoss()).includes('undone. Others who share')).toBe(isTold);
 });
 
 test('an account whose export was not taken on stays', async () => {
