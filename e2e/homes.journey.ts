@@ -73,6 +73,9 @@ journey('a member is invited, accepts, gets full access, and leaves', owner, asy
   await app.tap('property-access-add-member');
   await app.tapText('ADD');
   await app.see('Please enter a valid email address');
+  await app.type('property-access-member-email', 'Reader@example.test');
+  await app.tapText('ADD');
+  await app.see('This person already has access.');
   await app.type('property-access-member-email', ' Marcus <pro@example.test> ');
   await app.trouble('lost', 'propertyAccess_create');
   await app.tapText('ADD');

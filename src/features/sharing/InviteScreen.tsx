@@ -7,7 +7,7 @@ import { checkedEmail } from '@/lib/validation';
 import { goBack, useRouteParams } from '@/routes';
 import { useMail } from '@/state/useSave';
 import { FocusHighlightTextField, PrimaryButton, Text } from '@/ui';
-import { invite } from './access';
+import { hasAccess, invite } from './access';
 import { HomeSection, invitationNotice, MemberSection, Section, ShareChoice, SharingPage } from './pieces';
 import type { MemberShare } from './shareTypes';
 
@@ -33,7 +33,7 @@ function InviteForm({ home, onInvited }: InviteFormProps) {
   const [firstName, setFirstName] = useState<string>();
   const [lastName, setLastName] = useState<string>();
   const [typedEmail, setTypedEmail] = useState<string>();
-  const [isEmailWrong, setEmailWrong] = useState(false);
+  const [emailError, setEmailError] = useState<string>();
   const [shareType, setShareType] = useState<MemberShare>('read_only');
   const { isSaving, save } = useMail(
     'The invitation was not sent.',
@@ -43,12 +43,16 @@ function InviteForm({ home, onInvited }: InviteFormProps) {
 
   const submit = () => {
     const email = checkedEmail(typedEmail);
-    setEmailWrong(!email);
+    setEmailError(email ? undefined : 'Please enter a valid email address');
     if (!email) return;
-    save(
-      async () => onInvited(await invite(home, { email, firstName, lastName, shareType })),
-      `The invitation to ${email} was not sent.`,
-    );
+    save(async () => {
+      // Another invitation would take the place of the access that they have.
+      if (await hasAccess(home, email)) {
+        setEmailError('This person already has access.');
+        return false;
+      }
+      onInvited(await invite(home, { email, firstName, lastName, shareType }));
+    }, `The invitation to ${email} was not sent.`);
   };
 
   return (
@@ -76,7 +80,7 @@ function InviteForm({ home, onInvited }: InviteFormProps) {
             keyboardType="email-address"
             autoCapitalize="none"
             autoCorrect={false}
-            error={isEmailWrong ? 'Please enter a valid email address' : undefined}
+            error={emailError}
             onChangeText={setTypedEmail}
           />
         </View>

@@ -88,6 +88,10 @@ function TransferForm({ home, onSent }: { home: ListedProperty; onSent: (to: Rec
         />
       </Section>
       {me && <Person {...me} label="SEND FROM" company={home.sponsors?.[0]?.companyName} />}
+      <Text size={17}>
+        Everything in this property goes along, with its photos, receipts and service providers. Once the new
+        owner has accepted, you can't open it any more. Move what you keep to another property first.
+      </Text>
     </SharingPage>
   );
 }

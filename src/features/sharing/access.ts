@@ -15,6 +15,15 @@ interface Invitation {
   shareType: MemberShare;
 }
 
+/** Whether an invitation to this address was accepted, as the backend has it now. */
+export async function hasAccess(home: ListedProperty, email: string): Promise<boolean> {
+  const { propertyAccess } = await latestHome(home);
+  return propertyAccess.some(
+    ({ recipientEmail, status }) =>
+      status === 'accepted' && recipientEmail?.toLowerCase() === email.toLowerCase(),
+  );
+}
+
 /** Inviting an address once more sends its mail again. */
 export async function invite(home: ListedProperty, invitation: Invitation) {
   const variables = { ...trimmed(invitation), propertyId: home.uuid };
