@@ -127,7 +127,7 @@ test('who types on while the name is being saved stays for that', async () => {
 });
 
 test('a photo that cannot be uploaded creates nothing, until RETRY', async () => {
-  (upload as jest.Mock).mockResolvedValueOnce(undefined);
+  (upload as jest.Mock).mockRejectedValueOnce(new RequestFailure('failed', 'Not uploaded'));
   open({ ...photo, tagName: 'Washer' });
   await pass();
   screen.getByText('Something went wrong.');
