@@ -28,7 +28,7 @@ interface TypedStepProps {
   onNext: (answer: string) => void;
   /** Names of the catalogue that resemble the text. */
   search?: (text: string) => Promise<readonly string[]>;
-  /** Another way on, while nothing was searched. */
+  /** Another way on, while nothing is found. */
   otherwise?: ReactNode;
 }
 
@@ -101,7 +101,7 @@ export function TypedStep({
             )
           )}
         </SectionCard>
-        {matches === undefined && otherwise}
+        {!matches?.length && otherwise}
         {hasMatches && (
           <OptionList
             data={matches.map(label => ({ label }))}
