@@ -28,6 +28,8 @@ interface TypedStepProps {
   onNext: (answer: string) => void;
   /** Names of the catalogue that resemble the text. */
   search?: (text: string) => Promise<readonly string[]>;
+  /** What the field begins with. */
+  initial?: string;
   /** Another way on, while nothing is found. */
   otherwise?: ReactNode;
 }
@@ -40,9 +42,10 @@ export function TypedStep({
   next,
   onNext,
   search = async () => [],
+  initial = '',
   otherwise,
 }: TypedStepProps) {
-  const [text, setText] = useState('');
+  const [text, setText] = useState(initial);
   const input = useFirstFocus(text);
   const [isMissing, setMissing] = useState(false);
   const { found: matches, isSearching, findLater, stop, clear } = useTypedSearch(search);
