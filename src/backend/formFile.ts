@@ -11,4 +11,4 @@ export interface FileToSend {
  * and throws for React Native's `{ uri, name, type }`.
  */
 export const formFile = async ({ uri, name, type }: FileToSend): Promise<Blob> =>
-  ({ name, type, bytes: () => new File(uri).bytes() }) as unknown as Blob;
+  ({ name, type, size: new File(uri).size, bytes: () => new File(uri).bytes() }) as unknown as Blob;

@@ -10,6 +10,8 @@ export interface HttpRequest {
   method?: string;
   headers?: Record<string, string>;
   body?: string | FormData;
+  /** Ends the request. Without one it gets a minute. */
+  signal?: AbortSignal;
 }
 export interface HttpAnswer {
   status: number;
@@ -32,18 +34,17 @@ export async function httpRequest(request: HttpRequest): Promise<HttpAnswer> {
   }
 }
 
-async function send({ url, method = 'GET', headers, body }: HttpRequest): Promise<HttpAnswer> {
+async function send({ url, method = 'GET', headers, body, signal }: HttpRequest): Promise<HttpAnswer> {
   let status: number;
   let answer: HttpAnswer;
   const waiting = new AbortController();
-  // A file takes as long as it takes.
-  const timer = body instanceof FormData ? undefined : setTimeout(() => waiting.abort(), TIME_LIMIT_MS);
+  const timer = signal ? undefined : setTimeout(() => waiting.abort(), TIME_LIMIT_MS);
   try {
     const response = await fetch(url, {
       method: method.toUpperCase(),
       headers,
       body,
-      signal: waiting.signal,
+      signal: signal ?? waiting.signal,
     });
     status = response.status;
     answer = { status, body: await response.text(), headers: response.headers };

@@ -16,7 +16,7 @@ export interface FileForm {
 const LARGE = 20 * 1024 * 1024;
 
 /** Sends the form, its fields first, straight from the disk. False when the file is small, and was not sent. */
-export async function streamLargeFile(form: FileForm): Promise<boolean> {
+export async function streamLargeFile(form: FileForm, signal: AbortSignal): Promise<boolean> {
   const file = new File(form.file.uri);
   if (file.size < LARGE) return false;
   const { status, body } = await file.upload(form.url, {
@@ -26,6 +26,7 @@ export async function streamLargeFile(form: FileForm): Promise<boolean> {
     parameters: form.fields,
     fieldName: form.fileField,
     mimeType: form.file.type,
+    signal,
   });
   if (status < 200 || status > 299)
     throw new RequestFailure('failed', `The storage answered ${status}: ${body}`, { status });

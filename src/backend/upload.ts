@@ -4,7 +4,7 @@ import { parseJsonOrNil } from '@/lib/text';
 import { runMutation } from './calls';
 import { sessionNumber } from './client';
 import { app } from './configure';
-import { RequestFailure, refusedFile } from './failure';
+import { RequestFailure, refusedFile, signedOut } from './failure';
 import { formFile } from './formFile';
 import { httpRequest } from './http';
 import { type FileForm, streamLargeFile } from './streamLargeFile';
@@ -46,48 +46,47 @@ export function uploadMediaType(
 type FormFields = Record<string, unknown>;
 const asFields = (json: string | null) => (parseJsonOrNil(json) ?? {}) as FormFields;
 
+const notUploaded = (cause?: unknown) =>
+  new RequestFailure('failed', 'The file was not uploaded.', { cause });
+
 /**
- * Sends a file to the backend's storage and gives its address there, or nothing when that failed. Give the
- * name and the picker's type where there are any: an address often has no ending. Rejects when the backend does not
- * take this file, so that another try is of no use.
+ * Sends a file to the backend's storage and gives its address there. Give the name and the picker's type where there
+ * are any: an address often has no ending. Another try is of no use only where the failure is of the kind `refused`.
  */
-export async function upload(uri: string, name?: string | null, told?: string): Promise<string | undefined> {
+export async function upload(uri: string, name?: string | null, told?: string): Promise<string> {
   const session = sessionNumber();
   app.showLoading(true);
   try {
     const link = await send(uri, name, uploadMediaType(name, uri, told));
     // Whoever signed in meanwhile must not go on with it.
-    return session === sessionNumber() ? link : undefined;
+    if (session !== sessionNumber()) throw signedOut();
+    return link;
   } catch (failure) {
     log.info('[ERROR] Upload failed', failure);
     if (failure instanceof RequestFailure) {
       if (failure.status === 413) throw refusedFile(`${name ?? 'The file'} is too large.`);
       if (failure.kind === 'refused') throw failure;
     }
-    return undefined;
+    throw notUploaded(failure);
   } finally {
     app.showLoading(false);
   }
 }
 
-/** Milliseconds. */
 const PATIENCE_MS = 120_000;
+/** Bytes a second. Ten photos that are sent at once share a slow line. */
+const SLOWEST = 5000;
 
-/**
- * For an upload in a line, where other saves wait for it: without an answer it has failed after two minutes. Any other
- * takes as long as it takes.
- */
-export async function uploadInLine(upload: Promise<string | undefined>): Promise<string> {
+/** For an upload in a line, where other saves wait for it: it gets two minutes, whatever its size. */
+export async function uploadInLine(upload: Promise<string>): Promise<string> {
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const silence = new Promise<undefined>(resolve => {
+  const silence = new Promise<never>((_, reject) => {
     timer = setTimeout(() => {
       app.showLoading(false);
-      resolve(undefined);
+      reject(notUploaded());
     }, PATIENCE_MS);
   });
-  const link = await Promise.race([upload, silence]).finally(() => clearTimeout(timer));
-  if (!link) throw new RequestFailure('unanswered', 'The file was not uploaded.');
-  return link;
+  return Promise.race([upload, silence]).finally(() => clearTimeout(timer));
 }
 
 async function send(
@@ -126,14 +125,25 @@ async function send(
     fileField: field,
     file,
   };
-  if (!(await streamLargeFile(form))) await sendForm(form);
+  const content = await formFile(file);
+  const waiting = new AbortController();
+  const timer = setTimeout(() => waiting.abort(), PATIENCE_MS + (content.size / SLOWEST) * 1000);
+  try {
+    if (!(await streamLargeFile(form, waiting.signal))) await sendForm(form, content, waiting.signal);
+  } finally {
+    clearTimeout(timer);
+  }
   return slot.url;
 }
 
-async function sendForm({ fields, fileField, file, ...request }: FileForm): Promise<void> {
+async function sendForm(
+  { fields, fileField, file: _, ...request }: FileForm,
+  content: Blob,
+  signal: AbortSignal,
+): Promise<void> {
   const body = new FormData();
   for (const [key, value] of Object.entries(fields)) body.append(key, value);
   // Storage services read no field behind the file.
-  body.append(fileField, await formFile(file));
-  await httpRequest({ ...request, body });
+  body.append(fileField, content);
+  await httpRequest({ ...request, body, signal });
 }

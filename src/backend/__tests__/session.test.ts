@@ -132,7 +132,7 @@ test('a search is answered once; what a home holds is always asked for, also twi
   ]);
 });
 
-test('no request waits for ever, a query gets twice the time at its next try, and a file all it needs', async () => {
+test('no request waits for ever, and a query gets twice the time at its next try', async () => {
   jest.useFakeTimers();
   globalThis.fetch = (_, init) =>
     new Promise((_, reject) => init?.signal?.addEventListener('abort', () => reject(new Error('Aborted'))));
@@ -150,7 +150,6 @@ test('no request waits for ever, a query gets twice the time at its next try, an
   expect(await endOf(runQuery('query/system-status'))).toEqual(['unanswered', 120]);
   expect([await endOf(save()), await endOf(save())]).toEqual(Array(2).fill(['unanswered', 60]));
   expect(await endOf(httpRequest({ url: 'http://localhost', body: '{}' }))).toEqual(['unanswered', 60]);
-  expect(await endOf(httpRequest({ url: 'http://localhost', body: new FormData() }))).toBe('none');
   jest.useRealTimers();
 });
 

@@ -32,6 +32,7 @@ import {
 import { PageView } from '@/ui/PageView';
 import type { PictureName } from '@/ui/pictures';
 import { AddHeader } from './AddHeader';
+import { ReadOnlyNote } from './ReadOnlyNote';
 
 interface Tile {
   caption: string;
@@ -63,6 +64,7 @@ export function AddMenuScreen() {
     <View style={styles.page}>
       <AddHeader left={<BackButton onPress={back} />} closeLabel="add-anything-close" />
       <View style={styles.menu}>
+        <ReadOnlyNote home={home} />
         <SectionCard label="ADD AN ITEM">
           <VerticalStack gap={15}>
             <PrimaryButton

@@ -7,6 +7,7 @@ import { pickFiles } from '@/state/pickFiles';
 import { useFlag } from '@/state/shared';
 import { dispatch, useSub } from '@/store';
 import { AddCard, colors, formWidthStyle, PrimaryButton, Text, UploadingIndicator } from '@/ui';
+import { ReadOnlyNote } from './ReadOnlyNote';
 
 const LIMIT = 10;
 
@@ -33,6 +34,7 @@ export function BatchUploadScreen() {
 
   return (
     <View style={styles.page}>
+      <ReadOnlyNote home={home} />
       <Text size={12} color={colors.secondaryText} align="center" style={styles.count}>
         {`${images.length} of ${LIMIT} images selected`}
       </Text>

@@ -11,6 +11,7 @@ export function KindScreen() {
       missing="Please enter what this is."
       labels={{ input: 'what-is-this-input', next: 'what-is-this-finish-btn' }}
       next="FINISH"
+      initial={flow.tagName}
       onNext={tagName =>
         replaceSteps(addSteps, 'add-success', {
           ...flow,

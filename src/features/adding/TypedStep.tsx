@@ -28,7 +28,9 @@ interface TypedStepProps {
   onNext: (answer: string) => void;
   /** Names of the catalogue that resemble the text. */
   search?: (text: string) => Promise<readonly string[]>;
-  /** Another way on, while nothing was searched. */
+  /** What the field begins with. */
+  initial?: string;
+  /** Another way on, while nothing is found. */
   otherwise?: ReactNode;
 }
 
@@ -40,9 +42,10 @@ export function TypedStep({
   next,
   onNext,
   search = async () => [],
+  initial = '',
   otherwise,
 }: TypedStepProps) {
-  const [text, setText] = useState('');
+  const [text, setText] = useState(initial);
   const input = useFirstFocus(text);
   const [isMissing, setMissing] = useState(false);
   const { found: matches, isSearching, findLater, stop, clear } = useTypedSearch(search);
@@ -101,7 +104,7 @@ export function TypedStep({
             )
           )}
         </SectionCard>
-        {matches === undefined && otherwise}
+        {!matches?.length && otherwise}
         {hasMatches && (
           <OptionList
             data={matches.map(label => ({ label }))}

@@ -158,7 +158,9 @@ const stepsOf = (home: Id, group: Promise<Uuid>) => ({
   upload: uploadFullPhoto,
   create: async (link: string): Promise<{ link: string | null }> => {
     log.info('S3 URI: ', link);
-    await runMutation('mutation/asset-create', { assetGroupId: await group, nameplateLink: link });
+    const variables = { assetGroupId: await group, nameplateLink: link };
+    const item = (await runMutation('mutation/asset-create', variables)).asset_create?.asset;
+    if (item) dispatch(['set-latest-created-asset', item.uuid]);
     return { link };
   },
   place: home,

@@ -89,7 +89,8 @@ export async function createItem(
   note: (firstTry: FirstTry | undefined) => void,
 ): Promise<{ uuid: Uuid; created?: NewItem }> {
   const group = draft.group?.id as Uuid;
-  const label = firstTry?.label ?? (await uploadLabel(draft));
+  const photo = draft.answers.nameplateImage;
+  const label = firstTry?.label ?? (photo && (await uploadPhoto(photo)));
   const equal = await equalItems(draft).catch(unlessRefused);
   const made = firstTry && equal && (await findMade(equal, firstTry).catch(unlessRefused));
   if (!firstTry && equal) note({ group, older: equal, label });
@@ -137,12 +138,6 @@ async function findMade(equal: readonly Uuid[], { older, label }: FirstTry): Pro
 
 export const isCreated = async (draft: ItemDraft, firstTry: FirstTry) =>
   (await findMade(await equalItems(draft), firstTry)) !== undefined;
-
-async function uploadLabel({ answers: { nameplateImage: photo } }: ItemDraft): Promise<string | undefined> {
-  const link = photo && (await uploadPhoto(photo));
-  if (photo && !link) throw new Error('The label photo could not be uploaded.');
-  return link;
-}
 
 async function sendItem(draft: ItemDraft, nameplateLink: string | undefined): Promise<NewItem> {
   const variables = { ...variablesOf(draft), ...(nameplateLink && { nameplateLink }) };

@@ -10,6 +10,7 @@ import type { Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { type AddFlow, type NewItemAnswers, resetToDrawer, useSetRouteParams } from '@/routes';
 import { placeOfGroup } from '@/state/places';
+import { checkOnline } from '@/state/tellFailure';
 import { useSave } from '@/state/useSave';
 import { whenOnline } from '@/state/whenOnline';
 import { dispatch } from '@/store';
@@ -33,9 +34,6 @@ export type Phase = 'creating' | 'looking' | 'ready' | 'saving' | 'failed' | 'gr
 
 const titleOf = (name: string, { tagName, brandName, modelName }: NewItemAnswers) =>
   name || tagName || [brandName, modelName].filter(Boolean).join(' ');
-
-const askOffline = (retry: () => void) =>
-  dispatch(['toggle', 'showAssetCreateOfflinePrompt', { retry, close: resetToDrawer }]);
 
 /**
  * Creates the described item as soon as the screen opens. From then on every save changes that item. Leaving
@@ -145,6 +143,9 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
     if (isOpen.current) resetToDrawer();
   }
 
+  const askOffline = (retry: () => void) =>
+    dispatch(['toggle', 'showAssetCreateOfflinePrompt', { retry, close: () => setPhase('failed') }]);
+
   function start(isAsked: boolean) {
     const { createdItem } = flow;
     const title = titleOf(name, answers);
@@ -175,28 +176,26 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
     retry: () => start(true),
     /** Saves name and group, then goes on, unless the user has left in the meantime or changed them once more. */
     saveThen: (goOn: (saved: NewItem, savedIn: TargetGroup | undefined) => void) => {
-      if (!item) return;
-      whenOnline(isNetworkOnline, askOffline, () =>
-        change.save(async () => {
-          const changes = changesSince(fields, held.current);
-          held.current = [...held.current, fields];
-          if (Object.keys(changes).length > 0)
-            await explainLoss(
-              {
-                name: titleOf(name, answers) || 'Your item',
-                isGone: () => isGone('Asset', item.uuid),
-                forget: leave,
-              },
-              flow.home,
-              runMutation('mutation/asset-update', { id: item.uuid, ...changes }),
-            );
-          held.current = [fields];
-          // Its tasks and warnings were loaded before it had this name.
-          if (name) dispatch(['items-changed']);
-          const isChangedSince = Object.keys(changesSince(latestFields.current, [fields])).length > 0;
-          if (isOpen.current && !isChangedSince) goOn(item, group);
-        }),
-      );
+      if (!item || !checkOnline()) return;
+      change.save(async () => {
+        const changes = changesSince(fields, held.current);
+        held.current = [...held.current, fields];
+        if (Object.keys(changes).length > 0)
+          await explainLoss(
+            {
+              name: titleOf(name, answers) || 'Your item',
+              isGone: () => isGone('Asset', item.uuid),
+              forget: leave,
+            },
+            flow.home,
+            runMutation('mutation/asset-update', { id: item.uuid, ...changes }),
+          );
+        held.current = [fields];
+        // Its tasks and warnings were loaded before it had this name.
+        if (name) dispatch(['items-changed']);
+        const isChangedSince = Object.keys(changesSince(latestFields.current, [fields])).length > 0;
+        if (isOpen.current && !isChangedSince) goOn(item, group);
+      });
     },
   };
 }

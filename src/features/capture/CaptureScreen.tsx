@@ -41,6 +41,8 @@ export function CaptureScreen(props: CaptureScreenProps) {
   const [isFlashOn, setIsFlashOn] = useState(false);
   const [hasCamera, setHasCamera] = useState(true);
   const barCode = useRef<BarCode>(undefined);
+  /** Whether the preview asks about a photo: what the camera sees meanwhile does not belong to it. */
+  const isAsking = useRef(false);
   /** null while it is on its way, undefined without any. */
   const [photo, setPhoto] = useState<Photo | null>();
   const hasPreview = photo !== undefined;
@@ -51,26 +53,33 @@ export function CaptureScreen(props: CaptureScreenProps) {
     if (!camera.current || photo === null) return;
     logClick('camera-take-photo');
     const current = visit.current;
+    isAsking.current = false;
     setPhoto(null);
     const taken: Photo | undefined = await camera.current.takePhoto().catch(error => {
       log.info('Error taking a photo: ', error);
       return photo;
     });
-    if (current === visit.current) setPhoto(taken);
+    if (current !== visit.current) return;
+    isAsking.current = taken !== undefined;
+    setPhoto(taken);
   };
   const choosePhoto = async () => {
     logClickEvent('on_select_image');
     const [chosen] = await pickFiles(pickLibraryPhoto);
-    if (chosen) setPhoto({ ...chosen, selectedFromGallery: true });
+    if (!chosen) return;
+    isAsking.current = true;
+    setPhoto({ ...chosen, selectedFromGallery: true });
   };
   /** The camera tells a code again and again while it sees it. */
   const keepBarCode = (code: BarCode) => {
+    if (isAsking.current) return;
     if (code.data !== barCode.current?.data) log.info('Bar code scanned', code);
     barCode.current = code;
   };
   const reset = () => {
     visit.current++;
     barCode.current = undefined;
+    isAsking.current = false;
     setPhoto(undefined);
     setIsFlashOn(false);
   };
@@ -82,7 +91,7 @@ export function CaptureScreen(props: CaptureScreenProps) {
     if (!photo) return;
     logClick('camera_modal_use_photo');
     setPhoto(null);
-    await onUse(photo, barCode.current);
+    await onUse(photo, photo.selectedFromGallery ? undefined : barCode.current);
     reset();
   };
 

@@ -1,5 +1,5 @@
 /** Each picked file becomes one record, however often the person has to try. */
-import { type Enum, isGone, RequestFailure, runQuery, sessionNumber, signedOut } from '@/backend';
+import { type Enum, isGone, runQuery, sessionNumber, signedOut } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
 import { changesSince } from '@/lib/changesSince';
 import type { AnyId } from '@/lib/ids';
@@ -34,7 +34,7 @@ interface Upload {
 const unfinished = new Map<string, Upload>();
 
 interface Steps<T, Values> {
-  upload: (file: PickedFile) => Promise<string | undefined>;
+  upload: (file: PickedFile) => Promise<string>;
   create: (link: string) => Promise<T>;
   /** Where this `create` puts it. */
   place: AnyId;
@@ -48,11 +48,8 @@ interface Steps<T, Values> {
 
 const keyOf = (file: PickedFile) => `${sessionNumber()} ${file.uri}`;
 
-async function linkOf<T, V>(file: PickedFile, { upload }: Steps<T, V>): Promise<string> {
-  const link = unfinished.get(keyOf(file))?.link ?? (await upload(file));
-  if (!link) throw new RequestFailure('failed', 'The file was not uploaded.');
-  return link;
-}
+const linkOf = async <T, V>(file: PickedFile, { upload }: Steps<T, V>): Promise<string> =>
+  unfinished.get(keyOf(file))?.link ?? upload(file);
 
 /**
  * A creation whose answer was lost may have been done all the same. So a file is uploaded only once, and the next
@@ -81,7 +78,7 @@ async function recordOf<T extends { link: string | null }, Values extends object
   return record;
 }
 
-/** An upload may take any time, or never end. After so long without any progress the others go on without it. */
+/** An upload may take long. After this time without any progress the others go on without it. */
 const PATIENCE_MS = 60_000;
 
 /**

@@ -1,8 +1,8 @@
 import { refusedFile, upload, uploadMediaType } from '@/backend';
 import { type PickedFile, resizeImageForUpload } from '@/device/pictures';
 
-/** A photo goes in a limited size, anything else as it is. Gives the link, or nothing when that failed. */
-export async function uploadFile({ uri, name, type, mediaType }: PickedFile): Promise<string | undefined> {
+/** A photo goes in a limited size, anything else as it is. Gives the link. */
+export async function uploadFile({ uri, name, type, mediaType }: PickedFile): Promise<string> {
   if (type !== 'image' && !isKnown(uploadMediaType(name, uri, mediaType))) {
     // It would be stored, but nobody could open it.
     throw refusedFile(

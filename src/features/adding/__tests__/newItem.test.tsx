@@ -127,7 +127,7 @@ test('who types on while the name is being saved stays for that', async () => {
 });
 
 test('a photo that cannot be uploaded creates nothing, until RETRY', async () => {
-  (upload as jest.Mock).mockResolvedValueOnce(undefined);
+  (upload as jest.Mock).mockRejectedValueOnce(new RequestFailure('failed', 'Not uploaded'));
   open({ ...photo, tagName: 'Washer' });
   await pass();
   screen.getByText('Something went wrong.');
@@ -147,15 +147,19 @@ test('leaving during the wait leaves nothing for the next item', async () => {
   expect(sent('mutation/asset-update')).toEqual([]);
 });
 
-test('without a connection nothing is sent before the user tries again', async () => {
+test.each([
+  ['on the page that tells it', 'retry'],
+  ['after closing that', 'close'],
+] as const)('without a connection nothing is sent before the user tries again: %s', async (_, choice) => {
   (isNetworkOnline as jest.Mock).mockReturnValueOnce(false);
   open({ tagName: 'Ladder' });
   await pass();
   expect(runMutation).not.toHaveBeenCalled();
 
   const prompt = getState().session.toggled.showAssetCreateOfflinePrompt;
-  if (prompt) act(prompt.retry);
+  if (prompt) act(prompt[choice]);
   await pass();
+  if (choice === 'close') await press('error-retry-button');
   expect(sent('mutation/asset-create')).toEqual([expect.objectContaining({ tagName: 'Ladder' })]);
 });
 

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from '@/ui';
 import { TypedStep } from '../TypedStep';
 
 const search = jest.fn(async () => ['WM3200', 'WM3200W']);
@@ -16,6 +17,7 @@ beforeEach(() => {
       labels={{ input: 'model', next: 'next' }}
       next="FINISH"
       search={search}
+      otherwise={<Text>NONE</Text>}
       onNext={onNext}
     />,
   );
@@ -33,6 +35,16 @@ test.each([
   if (typedOn) type(typedOn);
   fireEvent.press(screen.getByLabelText('next'));
   expect(onNext.mock.calls).toEqual([[sent]]);
+});
+
+test('another way on is hidden only while something is found', async () => {
+  const find = async (found: string[]) => {
+    search.mockResolvedValueOnce(found);
+    type(`wm${found}`);
+    await searched();
+    return screen.queryByText('NONE') !== null;
+  };
+  expect([await find([]), await find(['WM3200']), await find([])]).toEqual([true, false, true]);
 });
 
 test('only a text that stands still is searched, and none that was left behind', async () => {

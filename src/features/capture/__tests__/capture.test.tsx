@@ -8,12 +8,17 @@ import { CaptureScreen } from '../CaptureScreen';
 import { focusOfInterest, zoomAfter } from '../gestures';
 
 const mockTakePhoto = jest.fn();
+let mockSee: CameraViewProps['onBarCode'];
 jest.mock('@/device/camera/CameraView', () => ({
   CameraView: ({ ref, onBarCode }: CameraViewProps) => {
     (ref as RefObject<object>).current = { takePhoto: mockTakePhoto };
     onBarCode?.({ type: 'ean-13', data: '4006381333931' });
+    mockSee = onBarCode;
     return null;
   },
+}));
+jest.mock('@/device/pictures', () => ({
+  pickLibraryPhoto: async () => ({ files: [{ uri: 'file:///chosen.jpg', name: 'chosen.jpg' }] }),
 }));
 let mockVolumeKey = () => {};
 jest.mock('@/device/volumeButtons', () => ({
@@ -74,4 +79,21 @@ test('a volume key during the preview takes a new photo, which the preview shows
   await act(async () => {});
   expect(onUse.mock.calls).toEqual([[second, { type: 'ean-13', data: '4006381333931' }]]);
   expect(screen.queryByText('USE THIS PHOTO?')).toBeNull();
+});
+
+test.each([
+  ['taken', 'camera-take-photo-button', { type: 'ean-13', data: '4006381333931' }],
+  ['chosen from the library', 'photo-preview-gallery-button', undefined],
+])('a photo that was %s brings no code that the camera saw later', async (_, button, code) => {
+  store.register({ subs: sharedSubs });
+  store.reset(initialState());
+  mockTakePhoto.mockReset().mockResolvedValue({ uri: 'file:///taken.jpg', name: 'taken.jpg' });
+  const onUse = jest.fn();
+  render(<CaptureScreen title="TAKE A PHOTO" readsBarCodes onUse={onUse} onClose={() => {}} />);
+  fireEvent.press(screen.getByLabelText(button));
+  await screen.findByText('USE THIS PHOTO?');
+  mockSee?.({ type: 'code-128', data: 'a parcel' });
+  fireEvent.press(screen.getByLabelText('global-modal-button-use'));
+  await act(async () => {});
+  expect(onUse).toHaveBeenCalledWith(expect.anything(), code);
 });

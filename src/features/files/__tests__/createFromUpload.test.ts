@@ -19,7 +19,8 @@ test.each<[string, Record<string, number>, string[], number]>([
       const time = times[uri] as number;
       if (time === Number.POSITIVE_INFINITY) return new Promise(() => {});
       await wait(time || 0);
-      return Number.isNaN(time) ? undefined : `https://files/${uri}`;
+      if (Number.isNaN(time)) throw new Error('Not uploaded');
+      return `https://files/${uri}`;
     },
     create: async link => {
       // A later one is answered faster.

@@ -67,11 +67,11 @@ test('the product is looked up again when the user says so, or when its label wa
 });
 
 test.each([
-  ['fails', Promise.resolve()],
-  ['gets no answer for two minutes', new Promise(() => {})],
+  ['fails', () => Promise.reject(new Error('The file was not uploaded.'))],
+  ['gets no answer for two minutes', () => new Promise(() => {})],
 ])('nothing is saved when the upload of the chosen photo %s', async (_, uploading) => {
   jest.useFakeTimers();
-  (upload as jest.Mock).mockReturnValue(uploading);
+  (upload as jest.Mock).mockImplementation(uploading);
   const saving = expect(sentFor({ photo: { uri: 'file:label' } })).rejects.toThrow('not uploaded');
   await jest.advanceTimersByTimeAsync(120_000);
   await saving;
