@@ -3,7 +3,7 @@ import { type App, journey } from './harness';
 
 const first = (app: App, text: string | RegExp) => app.page.getByText(text).locator('visible=true').first();
 
-journey('updates open, also those of another home; offline one says why not', { as: 'owner' }, async app => {
+journey('updates open at once, also those of another home', { as: 'owner' }, async app => {
   await app.backend('POST', '/switches/recall', { item: 'Kitchen Fridge' });
   await app.page.reload();
   await app.tap('properties-list-text');
@@ -11,33 +11,22 @@ journey('updates open, also those of another home; offline one says why not', { 
   await app.tapText('New updates since your last visit');
   const recall = /^Kitchen Fridge may have been recalled/;
 
-  await app.goOffline();
-  await app.tapText(recall);
-  await app.dismiss(/^The update could not be opened/);
-  await app.goOffline(false);
+  // Nobody is told that it could not be marked as read.
+  await app.trouble('dropped', 'notification_read');
   await app.tapText(recall);
   await app.at('/asset');
   await app.see('CLEARPIPE PLUMBING');
   await app.back();
 
+  await app.trouble('delay', 'notification_read', { milliseconds: 20_000 });
   await first(app, 'Past due: Replace the water filter').click();
   await app.at('/task-detail');
   await app.see('Kitchen Fridge');
   await app.tap('complete_button');
   await Promise.all([app.answerTo('NotificationsQuery'), app.tap('prompt-modal-button-submit')]);
 
-  // A slow answer finds the user elsewhere.
-  await app.page.goto(`${app.url}/updates`);
-  await app.trouble('delay', 'notification_read');
-  const marked = app.answerTo('notification_read');
-  await first(app, /^Coming up/).click();
-  await app.back();
-  await marked;
-  await app.tap('home-header-drawer-menu');
-  await app.see('Updates');
-  await app.at('/');
-
-  await app.tapText('Updates');
+  await app.page.goto(app.url);
+  await app.openFromDrawer('Updates');
   await first(app, /^Coming up/).waitFor();
   const { me } = await app.askAs('owner', '{ me { property { id } } }');
   await app.askAs('owner', `mutation { property_delete(id: "${me.property.id}") { __typename } }`);

@@ -5,8 +5,8 @@ import { dispatch, useSub } from '@/store';
 import { colors, named, SecondaryButton, Text } from '@/ui';
 import { FilterBar } from './FilterBar';
 import { filters } from './feed';
+import { openUpdate } from './openUpdate';
 import { UpdateRow } from './UpdateRow';
-import { useOpenUpdate } from './useOpenUpdate';
 
 /** With this many rows there may be more than were loaded. */
 const FULL_LIST = 99;
@@ -15,7 +15,6 @@ const FULL_LIST = 99;
 export function UpdatesScreen() {
   const updates = useSub('notifications') ?? [];
   const filter = useSub('updates-filter');
-  const open = useOpenUpdate();
   const { bottom } = useSafeAreaInsets();
   const rows = filters[filter].apply(updates);
 
@@ -27,7 +26,7 @@ export function UpdatesScreen() {
         key={filter}
         data={rows}
         keyExtractor={({ id }) => id}
-        renderItem={({ item }) => <UpdateRow update={item} onOpen={open} />}
+        renderItem={({ item }) => <UpdateRow update={item} onOpen={openUpdate} />}
         ListEmptyComponent={
           <Text
             {...named('no-updates-text')}
