@@ -39,21 +39,26 @@ journey('the feed is filtered, extended and marked read', { as: 'owner', edition
   await app.tap('updates-filter-dropdown-open');
   await app.tap('updates-filter-value-product-recalls');
   await app.seeNoMore('REMINDER');
-  await app.see('RECALLED');
+  await app.tapText('RECALLED');
+  await app.at('/asset');
+  await app.back();
+  await app.see('PRODUCT RECALLS ONLY');
+  await app.see('SHOW MORE UPDATES');
   await app.back();
   await app.tapText('New updates since your last visit');
-  await app.see('PRODUCT RECALLS ONLY');
-  await app.tap('updates-filter-dropdown-open');
-  await app.tap('updates-filter-value-recent');
-  await app.tap('updates-filter-dropdown-open');
+  await app.see('RECENT FIRST');
 
   await app.page.mouse.move(200, 600);
   while (!(await app.text('SHOW MORE UPDATES').isVisible())) await app.page.mouse.wheel(0, 1000);
   await app.trouble('dropped', 'NotificationsQuery');
   await app.tapText('SHOW MORE UPDATES');
   await app.dismiss(/^No more updates could be loaded/);
-  const [more] = await Promise.all([app.answerTo('NotificationsQuery'), app.tapText('SHOW MORE UPDATES')]);
-  assert.equal((await more.json()).data.me.notifications.length, 110);
+  const loadedAfter = async (cause: Promise<unknown>) => {
+    const [answer] = await Promise.all([app.answerTo('NotificationsQuery'), cause]);
+    return (await answer.json()).data.me.notifications.length;
+  };
+  assert.equal(await loadedAfter(app.tapText('SHOW MORE UPDATES')), 110);
+  assert.equal(await loadedAfter(app.away(0)), 110);
 
   await app.trouble('dropped', 'notification_read');
   await app.tap('updates-mark-all-as-read');

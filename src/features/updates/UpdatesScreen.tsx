@@ -8,7 +8,7 @@ import { filters } from './feed';
 import { openUpdate } from './openUpdate';
 import { UpdateRow } from './UpdateRow';
 
-/** With this many rows there may be more than were loaded. */
+/** When this many are loaded, there may be more. */
 const FULL_LIST = 99;
 
 /** What is new about the items, tasks and questions of all homes. */
@@ -38,21 +38,26 @@ export function UpdatesScreen() {
             No updates available.
           </Text>
         }
-        ListFooterComponent={rows.length >= FULL_LIST ? <MoreButton loadedCount={updates.length} /> : null}
+        ListFooterComponent={
+          updates.length >= FULL_LIST ? (
+            // Of a hundred, few may be of the kind that is looked for.
+            <MoreButton loadedCount={updates.length} limit={filters[filter].isNarrow ? 100 : 10} />
+          ) : null
+        }
         contentContainerStyle={{ paddingBottom: 50 + bottom }}
       />
     </View>
   );
 }
 
-function MoreButton({ loadedCount }: { loadedCount: number }) {
+function MoreButton({ loadedCount, limit }: { loadedCount: number; limit: number }) {
   const isLoading = useAnswer('notifications')?.loading;
   return (
     <SecondaryButton
       content="SHOW MORE UPDATES"
       isBusy={isLoading}
       disabled={isLoading}
-      onPress={() => dispatch(['fetch-notifications', { loadedCount, limit: 10 }])}
+      onPress={() => dispatch(['fetch-notifications', { loadedCount, limit }])}
       style={styles.more}
     />
   );
