@@ -122,10 +122,13 @@ journey(
     await app.pickFiles('camera-or-gallery-choose', ...sharp);
     const sent = watchCreations(app);
     await app.tap('files-edit-button-upload');
+    await app.tap('asset-add-file-photos-videos');
+    await attachPhoto(app, ' ');
+    await app.tap('files-edit-button-upload');
     await app.control('asset-add-file-photos-videos').waitFor();
     assert.deepEqual(
       sent.map(({ title }) => /^[-\d]+$/.test(title)),
-      [true, true],
+      [true, true, true],
     );
   },
 );

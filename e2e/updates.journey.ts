@@ -3,7 +3,7 @@ import { type App, journey } from './harness';
 
 const first = (app: App, text: string | RegExp) => app.page.getByText(text).locator('visible=true').first();
 
-journey('updates open, also those of another home; offline one says why not', { as: 'owner' }, async app => {
+journey('updates open at once, also those of another home', { as: 'owner' }, async app => {
   await app.backend('POST', '/switches/recall', { item: 'Kitchen Fridge' });
   await app.page.reload();
   await app.tap('properties-list-text');
@@ -11,33 +11,22 @@ journey('updates open, also those of another home; offline one says why not', { 
   await app.tapText('New updates since your last visit');
   const recall = /^Kitchen Fridge may have been recalled/;
 
-  await app.goOffline();
-  await app.tapText(recall);
-  await app.dismiss(/^The update could not be opened/);
-  await app.goOffline(false);
+  // Nobody is told that it could not be marked as read.
+  await app.trouble('dropped', 'notification_read');
   await app.tapText(recall);
   await app.at('/asset');
   await app.see('CLEARPIPE PLUMBING');
   await app.back();
 
+  await app.trouble('delay', 'notification_read', { milliseconds: 20_000 });
   await first(app, 'Past due: Replace the water filter').click();
   await app.at('/task-detail');
   await app.see('Kitchen Fridge');
   await app.tap('complete_button');
   await Promise.all([app.answerTo('NotificationsQuery'), app.tap('prompt-modal-button-submit')]);
 
-  // A slow answer finds the user elsewhere.
-  await app.page.goto(`${app.url}/updates`);
-  await app.trouble('delay', 'notification_read');
-  const marked = app.answerTo('notification_read');
-  await first(app, /^Coming up/).click();
-  await app.back();
-  await marked;
-  await app.tap('home-header-drawer-menu');
-  await app.see('Updates');
-  await app.at('/');
-
-  await app.tapText('Updates');
+  await app.page.goto(app.url);
+  await app.openFromDrawer('Updates');
   await first(app, /^Coming up/).waitFor();
   const { me } = await app.askAs('owner', '{ me { property { id } } }');
   await app.askAs('owner', `mutation { property_delete(id: "${me.property.id}") { __typename } }`);
@@ -50,21 +39,26 @@ journey('the feed is filtered, extended and marked read', { as: 'owner', edition
   await app.tap('updates-filter-dropdown-open');
   await app.tap('updates-filter-value-product-recalls');
   await app.seeNoMore('REMINDER');
-  await app.see('RECALLED');
+  await app.tapText('RECALLED');
+  await app.at('/asset');
+  await app.back();
+  await app.see('PRODUCT RECALLS ONLY');
+  await app.see('SHOW MORE UPDATES');
   await app.back();
   await app.tapText('New updates since your last visit');
-  await app.see('PRODUCT RECALLS ONLY');
-  await app.tap('updates-filter-dropdown-open');
-  await app.tap('updates-filter-value-recent');
-  await app.tap('updates-filter-dropdown-open');
+  await app.see('RECENT FIRST');
 
   await app.page.mouse.move(200, 600);
   while (!(await app.text('SHOW MORE UPDATES').isVisible())) await app.page.mouse.wheel(0, 1000);
   await app.trouble('dropped', 'NotificationsQuery');
   await app.tapText('SHOW MORE UPDATES');
   await app.dismiss(/^No more updates could be loaded/);
-  const [more] = await Promise.all([app.answerTo('NotificationsQuery'), app.tapText('SHOW MORE UPDATES')]);
-  assert.equal((await more.json()).data.me.notifications.length, 110);
+  const loadedAfter = async (cause: Promise<unknown>) => {
+    const [answer] = await Promise.all([app.answerTo('NotificationsQuery'), cause]);
+    return (await answer.json()).data.me.notifications.length;
+  };
+  assert.equal(await loadedAfter(app.tapText('SHOW MORE UPDATES')), 110);
+  assert.equal(await loadedAfter(app.away(0)), 110);
 
   await app.trouble('dropped', 'notification_read');
   await app.tap('updates-mark-all-as-read');

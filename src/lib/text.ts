@@ -26,9 +26,22 @@ export function firstLetters(text: string, count: number, end: string): string {
 /** "1 day", "3 days". */
 export const counted = (count: number, noun: string) => `${count} ${noun}${count === 1 ? '' : 's'}`;
 
-/** Whether what was typed stands in one of the texts, in whatever case. Blanks take part in the match. */
-export const isFoundIn = (search: string, ...texts: MaybeText[]) =>
-  texts.some(text => lowerCaseOrEmpty(text).includes(search.toLowerCase()));
+const unevenParts = /[‘’“”]|\s\s|[^\S ]/;
+/**
+ * How texts are compared. Phones add a blank to a suggested word, and some write ’ or “ ” where others write ' or ".
+ * Most texts have nothing of it, and a home has tens of thousands.
+ */
+export function plainText(text: MaybeText): string {
+  const small = lowerCaseOrEmpty(text).trim();
+  if (!unevenParts.test(small)) return small;
+  return small.replace(/[‘’]/g, "'").replace(/[“”]/g, '"').replace(/\s+/g, ' ');
+}
+
+/** Whether what was typed stands in one of the texts. */
+export function isFoundIn(search: string, ...texts: MaybeText[]): boolean {
+  const sought = plainText(search);
+  return texts.some(text => plainText(text).includes(sought));
+}
 
 /** As much of it as is known. */
 export const fullName = ({ firstName, lastName }: { firstName?: MaybeText; lastName?: MaybeText }) =>

@@ -12,6 +12,7 @@ import { useBackRequest } from './overlay/useBackRequest';
 import { useDialog } from './overlay/useDialog';
 import { Picture } from './Picture';
 import { RemoteImage } from './RemoteImage';
+import { Text } from './Text';
 import { Touchable } from './Touchable';
 import { absoluteFillStyle, colors } from './theme';
 import { useFreeOrientation } from './useFreeOrientation';
@@ -74,9 +75,23 @@ function Video({ source }: { source: string }) {
   const player = useVideoPlayer(source);
   // In the browser a player cannot start before its view is there.
   useEffect(() => player.play(), [player]);
-  useEventListener(player, 'statusChange', ({ error }) => {
+  const [hasFailed, setFailed] = useState(false);
+  useEventListener(player, 'statusChange', ({ status, error }) => {
+    setFailed(status === 'error');
     if (error) captureException(error);
   });
+  if (hasFailed)
+    return (
+      <Text
+        size={17}
+        color={colors.surface}
+        align="center"
+        accessibilityLiveRegion="polite"
+        style={styles.failure}
+      >
+        This video cannot be played.
+      </Text>
+    );
   return <VideoView player={player} contentFit="contain" style={{ width, height: height - 128 }} />;
 }
 
@@ -87,6 +102,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.black,
   },
+  failure: { margin: 30 },
   header: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: 'rgba(0,0,0,0.4)' },
   back: { padding: 12 },
 });

@@ -1,5 +1,6 @@
 import { RequestFailure, runMutation, runQuery } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
+import { plainText } from '@/lib/text';
 import { createOnce, searching } from '@/state/createOnce';
 import type { Visit } from '@/state/visit';
 
@@ -13,7 +14,7 @@ export async function createGroup(propertyId: Id, name: string, visit: Visit): P
     findEqual: async sought => {
       const { property } = await runQuery('query/property-groups', { id: propertyId }, searching);
       return (property?.assetGroups ?? [])
-        .filter(group => group.name.trim() === sought.name.trim())
+        .filter(group => plainText(group.name) === plainText(sought.name))
         .map(({ uuid }) => ({ id: uuid }));
     },
     create: async () => {

@@ -1,5 +1,6 @@
-/** Names of the catalogue that resemble what is being typed. */
+/** Names of the catalogue that resemble what is being typed. A keyboard adds a blank to a suggested word. */
 import { runQuery } from '@/backend';
+import { trimmed } from '@/lib/text';
 
 type MaybeName = string | null | undefined;
 const distinct = (names: readonly MaybeName[] | null | undefined) => [
@@ -7,7 +8,7 @@ const distinct = (names: readonly MaybeName[] | null | undefined) => [
 ];
 
 async function searchNames(term: string, type: 'Manufacturer' | 'Tag') {
-  const { search } = await runQuery('query/entity-search-query', { term, type });
+  const { search } = await runQuery('query/entity-search-query', { term: term.trim(), type });
   return distinct(search?.map(result => result?.value));
 }
 export const searchBrands = (term: string) => searchNames(term, 'Manufacturer');
@@ -15,6 +16,9 @@ export const searchBrands = (term: string) => searchNames(term, 'Manufacturer');
 export const searchKinds = (term: string) => searchNames(term, 'Tag');
 
 export async function searchModels(manufacturerName: string, modelNumber: string) {
-  const { searchModels: models } = await runQuery('query/search-models', { manufacturerName, modelNumber });
+  const { searchModels: models } = await runQuery(
+    'query/search-models',
+    trimmed({ manufacturerName, modelNumber }),
+  );
   return distinct(models?.map(model => model?.number));
 }

@@ -7,7 +7,6 @@ type SortableProperty = NonNullable<Parameters<typeof propertyDisplayName>[0]>;
 const displayKey = ({ nickname, address }: SortableProperty) =>
   nickname || address?.street1 || address?.locality || '';
 
-/** Blanks typed around the search text take part in the match. */
 function filterPropertiesBySearch<P extends SortableProperty>(search: string, properties: readonly P[]): P[] {
   return properties.filter(({ nickname, address }) => {
     const { locality, street1, street2, region, postalCode } = address ?? {};

@@ -1,6 +1,7 @@
 /** What can be found, and by which words. */
 import type { AnyFile, ItemCard, TimelineTask } from '@/backend';
 import type { Uuid } from '@/lib/ids';
+import { plainText } from '@/lib/text';
 import { decodeUriAfterComma } from '@/lib/uri';
 import type { SearchedHome } from '@/state/searched';
 
@@ -9,7 +10,7 @@ type Provider = NonNullable<SearchedHome['serviceProviders']>[number];
 export type Hit = {
   /** Tells it from the other hits. */
   id: string;
-  /** All that is searched, in small letters. */
+  /** All that is searched, each text in its plain form. */
   text: string;
 } & (
   | { kind: 'item'; item: ItemCard }
@@ -18,8 +19,8 @@ export type Hit = {
   | { kind: 'task'; task: TimelineTask }
 );
 
-/** Nobody can type a line break into the field, so nothing is found across two texts. */
-const textOf = (...texts: (string | null | undefined)[]) => texts.join('\n').toLowerCase();
+/** No plain text has a line break, so nothing is found across two of them. */
+const textOf = (...texts: (string | null | undefined)[]) => texts.map(plainText).join('\n');
 
 /** A household has tens of thousands of records: each list is prepared once, and again only when it changes. */
 function preparedOnce<T, A extends unknown[]>(prepare: (list: readonly T[], ...more: A) => Hit[]) {
@@ -73,14 +74,14 @@ export const hitsOfHomes = (homes: readonly SearchedHome[]): Hit[] =>
     ...homes.map(home => taskHits(home.timeline)),
   );
 
-/** Blanks alone match everything, beyond any limit. Among letters they count. */
+/** Blanks alone match everything, beyond any limit. */
 export function matching(
   hits: readonly Hit[],
   typed: string,
   limit = Number.POSITIVE_INFINITY,
 ): readonly Hit[] {
-  if (!typed.trim()) return hits;
-  const needle = typed.toLowerCase();
+  const needle = plainText(typed);
+  if (!needle) return hits;
   const found: Hit[] = [];
   for (const hit of hits) {
     if (found.length === limit) break;

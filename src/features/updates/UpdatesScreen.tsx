@@ -5,17 +5,16 @@ import { dispatch, useSub } from '@/store';
 import { colors, named, SecondaryButton, Text } from '@/ui';
 import { FilterBar } from './FilterBar';
 import { filters } from './feed';
+import { openUpdate } from './openUpdate';
 import { UpdateRow } from './UpdateRow';
-import { useOpenUpdate } from './useOpenUpdate';
 
-/** With this many rows there may be more than were loaded. */
+/** When this many are loaded, there may be more. */
 const FULL_LIST = 99;
 
 /** What is new about the items, tasks and questions of all homes. */
 export function UpdatesScreen() {
   const updates = useSub('notifications') ?? [];
   const filter = useSub('updates-filter');
-  const open = useOpenUpdate();
   const { bottom } = useSafeAreaInsets();
   const rows = filters[filter].apply(updates);
 
@@ -27,7 +26,7 @@ export function UpdatesScreen() {
         key={filter}
         data={rows}
         keyExtractor={({ id }) => id}
-        renderItem={({ item }) => <UpdateRow update={item} onOpen={open} />}
+        renderItem={({ item }) => <UpdateRow update={item} onOpen={openUpdate} />}
         ListEmptyComponent={
           <Text
             {...named('no-updates-text')}
@@ -39,21 +38,26 @@ export function UpdatesScreen() {
             No updates available.
           </Text>
         }
-        ListFooterComponent={rows.length >= FULL_LIST ? <MoreButton loadedCount={updates.length} /> : null}
+        ListFooterComponent={
+          updates.length >= FULL_LIST ? (
+            // Of a hundred, few may be of the kind that is looked for.
+            <MoreButton loadedCount={updates.length} limit={filters[filter].isNarrow ? 100 : 10} />
+          ) : null
+        }
         contentContainerStyle={{ paddingBottom: 50 + bottom }}
       />
     </View>
   );
 }
 
-function MoreButton({ loadedCount }: { loadedCount: number }) {
+function MoreButton({ loadedCount, limit }: { loadedCount: number; limit: number }) {
   const isLoading = useAnswer('notifications')?.loading;
   return (
     <SecondaryButton
       content="SHOW MORE UPDATES"
       isBusy={isLoading}
       disabled={isLoading}
-      onPress={() => dispatch(['fetch-notifications', { loadedCount, limit: 10 }])}
+      onPress={() => dispatch(['fetch-notifications', { loadedCount, limit }])}
       style={styles.more}
     />
   );

@@ -15,7 +15,7 @@ declare module '@/state' {
 }
 declare module '@/store' {
   interface Events {
-    /** Without a count the first 100, otherwise as many as are shown and some more. */
+    /** Without a count as many as are loaded, and at least 100; otherwise that many and some more. */
     'fetch-notifications': [{ loadedCount?: number | null; limit?: number }?];
     'update-notifications-after-fetch': [{ notifications: Notification[] | null | undefined }];
     /** The user has read it. */
@@ -33,10 +33,13 @@ declare module '@/store' {
 }
 
 export const updatesEvents = {
-  'fetch-notifications': (_, { loadedCount, limit = 10 } = {}) => ({
+  'fetch-notifications': ({ state }, { loadedCount, limit = 10 } = {}) => ({
     dispatch: request('query/notifications', {
       key: 'notifications',
-      variables: { limit: loadedCount == null ? 100 : loadedCount + limit },
+      variables: {
+        limit:
+          loadedCount == null ? Math.max(100, meIn(state)?.notifications?.length ?? 0) : loadedCount + limit,
+      },
       success: ({ me }) =>
         dispatch(['update-notifications-after-fetch', { notifications: me?.notifications }]),
       // Nobody waits for a reload. It goes on until there is a connection, which may come later than the app.

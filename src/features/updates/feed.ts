@@ -34,8 +34,16 @@ const only =
   updates =>
     updates.filter(update => update.type === type);
 
+export type UpdatesFilter = 'recent' | 'unread' | 'product-updates' | 'product-recalls';
+interface Filter {
+  text: string;
+  apply: Arrangement;
+  /** It leaves out all other kinds. */
+  isNarrow?: true;
+}
+
 /** In the order of their menu. */
-export const filters = {
+export const filters: Record<UpdatesFilter, Filter> = {
   recent: {
     text: 'Recent First',
     apply: updates => [...updates].sort((one, other) => Date.parse(other.date) - Date.parse(one.date)),
@@ -44,10 +52,9 @@ export const filters = {
     text: 'Unread First',
     apply: updates => [...updates].sort((one, other) => Number(one.isRead) - Number(other.isRead)),
   },
-  'product-updates': { text: 'Product Updates Only', apply: only('presentable_asset') },
-  'product-recalls': { text: 'Product Recalls Only', apply: only('recalled_asset') },
-} satisfies Record<string, { text: string; apply: Arrangement }>;
-export type UpdatesFilter = keyof typeof filters;
+  'product-updates': { text: 'Product Updates Only', apply: only('presentable_asset'), isNarrow: true },
+  'product-recalls': { text: 'Product Recalls Only', apply: only('recalled_asset'), isNarrow: true },
+};
 
 /** Nothing where what it tells of is gone. */
 export function destinationOf(state: State, update: Notification): Destination | undefined {

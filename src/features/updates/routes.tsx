@@ -1,11 +1,17 @@
 import { logScreenView } from '@/device/analytics';
 import type { Route, Routes } from '@/routes';
+import { dispatch, readSub } from '@/store';
+import { filters } from './feed';
 import { UpdatesScreen } from './UpdatesScreen';
 
 const feed: Route = {
   screen: () => UpdatesScreen,
   header: 'UPDATES',
-  onEnter: () => logScreenView('Updates List Screen'),
+  onEnter: () => {
+    logScreenView('Updates List Screen');
+    // Who comes to see what is new would miss all that an earlier visit has left out.
+    if (filters[readSub('updates-filter')].isNarrow) dispatch(['select-updates-filter', 'recent']);
+  },
 };
 
 export const updatesRoutes = { updates: feed, 'updates-list': feed } satisfies Routes;

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { AnyFile } from '@/backend';
+import { assetDisplayName } from '@/features/items/names';
 import { navigateToRoute } from '@/routes';
 import type { Place } from '@/state/places';
 import { useSub } from '@/store';
@@ -101,7 +102,7 @@ export function FileEditor({ file, place, canMove, onDone }: FileEditorProps) {
       </View>
       {question && (
         <ClosablePromptModal
-          {...questions[question]}
+          {...questionsOf(file)[question]}
           onClose={() => ask(undefined)}
           onSubmit={() => {
             ask(undefined);
@@ -114,10 +115,15 @@ export function FileEditor({ file, place, canMove, onDone }: FileEditorProps) {
   );
 }
 
-const questions = {
-  delete: { title: 'Are you sure you want to delete this item?', submitText: 'DELETE', submitKind: 'danger' },
-  discard: { title: 'Are you sure you want to discard unsaved changes?', submitText: 'DISCARD' },
-} as const;
+const questionsOf = ({ category }: AnyFile) =>
+  ({
+    delete: {
+      title: `Are you sure you want to delete this ${category === 'note' ? 'note' : 'file'}?`,
+      submitText: 'DELETE',
+      submitKind: 'danger',
+    },
+    discard: { title: 'Are you sure you want to discard unsaved changes?', submitText: 'DISCARD' },
+  }) as const;
 
 function AddedTo({ place }: { place: Place }) {
   const item = useSub('surroundings', place.uuid)?.item;
@@ -131,7 +137,7 @@ function AddedTo({ place }: { place: Place }) {
         onPress={() => navigateToRoute('add-to', { chosen: place.uuid, showHierarchy: true })}
         style={styles.placeRow}
       >
-        <Text style={styles.wide}>{item?.tagName || place.name || 'item'}</Text>
+        <Text style={styles.wide}>{assetDisplayName(item) || place.name || 'item'}</Text>
         <Picture name="arrow-right" />
       </Touchable>
     </View>

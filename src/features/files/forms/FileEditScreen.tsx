@@ -50,7 +50,7 @@ export function FileEditScreen() {
 
   const contentOf = (file?: PickedFile): NewContent => ({
     category: kind.category ?? file?.type ?? 'image',
-    title: title ?? defaultTitle(kind),
+    title: title?.trim() || defaultTitle(kind),
     description,
   });
   function submit() {

@@ -108,14 +108,23 @@ function ContentOfSection({
       )}
       <View style={styles.divider} />
       <Caption>{title}</Caption>
-      {marks.includes(shareStatus ?? '') && (
-        <View accessible {...named('shared-item-rejected-tooltip', 'Not shared')} style={styles.mark}>
-          <Picture name="share-content-tooltip-reject" />
-        </View>
-      )}
+      {marks.includes(shareStatus ?? '') && <ShareSign isRejected={shareStatus === 'rejected'} />}
     </Touchable>
   );
 }
+
+/** Until the offer to other owners is turned down, somebody still looks at it. */
+const ShareSign = ({ isRejected }: { isRejected: boolean }) => (
+  <View
+    accessible
+    {...(isRejected
+      ? named('shared-item-rejected-tooltip', 'Not shared')
+      : named('shared-item-processing-tooltip', 'Being reviewed'))}
+    style={styles.mark}
+  >
+    <Picture name={isRejected ? 'share-content-tooltip-reject' : 'share-content-tooltip-processing'} />
+  </View>
+);
 
 const Caption = ({ children }: { children: ReactNode }) => (
   <Text kind="cardCaptionText" numberOfLines={2} style={styles.caption}>

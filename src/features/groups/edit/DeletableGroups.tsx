@@ -7,7 +7,7 @@ import { AddCard, CardGrid } from '@/ui';
 import { DeletableAssetGroupCard } from '../cards/AssetGroupCard';
 import { deleteGroup, lineOf } from './changes';
 import { DeletePrompt, pageMargin } from './pieces';
-import { whatIsDeletedWith } from './rules';
+import { goesWithGroup, whatIsDeletedWith } from './rules';
 
 /** For builds whose cards do not move: there, groups are deleted and added in their list. */
 export function DeletableGroups({ groups }: { groups: readonly Group[] }) {
@@ -52,7 +52,7 @@ function TwoQuestions({ group, onClose }: { group: Group; onClose: () => void })
     <DeletePrompt
       key="first"
       title={`Are you sure you want to delete the "${group.name}" group?`}
-      subtitle="Any items or content within the group will also be deleted."
+      subtitle={goesWithGroup}
       onSubmit={() => setConfirmed(true)}
       onClose={onClose}
     />

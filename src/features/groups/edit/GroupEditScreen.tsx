@@ -27,7 +27,7 @@ import {
 import { useHomeOfGroup } from '../useHomeOfGroup';
 import { deleteGroup, lineOf, renameGroup, reorderItem } from './changes';
 import { EditPage, FileCards, pageMargin } from './pieces';
-import { nameError } from './rules';
+import { goesWithGroup, nameError } from './rules';
 
 /** One group: its name, the order of its items, and the way to delete it. */
 export function GroupEditScreen() {
@@ -152,8 +152,12 @@ function DeleteGroup({ id, name, disabled }: { id: Uuid; name: string; disabled:
       <ClosablePromptModal
         isOpen={isAsking}
         title="Are you sure you want to delete entire group?"
-        // Each home begins with the same names.
-        subtitle={isOfShown ? undefined : `${propertyDisplayName(home).toUpperCase()} / ${name}`}
+        subtitle={
+          isOfShown
+            ? goesWithGroup
+            : // Each home begins with the same names.
+              `${propertyDisplayName(home).toUpperCase()} / ${name}\n\n${goesWithGroup}`
+        }
         submitText="DELETE"
         disableButtons={isSaving}
         onSubmit={remove}

@@ -1,5 +1,7 @@
 export const nameError = (name: string) => (name.trim() ? undefined : 'Group Name is required.');
 
+export const goesWithGroup = 'Any items or content within the group will also be deleted.';
+
 interface HoldingGroup {
   assets: readonly { tagName?: string | null }[];
   contents?: readonly unknown[] | null;

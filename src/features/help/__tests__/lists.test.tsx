@@ -7,16 +7,16 @@ import { TechnicianCard } from '../technicians/TechnicianCard';
 test.each([
   ['MOST HELPFUL', '', 'abcde'],
   ['MOST RECENT', '', 'cebad'],
-  ['MOST RECENT', 'LEAK', 'cba'],
-  ['MOST HELPFUL', ' ', 'ab'],
+  ['MOST RECENT', 'LEAK', 'cbad'],
+  ['MOST HELPFUL', "leak's  seal ", 'd'],
   ['MOST HELPFUL', 'smoke', ''],
 ] as const)('questions, %s, with "%s": %s', (order, search, expected) => {
   const questions = Object.freeze([
-    { name: 'a', question: 'It leaks', questionAskedDate: null },
-    { name: 'b', question: 'A leak?', questionAskedDate: '2020-01-02T00:00:00Z' },
-    { name: 'c', question: 'Leaking', questionAskedDate: '2021-03-04T00:00:00Z' },
-    { name: 'd', question: 'Noisy', questionAskedDate: 'some day' },
-    { name: 'e', question: null, questionAskedDate: '2021-03-04T00:00:00Z' },
+    { name: 'a', question: 'It leaks', answer: null, questionAskedDate: null },
+    { name: 'b', question: 'A leak?', answer: null, questionAskedDate: '2020-01-02T00:00:00Z' },
+    { name: 'c', question: 'Leaking', answer: null, questionAskedDate: '2021-03-04T00:00:00Z' },
+    { name: 'd', question: 'Noisy', answer: 'Check the leak’s seal', questionAskedDate: 'some day' },
+    { name: 'e', question: null, answer: null, questionAskedDate: '2021-03-04T00:00:00Z' },
   ]);
   expect(shownQuestions(questions, order, search).map(({ name }) => name)).toEqual([...expected]);
 });

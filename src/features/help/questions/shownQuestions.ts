@@ -5,7 +5,7 @@ import { isFoundIn } from '@/lib/text';
 export const questionOrders = ['MOST HELPFUL', 'MOST RECENT'] as const;
 export type QuestionOrder = (typeof questionOrders)[number];
 
-type Listed = Pick<QuestionAnswer, 'question' | 'questionAskedDate'>;
+type Listed = Pick<QuestionAnswer, 'question' | 'answer' | 'questionAskedDate'>;
 
 /** Questions without a date come last. */
 const askedAt = ({ questionAskedDate }: Listed) => parseUtcDate(questionAskedDate)?.getTime() ?? 0;
@@ -16,6 +16,6 @@ export function shownQuestions<Q extends Listed>(
   order: QuestionOrder,
   search: string,
 ): Q[] {
-  const found = all.filter(({ question }) => isFoundIn(search, question));
+  const found = all.filter(({ question, answer }) => isFoundIn(search, question, answer));
   return order === 'MOST RECENT' ? found.sort((one, other) => askedAt(other) - askedAt(one)) : found;
 }

@@ -4,7 +4,7 @@ import { hitsOfHomes, matching } from '../hits';
 const home = (name: string, more: object = {}) =>
   ({
     id: name,
-    timeline: [{ uuid: `${name} task`, title: 'Oil the door' }],
+    timeline: [{ uuid: `${name} task`, title: 'Oil mother’s "front  door"' }],
     serviceProviders: [{ id: `${name} provider`, companyName: 'Door & Sons' }],
     contents: [
       { id: `${name} note`, category: 'note', link: 'data:,100%25%20wool%2C%20by%20the%20door' },
@@ -21,7 +21,8 @@ const found = (text: string, ...homes: SearchedHome[]) =>
 
 test.each([
   ['DOOR', ['A item', 'B item', 'A note', 'B note', 'A provider', 'B provider', 'A task', 'B task']],
-  ['door ', ['A provider', 'B provider']],
+  ['door  & ', ['A provider', 'B provider']],
+  ["mother's “front door”", ['A task', 'B task']],
   ['100% wool,', ['A note', 'B note']],
   ['%20', []],
   ['data', []],

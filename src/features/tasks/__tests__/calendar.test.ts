@@ -48,7 +48,7 @@ test.each<[TimelineType, string[]]>([
 
 test.each([
   ['  ', 3],
-  [' pump', 1],
+  ['pump ', 2],
   ['FILTER', 2],
 ])('the search for "%s" finds %i', (search, count) => {
   const texts = [

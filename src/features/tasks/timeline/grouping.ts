@@ -10,7 +10,6 @@ export const taskSectionTitles: Record<TimelineType, string> = {
   completed: 'COMPLETED',
 };
 
-/** Blanks typed around the text take part in the match. */
 export function filterTasksByText<T extends { title?: string | null; description?: string | null }>(
   search: string,
   tasks: readonly T[],

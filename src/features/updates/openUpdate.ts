@@ -1,0 +1,22 @@
+import type { Notification } from '@/backend';
+import { goneText } from '@/state/gone';
+import { request } from '@/state/requests';
+import { dispatch, getState } from '@/store';
+import { destinationOf, kindOf } from './feed';
+
+/** The mark that it was read goes out beside that: if it fails, the update stays unread. */
+export function openUpdate(update: Notification): void {
+  const { id, isRead } = update;
+  if (!isRead)
+    dispatch(
+      request('mutation/set-notification-read', {
+        key: 'set-notification-read',
+        variables: { ids: [id] },
+        isQuiet: true,
+        success: () => dispatch(['update-notifications', { id }]),
+      }),
+    );
+  const destination = destinationOf(getState(), update);
+  if (destination) dispatch(['navigate-to', ...destination]);
+  else if (kindOf(update)?.opens) dispatch(['modal', goneText('What this update is about')]);
+}
