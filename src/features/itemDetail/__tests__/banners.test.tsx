@@ -43,8 +43,13 @@ test.each<[string, object, string[]]>([
   ['its label', { ...rejected, ...warranty(22) }, ['Can you help with this one?', expect.anything()]],
   ['its recall before its label', { ...rejected, ...recalled }, ['This kettle may be recalled.', 'Hot!']],
   [
-    'its warranty before its recall and its task',
-    { ...recalled, ...overdue, ...warranty(22) },
+    'its recall before its warranty',
+    { ...recalled, ...warranty(22) },
+    ['This kettle may be recalled.', 'Hot!'],
+  ],
+  [
+    'its warranty before its task',
+    { ...overdue, ...warranty(22) },
     [
       'Warranty Expiring',
       'Watch out, your 2 years manufacturer warranty expires in 13 days. If anything needs attention be sure to act now.',
