@@ -171,7 +171,7 @@ function Sheet({
             setOtherProduct(true);
             send(isOtherProduct);
           }}
-          onCancel={leave}
+          onCancel={() => goTo('form')}
         />
       );
     default:
