@@ -140,10 +140,8 @@ function Sheet({
               actions.ask('photo-source');
             }}
             onSubmit={done}
-            onDelete={() => {
-              leave();
-              actions.ask('delete');
-            }}
+            // The question lies over the form, which stays as it is where the answer is no.
+            onDelete={() => actions.ask('delete')}
             onCancel={leave}
           />
         </Page>
