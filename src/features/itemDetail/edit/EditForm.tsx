@@ -72,7 +72,7 @@ export function EditForm({
       {(isClarification || !item.primaryImage) && (
         <PhotoField
           photo={draft.photo}
-          text={isClarification ? 'Product Label Photo' : 'Add a Photo'}
+          text="Product Label Photo"
           picture={isClarification ? 'nameplate-fixme' : undefined}
           accessibilityLabel="add-item-button-add-photo"
           style={styles.photo}
