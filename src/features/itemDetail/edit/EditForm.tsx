@@ -80,14 +80,12 @@ export function EditForm({
           onRemove={() => onChange({ photo: undefined })}
         />
       )}
-      {!isClarification && (
-        <FocusHighlightTextField
-          {...textOf('nickname', 'tagName')}
-          label="Item Display Name"
-          accessibilityLabel="edit-item-input-display-name"
-          optional
-        />
-      )}
+      <FocusHighlightTextField
+        {...textOf('nickname', 'tagName')}
+        label="Item Display Name"
+        accessibilityLabel="edit-item-input-display-name"
+        optional
+      />
       <View style={{ zIndex: 3 }}>
         <AutocompleteField
           {...matching('tagName', 'manufacturerName')}
