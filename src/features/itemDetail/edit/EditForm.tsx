@@ -100,6 +100,7 @@ export function EditForm({
           search={searchBrands}
           label="Brand"
           accessibilityLabel="edit-item-input-brand"
+          autoCorrect={false}
           optional
         />
       </View>
@@ -111,6 +112,7 @@ export function EditForm({
           label="Model"
           accessibilityLabel="edit-item-input-model-number"
           autoCapitalize="characters"
+          autoCorrect={false}
           optional
         />
       </View>
@@ -120,6 +122,7 @@ export function EditForm({
         label="Serial Number"
         accessibilityLabel="edit-item-input-serial-number"
         autoCapitalize="characters"
+        autoCorrect={false}
         optional
       />
       <ManufactureDate
