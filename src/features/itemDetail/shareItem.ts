@@ -18,13 +18,14 @@ type SharedItem = Pick<
 
 export function sharedText(item: SharedItem): { title: string; message: string } {
   const { manufactureMonth: month, manufactureYear: year } = item;
+  const link = productSupportUrl(item);
   const title = `Details for ${item.manufacturerName ?? ''} ${item.tagName ?? ''}`;
   const lines = [
     title,
-    `Model: ${item.modelNumber ?? ''}`,
+    item.modelNumber && `Model: ${item.modelNumber}`,
     item.serialNumber && `Serial: ${item.serialNumber}`,
     month && year && `Manufactured: ${monthNames[month - 1]} ${year}`,
-    byEdition({ abodely: `Full details: \n${productSupportUrl(item)}`, rendo: undefined }),
+    byEdition({ abodely: link && `Full details: \n${link}`, rendo: undefined }),
     appInvitation,
   ];
   return { title, message: lines.filter(Boolean).join('\n') };

@@ -74,4 +74,5 @@ test('a shared item leaves out what is not known', () => {
     'Manufactured: March 2019',
   ]);
   expect(lines({ manufactureYear: 2019 })[2]).toBe('Full details: ');
+  expect(lines({ modelNumber: '' })[1]).toMatch(/^Find your manuals/);
 });
