@@ -92,7 +92,15 @@ test.each<[string, object, string[]]>([
   expect(shown).toEqual(texts);
 });
 
-test('a recall state that is newer than the app shows as not monitored', () => {
-  render(<RecallState item={{ recallState: 'disputed' } as unknown as Item} />);
-  screen.getByText(/^NOT MONITORED/);
+test.each([
+  ['a state that is newer than the app', { recallState: 'disputed' }, /^NOT MONITORED/],
+  [
+    'a dismissed recall',
+    { recallState: 'recall_free', recalls: [{ status: 'dismissed' }] },
+    /MAY BE RECALLED/,
+  ],
+  ['a resolved recall', { recallState: 'recall_free', recalls: [{ status: 'confirmed' }] }, /^NO SAFETY/],
+])('what an item with %s says of recalls', (_, item, text) => {
+  render(<RecallState item={item as unknown as Item} />);
+  screen.getByText(text);
 });
