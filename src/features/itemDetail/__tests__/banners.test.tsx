@@ -70,6 +70,19 @@ test.each<[string, object, string[]]>([
     ['Warranty Expiring', expect.stringMatching(/Ostrevar kettle warranties are typically 1 year$/)],
   ],
   [
+    'a typical warranty since its purchase',
+    { ...typical({ unit: 'years', value: 1 }), purchase: { date: { year: 2023, month: 6, day: 1 } } },
+    [
+      'Warranty Expiring',
+      expect.stringMatching(/may be expiring. Enter it for an accurate expiration. kettle/),
+    ],
+  ],
+  [
+    'no typical warranty beside one for life',
+    { ...typical({ unit: 'years', value: 1 }), manufacturerWarranty: { isForLife: true } },
+    [],
+  ],
+  [
     'its recall when no warranty has a date',
     { ...recalled, ...overdue, ...warranty(22, over) },
     ['Descale', 'This kettle may be recalled.', 'Hot!'],
