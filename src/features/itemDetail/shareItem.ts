@@ -3,10 +3,13 @@ import { byEdition } from '@/config';
 import { captureException } from '@/device/crash';
 import { appInvitation, shareContent } from '@/device/sharing';
 import { productSupportUrl } from '@/features/items/links';
+import { assetDisplayName } from '@/features/items/names';
 import { monthNames } from '@/lib/dates';
 
 type SharedItem = Pick<
   Item,
+  | 'nickname'
+  | 'createdAt'
   | 'manufacturerName'
   | 'tagName'
   | 'modelNumber'
@@ -19,7 +22,8 @@ type SharedItem = Pick<
 export function sharedText(item: SharedItem): { title: string; message: string } {
   const { manufactureMonth: month, manufactureYear: year } = item;
   const link = productSupportUrl(item);
-  const title = `Details for ${item.manufacturerName ?? ''} ${item.tagName ?? ''}`;
+  const product = [item.manufacturerName, item.tagName].filter(name => name?.trim()).join(' ');
+  const title = `Details for ${product || assetDisplayName(item)}`;
   const lines = [
     title,
     item.modelNumber && `Model: ${item.modelNumber}`,
