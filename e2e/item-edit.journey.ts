@@ -31,9 +31,9 @@ journey('a corrected item shows everywhere; a new brand is asked about', { as: '
   await app.see('OLD NAME');
   await app.tapText("I'm just correcting a typo, don't change the related information");
   await app.tapText('CANCEL');
-  await app.see('QUELLBRIDGE');
-
-  await app.tap('asset-edit-button');
+  await app.tapText('DELETE');
+  await app.tap('prompt-modal-button-cancel');
+  assert.equal(await app.control('edit-item-input-brand').inputValue(), 'Ostrevar');
   await app.type('edit-item-input-brand', 'Quelbridge');
   await app.tapText('DONE');
   const corrected = nextUpdate(app);

@@ -87,7 +87,10 @@ const stateOf = (end: Date | undefined, duration: Period) => {
   return end <= startOfDay(now()) ? 'negative' : 'positive';
 };
 
-/** The entered warranties decide; without any, what such a product usually has, from its making on. */
+/**
+ * The entered warranties decide; without any that ends, what such a product usually has. That counts from its purchase,
+ * or from its making where the day of the purchase is not known.
+ */
 export function warrantyState(item: Item) {
   const entered = [item.extendedWarranty, item.manufacturerWarranty].flatMap(warranty => {
     const end = warranty && !warranty.isForLife ? endOf(item, warranty) : undefined;
@@ -103,10 +106,11 @@ export function warrantyState(item: Item) {
   }
   const years = kindOf(item)?.warranty;
   const duration: Period | null = years ? { unit: 'years', value: years } : null;
-  const made = madeOn(item);
-  const end = made && duration ? addPeriod(made, duration) : undefined;
+  const start = dayOf(item.purchase?.date) ?? madeOn(item);
+  const end = start && duration ? addPeriod(start, duration) : undefined;
+  const isForLife = item.manufacturerWarranty?.isForLife || item.extendedWarranty?.isForLife;
   return {
-    state: duration ? stateOf(end, duration) : 'unknown',
+    state: isForLife ? 'positive' : duration ? stateOf(end, duration) : 'unknown',
     approximate: true,
     duration,
     durationBasis: null,

@@ -78,8 +78,9 @@ export function ItemScreen() {
       </ScrollView>
       {section && (
         <>
-          <ItemDialogs {...section} dialog={dialog} />
           <EditSheet {...section} editing={editing} isChoosingPhoto={dialog === 'photo-source'} />
+          {/* Last, so that the question about the deletion stays above the form, also after another screen. */}
+          <ItemDialogs {...section} dialog={dialog} />
         </>
       )}
     </View>

@@ -3,10 +3,13 @@ import { byEdition } from '@/config';
 import { captureException } from '@/device/crash';
 import { appInvitation, shareContent } from '@/device/sharing';
 import { productSupportUrl } from '@/features/items/links';
+import { assetDisplayName } from '@/features/items/names';
 import { monthNames } from '@/lib/dates';
 
 type SharedItem = Pick<
   Item,
+  | 'nickname'
+  | 'createdAt'
   | 'manufacturerName'
   | 'tagName'
   | 'modelNumber'
@@ -18,13 +21,15 @@ type SharedItem = Pick<
 
 export function sharedText(item: SharedItem): { title: string; message: string } {
   const { manufactureMonth: month, manufactureYear: year } = item;
-  const title = `Details for ${item.manufacturerName ?? ''} ${item.tagName ?? ''}`;
+  const link = productSupportUrl(item);
+  const product = [item.manufacturerName, item.tagName].filter(name => name?.trim()).join(' ');
+  const title = `Details for ${product || assetDisplayName(item)}`;
   const lines = [
     title,
-    `Model: ${item.modelNumber ?? ''}`,
+    item.modelNumber && `Model: ${item.modelNumber}`,
     item.serialNumber && `Serial: ${item.serialNumber}`,
     month && year && `Manufactured: ${monthNames[month - 1]} ${year}`,
-    byEdition({ abodely: `Full details: \n${productSupportUrl(item)}`, rendo: undefined }),
+    byEdition({ abodely: link && `Full details: \n${link}`, rendo: undefined }),
     appInvitation,
   ];
   return { title, message: lines.filter(Boolean).join('\n') };

@@ -41,9 +41,7 @@ const without = (state: State, history: History, uuid: Uuid) =>
   (state.store[history] ?? []).filter(other => other !== uuid);
 
 function record({ db, state }: Drafted, history: History, uuid: Uuid): EffectMap {
-  const others = without(state, history, uuid);
-  const isFull = (state.store[history]?.length ?? 0) >= LIMIT;
-  return keep(db, { [history]: [uuid, ...(isFull ? others.slice(0, -1) : others)] });
+  return keep(db, { [history]: [uuid, ...without(state, history, uuid)].slice(0, LIMIT) });
 }
 
 export const historyEvents = {

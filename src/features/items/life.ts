@@ -1,4 +1,5 @@
-import { type Duration, timeUnitLabel } from '@/lib/durations';
+import { completeDate, type DateParts, wholeMonthsSince } from '@/lib/dates';
+import { type Duration, formatAgeText, timeUnitLabel } from '@/lib/durations';
 import { pluralizeWord } from '@/lib/text';
 import type { Condition } from './condition';
 import { assetDisplayName } from './names';
@@ -10,7 +11,7 @@ interface TimeSpan {
 /** What the rules read of an item to tell how much of its useful life is over. */
 interface ItemLife {
   age?: TimeSpan | null;
-  manufactureDate?: object | null;
+  manufactureDate?: DateParts | null;
   /** May exceed 100. Absent until the item's age is known: unknown, not 0. */
   expectedLifeElapsedPercentage?: number | null;
   expectedLifeRemaining?: { max?: TimeSpan | null } | null;
@@ -18,6 +19,12 @@ interface ItemLife {
 }
 
 const monthsPer: Partial<Record<string, number>> = { years: 12, months: 1, days: 1 / 30 };
+
+export function ageText({ age, manufactureDate }: ItemLife, now: number): string {
+  const made = completeDate({ ...manufactureDate, day: 1 });
+  const isNew = made && wholeMonthsSince(made, now) === 0;
+  return formatAgeText(age ?? {}) || (isNew ? 'LESS THAN 1 MONTH OLD' : 'MISSING MANUFACTURING DATE ABOVE');
+}
 
 /** Age against the longest life that such a model reaches. */
 export function ageCondition({ age, model }: ItemLife): Condition {

@@ -1,12 +1,15 @@
 import { webAppUrl } from '@/config';
+import { trimOrEmpty } from '@/lib/text';
 
-/** The item's page on the web, as messages to support and shared texts carry it. */
-export const productSupportUrl = (item: { manufacturerName?: string | null; modelNumber?: string | null }) =>
-  [
-    webAppUrl,
-    'product-support',
-    ...[item.manufacturerName, item.modelNumber].map(name => encodeURIComponent(name ?? '')),
-  ].join('/');
+/** The item's page on the web, as messages to support and shared texts carry it. It is found by both brand and model. */
+export function productSupportUrl(item: {
+  manufacturerName?: string | null;
+  modelNumber?: string | null;
+}): string | undefined {
+  const names = [item.manufacturerName, item.modelNumber].map(trimOrEmpty);
+  if (names.every(Boolean))
+    return [webAppUrl, 'product-support', ...names.map(name => encodeURIComponent(name))].join('/');
+}
 
 interface TaggedItem {
   tag?: { homeAdvisorLink?: string | null } | null;

@@ -13,12 +13,15 @@ declare module '@/store' {
   }
 }
 
-const chat = (opening: string, item: ItemInQuestion): EffectMap => ({
-  'call-intercom': [
-    'display-message-composer',
-    `Hi ${buildAppName},\n${opening}\n${productSupportUrl(item)}\nBrand: ${item.manufacturerName ?? ''}\nModel: ${item.modelNumber ?? ''}\nType: ${item.tagName ?? ''}\nand...`,
-  ],
-});
+function chat(opening: string, item: ItemInQuestion): EffectMap {
+  const link = productSupportUrl(item);
+  return {
+    'call-intercom': [
+      'display-message-composer',
+      `Hi ${buildAppName},\n${opening}\n${link ? `${link}\n` : ''}Brand: ${item.manufacturerName ?? ''}\nModel: ${item.modelNumber ?? ''}\nType: ${item.tagName ?? ''}\nand...`,
+    ],
+  };
+}
 
 const report = (item: ItemInQuestion) => ({
   emails: [supportEmail],

@@ -17,8 +17,8 @@ type SoughtByEmail = SoughtContent | 'item-parts';
 export interface ItemChatRequest {
   sought: 'parts' | 'manuals' | 'videos';
   item: ItemInQuestion;
-  /** The item's page on the web. */
-  link: string;
+  /** The item's page on the web, where it has one. */
+  link: string | undefined;
 }
 
 declare module '@/store' {
@@ -81,7 +81,7 @@ export const helpRequestEvents = {
     return { 'call-intercom': ['display-message-composer', chatAbout(opening, sought, item)] };
   },
   'request-item-help-in-chat': (_, { sought, item, link }) => {
-    const opening = `Hi Abodely,\nCan you help me find ${sought} for my: \n${link}\n`;
+    const opening = `Hi Abodely,\nCan you help me find ${sought} for my: \n${link ? `${link}\n` : ''}`;
     return { 'call-intercom': ['display-message-composer', chatAbout(opening, sought, item)] };
   },
 } satisfies StorePart['events'];

@@ -43,8 +43,13 @@ test.each<[string, object, string[]]>([
   ['its label', { ...rejected, ...warranty(22) }, ['Can you help with this one?', expect.anything()]],
   ['its recall before its label', { ...rejected, ...recalled }, ['This kettle may be recalled.', 'Hot!']],
   [
-    'its warranty before its recall and its task',
-    { ...recalled, ...overdue, ...warranty(22) },
+    'its recall before its warranty',
+    { ...recalled, ...warranty(22) },
+    ['This kettle may be recalled.', 'Hot!'],
+  ],
+  [
+    'its warranty before its task',
+    { ...overdue, ...warranty(22) },
     [
       'Warranty Expiring',
       'Watch out, your 2 years manufacturer warranty expires in 13 days. If anything needs attention be sure to act now.',
@@ -63,6 +68,19 @@ test.each<[string, object, string[]]>([
     'a typical warranty',
     { ...typical({ unit: 'years', value: 1 }), manufacturerName: 'Ostrevar' },
     ['Warranty Expiring', expect.stringMatching(/Ostrevar kettle warranties are typically 1 year$/)],
+  ],
+  [
+    'a typical warranty since its purchase',
+    { ...typical({ unit: 'years', value: 1 }), purchase: { date: { year: 2023, month: 6, day: 1 } } },
+    [
+      'Warranty Expiring',
+      expect.stringMatching(/may be expiring. Enter it for an accurate expiration. kettle/),
+    ],
+  ],
+  [
+    'no typical warranty beside one for life',
+    { ...typical({ unit: 'years', value: 1 }), manufacturerWarranty: { isForLife: true } },
+    [],
   ],
   [
     'its recall when no warranty has a date',
@@ -87,7 +105,15 @@ test.each<[string, object, string[]]>([
   expect(shown).toEqual(texts);
 });
 
-test('a recall state that is newer than the app shows as not monitored', () => {
-  render(<RecallState item={{ recallState: 'disputed' } as unknown as Item} />);
-  screen.getByText(/^NOT MONITORED/);
+test.each([
+  ['a state that is newer than the app', { recallState: 'disputed' }, /^NOT MONITORED/],
+  [
+    'a dismissed recall',
+    { recallState: 'recall_free', recalls: [{ status: 'dismissed' }] },
+    /MAY BE RECALLED/,
+  ],
+  ['a resolved recall', { recallState: 'recall_free', recalls: [{ status: 'confirmed' }] }, /^NO SAFETY/],
+])('what an item with %s says of recalls', (_, item, text) => {
+  render(<RecallState item={item as unknown as Item} />);
+  screen.getByText(text);
 });

@@ -74,4 +74,6 @@ test('a shared item leaves out what is not known', () => {
     'Manufactured: March 2019',
   ]);
   expect(lines({ manufactureYear: 2019 })[2]).toBe('Full details: ');
+  const heirloom = { nickname: 'Clock', manufacturerName: null, tagName: null, modelNumber: '' };
+  expect(lines(heirloom)).toEqual(['Details for Clock', expect.stringMatching(/^Find your manuals/)]);
 });

@@ -18,6 +18,7 @@ export function StatusBanner({ item, actions, isClarificationDismissed }: Status
   const status = assetAlertStatus(item);
   const warranty = expiringWarrantyText(item);
   if (status === 'status/rejected' && !isClarificationDismissed) return <Rejected actions={actions} />;
+  if (status === 'status/recalled') return <Recalled item={item} actions={actions} />;
   if (warranty)
     return (
       <Banner
@@ -27,7 +28,6 @@ export function StatusBanner({ item, actions, isClarificationDismissed }: Status
         description={warranty}
       />
     );
-  if (status === 'status/recalled') return <Recalled item={item} actions={actions} />;
   return status === 'status/processing' && <Processing kind={assetTagLabel(item)} />;
 }
 

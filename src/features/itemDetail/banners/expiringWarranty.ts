@@ -2,23 +2,34 @@ import type { Item } from '@/backend';
 import { assetTagLabel } from '@/features/items/names';
 import { isWarrantyStateNeutral } from '@/features/items/status';
 import { typedWarranties, warrantyExpiringSoonDays } from '@/features/items/warranty';
+import { completeDate } from '@/lib/dates';
 import { formatDurationValue } from '@/lib/durations';
 import { counted } from '@/lib/text';
 
 type WarrantedItem = Pick<
   Item,
-  'warrantyState' | 'manufacturerWarranty' | 'extendedWarranty' | 'manufacturerName' | 'tagName' | 'tag'
+  | 'warrantyState'
+  | 'manufacturerWarranty'
+  | 'extendedWarranty'
+  | 'purchase'
+  | 'manufacturerName'
+  | 'tagName'
+  | 'tag'
 >;
 
 /** What the user should know of a warranty that runs out soon; nothing when none does. */
 export function expiringWarrantyText(item: WarrantedItem, now: number = Date.now()): string | undefined {
   if (!isWarrantyStateNeutral(item)) return undefined;
   const { approximate, duration } = item.warrantyState ?? {};
-  if (approximate && duration) {
-    const product = [item.manufacturerName, assetTagLabel(item)].filter(Boolean).join(' ');
-    return `Watch out, your manufacturer warranty may be expiring, based on the manufacturing date.Enter a purchase date for an accurate expiration. ${product} warranties are typically ${formatDurationValue(duration)}`;
-  }
   const { extended, manufacturer } = typedWarranties(item);
+  if (approximate && duration) {
+    if (extended?.isForLife || manufacturer?.isForLife) return undefined;
+    const advice = completeDate(item.purchase?.date)
+      ? '. Enter it for an accurate expiration.'
+      : ', based on the manufacturing date.Enter a purchase date for an accurate expiration.';
+    const product = [item.manufacturerName, assetTagLabel(item)].filter(Boolean).join(' ');
+    return `Watch out, your manufacturer warranty may be expiring${advice} ${product} warranties are typically ${formatDurationValue(duration)}`;
+  }
   for (const warranty of [extended, manufacturer]) {
     const days = warrantyExpiringSoonDays(warranty, now);
     if (!warranty || days === undefined) continue;

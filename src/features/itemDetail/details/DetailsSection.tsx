@@ -7,10 +7,10 @@ import { openUrl } from '@/device/outsideApps';
 import { PromotionTile } from '@/features/guides/PromotionTile';
 import { SearchRow } from '@/features/guides/SearchRow';
 import { itemHelpAvailable } from '@/features/items/helpCenter';
-import { ageCondition, lifeCondition } from '@/features/items/life';
+import { ageCondition, ageText, lifeCondition } from '@/features/items/life';
 import { findAProLink } from '@/features/items/links';
 import { assetDisplayName } from '@/features/items/names';
-import { formatAgeText } from '@/lib/durations';
+import { useToday } from '@/features/tasks/useToday';
 import { navigateToRoute } from '@/routes';
 import { borderTopStyle, PrimaryButton, Text } from '@/ui';
 import type { ItemActions } from '../types';
@@ -106,11 +106,7 @@ const HelpPrompt = ({ item }: { item: Item }) => (
 );
 
 const AgeRow = ({ item }: { item: Item }) => (
-  <DataRow
-    label="APPROXIMATE AGE"
-    value={formatAgeText(item.age ?? {}) || 'MISSING MANUFACTURING DATE ABOVE'}
-    condition={ageCondition(item)}
-  />
+  <DataRow label="APPROXIMATE AGE" value={ageText(item, useToday())} condition={ageCondition(item)} />
 );
 
 const Community = ({ item }: { item: Item }) => (

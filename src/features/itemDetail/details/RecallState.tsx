@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { Enum, Item } from '@/backend';
+import { isActiveRecall } from '@/features/items/status';
 import { Picture, Text } from '@/ui';
 import type { PictureName } from '@/ui/pictures';
 import { InfoTooltip } from '../feedback/InfoTooltip';
@@ -7,7 +8,7 @@ import { InfoTooltip } from '../feedback/InfoTooltip';
 interface Shown {
   picture: PictureName;
   text: string;
-  explanation: (kind: string) => string;
+  explanation: (kind: string, item: Item) => string;
 }
 
 const states = {
@@ -20,8 +21,13 @@ const states = {
   recalled: {
     picture: 'recalls-recalled',
     text: 'THIS ITEM MAY BE RECALLED',
-    explanation: kind =>
-      `This ${kind} seems to have a safety recall issued by the U.S. Consumer Products Safety Commission. Please see the ACTION button at the top of the screen.`,
+    explanation: (kind, { recalls }) => {
+      const start = `This ${kind} seems to have a safety recall issued by the U.S. Consumer Products Safety Commission`;
+      if (recalls?.some(isActiveRecall))
+        return `${start}. Please see the ACTION button at the top of the screen.`;
+      const title = recalls?.find(isDismissed)?.title;
+      return title ? `${start}: “${title}”.` : `${start}.`;
+    },
   },
   missing_info: {
     picture: 'recalls-missing-info',
@@ -37,20 +43,25 @@ const states = {
   },
 } satisfies Record<Enum<'RecallState'>, Shown>;
 
+/** Somebody chose to live with it. The others of the home should still learn of it. */
+const isDismissed = ({ status }: { status?: string | null }) => status === 'dismissed';
+
 /** The backend may come to know more states. */
 const shownOf = (state: string | null): Shown =>
   (states as Partial<Record<string, Shown>>)[state ?? ''] ?? states.not_monitored;
 
 /** Whether the item's maker has recalled it, as far as that can be known. */
 export function RecallState({ item }: { item: Item }) {
-  const { picture, text, explanation } = shownOf(item.recallState);
+  const { picture, text, explanation } = shownOf(
+    item.recalls?.some(isDismissed) ? 'recalled' : item.recallState,
+  );
   return (
     <View style={styles.row}>
       <Picture name={picture} size={32} />
       <Text kind="probaSemiboldText" size={13} style={styles.text}>
         {text}
       </Text>
-      <InfoTooltip content={explanation(item.tag?.name?.trim() || item.tagName?.trim() || 'item')} />
+      <InfoTooltip content={explanation(item.tag?.name?.trim() || item.tagName?.trim() || 'item', item)} />
     </View>
   );
 }

@@ -72,7 +72,7 @@ export function EditForm({
       {(isClarification || !item.primaryImage) && (
         <PhotoField
           photo={draft.photo}
-          text={isClarification ? 'Product Label Photo' : 'Add a Photo'}
+          text="Product Label Photo"
           picture={isClarification ? 'nameplate-fixme' : undefined}
           accessibilityLabel="add-item-button-add-photo"
           style={styles.photo}
@@ -80,14 +80,12 @@ export function EditForm({
           onRemove={() => onChange({ photo: undefined })}
         />
       )}
-      {!isClarification && (
-        <FocusHighlightTextField
-          {...textOf('nickname', 'tagName')}
-          label="Item Display Name"
-          accessibilityLabel="edit-item-input-display-name"
-          optional
-        />
-      )}
+      <FocusHighlightTextField
+        {...textOf('nickname', 'tagName')}
+        label="Item Display Name"
+        accessibilityLabel="edit-item-input-display-name"
+        optional
+      />
       <View style={{ zIndex: 3 }}>
         <AutocompleteField
           {...matching('tagName', 'manufacturerName')}
@@ -102,6 +100,7 @@ export function EditForm({
           search={searchBrands}
           label="Brand"
           accessibilityLabel="edit-item-input-brand"
+          autoCorrect={false}
           optional
         />
       </View>
@@ -113,6 +112,7 @@ export function EditForm({
           label="Model"
           accessibilityLabel="edit-item-input-model-number"
           autoCapitalize="characters"
+          autoCorrect={false}
           optional
         />
       </View>
@@ -122,6 +122,7 @@ export function EditForm({
         label="Serial Number"
         accessibilityLabel="edit-item-input-serial-number"
         autoCapitalize="characters"
+        autoCorrect={false}
         optional
       />
       <ManufactureDate

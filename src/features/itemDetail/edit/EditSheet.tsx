@@ -3,6 +3,7 @@ import { type Picked, pickLibraryPhoto, takePhotoWithCamera } from '@/device/pic
 import { isBeingDeleted } from '@/features/items/deleteItem';
 import { lineOfItem } from '@/features/items/latestItem';
 import { assetDisplayName } from '@/features/items/names';
+import { assetAlertStatus } from '@/features/items/status';
 import { explainLossOfItem } from '@/features/properties/explainLoss';
 import { trimmed } from '@/lib/text';
 import { pickFiles } from '@/state/pickFiles';
@@ -12,7 +13,7 @@ import { useSub } from '@/store';
 import { CameraOrGallerySheet, Page } from '@/ui';
 import type { Editing, SectionProps } from '../types';
 import { ChangedProductPage } from './ChangedProductPage';
-import { changedFacts, draftOf, isHalfDate, mayBeOtherProduct } from './draft';
+import { changedFacts, draftOf, isHalfDate, isNamedAnew, mayBeOtherProduct } from './draft';
 import { EditForm } from './EditForm';
 import { saveItem } from './save';
 
@@ -101,11 +102,11 @@ function Sheet({
     goTo('form');
   };
 
-  const send = (answer?: boolean) => {
+  const send = (isToBeLookedUp?: boolean) => {
     goTo(undefined);
     submit(
       changes =>
-        explainLossOfItem(item, saveItem(item, changes, answer)).catch(error => {
+        explainLossOfItem(item, saveItem(item, changes, isToBeLookedUp)).catch(error => {
           if (isBeingDeleted(item)) return false;
           // Before the failure is told, which the sheet would cover.
           setStep(now => now ?? 'failed');
@@ -120,8 +121,11 @@ function Sheet({
     const isRefused = isHalfDate(draft) && !isHalfDate(before);
     setHalfDateRefused(isRefused);
     if (isRefused || !checkOnline()) return;
-    if (mayBeOtherProduct(trimmed(draft), trimmed(before))) goTo('question');
-    else send();
+    const [entered, known] = [trimmed(draft), trimmed(before)];
+    if (!isNamedAnew(entered, known)) return send();
+    const isRejected = assetAlertStatus(item) === 'status/rejected';
+    if (!isRejected && mayBeOtherProduct(entered, known)) goTo('question');
+    else send(true);
   };
 
   switch (step) {
@@ -140,10 +144,8 @@ function Sheet({
               actions.ask('photo-source');
             }}
             onSubmit={done}
-            onDelete={() => {
-              leave();
-              actions.ask('delete');
-            }}
+            // The question lies over the form, which stays as it is where the answer is no.
+            onDelete={() => actions.ask('delete')}
             onCancel={leave}
           />
         </Page>
@@ -171,7 +173,7 @@ function Sheet({
             setOtherProduct(true);
             send(isOtherProduct);
           }}
-          onCancel={leave}
+          onCancel={() => goTo('form')}
         />
       );
     default:

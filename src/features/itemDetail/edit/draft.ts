@@ -68,6 +68,12 @@ export function changedFacts(draft: ItemDraft, saved: ItemDraft): ChangedFact[] 
   return facts.filter(({ before, after }) => before !== after);
 }
 
-/** Another brand or model may be another product, with other manuals, parts and recalls. */
+/** By its brand and model a product is looked up. */
+const changedKeys = (draft: ItemDraft, saved: ItemDraft) =>
+  (['manufacturerName', 'modelNumber'] as const).filter(key => draft[key] !== saved[key]);
+
+export const isNamedAnew = (draft: ItemDraft, saved: ItemDraft) => changedKeys(draft, saved).length > 0;
+
+/** In place of the brand or model that stood there: may be another product, with other manuals, parts and recalls. */
 export const mayBeOtherProduct = (draft: ItemDraft, saved: ItemDraft) =>
-  draft.manufacturerName !== saved.manufacturerName || draft.modelNumber !== saved.modelNumber;
+  changedKeys(draft, saved).some(key => saved[key]);

@@ -24,13 +24,13 @@ function changedFields(item: Item, changes: Partial<ItemDraft>) {
 /**
  * Saves the corrected item; what shows it follows. Fails with a `RequestFailure`.
  *
- * `isOtherProduct` is the user's answer to whether the brand or model was wrong, so that all that belongs to the
- * product is looked up anew, or only misspelt.
+ * `isToBeLookedUp` comes with another brand or model: whether to look up anew all that belongs to the product, or only
+ * a typo was corrected.
  */
 export async function saveItem(
   shown: Item,
   changes: Partial<ItemDraft>,
-  isOtherProduct?: boolean,
+  isToBeLookedUp?: boolean,
 ): Promise<void> {
   const { photo } = changes;
   const nameplateLink = photo && (await uploadInLine(uploadPhoto(photo)));
@@ -41,7 +41,7 @@ export async function saveItem(
     id: item.uuid,
     ...changedFields(item, trimmed(changes)),
     ...(nameplateLink && { nameplateLink }),
-    ...(isOtherProduct !== undefined && { requestTranscription: isRejected || isOtherProduct }),
+    ...(isToBeLookedUp !== undefined && { requestTranscription: isRejected || isToBeLookedUp }),
   });
   dispatch(['asset-saved', item, answer]);
   addCrashBreadcrumb({ message: 'Updated item', data: { asset: changes } });

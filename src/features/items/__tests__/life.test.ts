@@ -1,4 +1,4 @@
-import { ageCondition, expectedLifeSummary, lifeCondition } from '../life';
+import { ageCondition, ageText, expectedLifeSummary, lifeCondition } from '../life';
 
 const years = (value: number) => ({ unit: 'years', value });
 const model = { expectedLife: { min: years(10), max: years(12) } };
@@ -10,6 +10,14 @@ test.each([
   [0, 'unknown'],
 ])('at %p years of an expected 12 the age is %s', (age, condition) => {
   expect(ageCondition({ age: { years: age, months: 0 }, model })).toBe(condition);
+});
+
+test.each([
+  [{ year: 2024, month: 5 }, 'LESS THAN 1 MONTH OLD'],
+  [null, 'MISSING MANUFACTURING DATE ABOVE'],
+])('an item made in %j without a whole month of age reads "%s"', (manufactureDate, text) => {
+  const age = { years: 0, months: 0 };
+  expect(ageText({ age, manufactureDate }, Date.parse('2024-05-31T12:00:00Z'))).toBe(text);
 });
 
 test.each([

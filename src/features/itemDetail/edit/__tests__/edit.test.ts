@@ -2,7 +2,7 @@ import { type Item, runMutation, upload } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { initialState } from '@/state/initial';
 import { store } from '@/store';
-import { changedFacts, draftOf, type ItemDraft, mayBeOtherProduct } from '../draft';
+import { changedFacts, draftOf, type ItemDraft, isNamedAnew, mayBeOtherProduct } from '../draft';
 import { saveItem } from '../save';
 
 // The backend has the record as it is held.
@@ -78,12 +78,20 @@ test.each([
   expect(update).not.toHaveBeenCalled();
 });
 
-test('changes are told as before and after; a text typed back is none', () => {
+test('changes are told as before and after', () => {
   const draft = { ...began, modelNumber: 'K2', manufactureMonth: 3 };
   expect(changedFacts(draft, began)).toEqual([
     { label: 'MODEL', before: '', after: 'K2' },
     { label: 'MANUFACTURE MONTH', before: '', after: 'March' },
   ]);
-  expect(mayBeOtherProduct(draft, began)).toBe(true);
-  expect(mayBeOtherProduct({ ...draft, modelNumber: '' }, began)).toBe(false);
+});
+
+test.each([
+  ['a brand was replaced', { manufacturerName: 'Volt' }, true, true],
+  ['a brand was removed', { manufacturerName: '' }, true, true],
+  ['a model was added', { modelNumber: 'K2' }, true, false],
+  ['a text was typed back', { manufacturerName: 'Acme', modelNumber: '' }, false, false],
+])('%s', (_, fields, isLookedUp, isAskedAbout) => {
+  const draft = { ...began, ...fields };
+  expect([isNamedAnew(draft, began), mayBeOtherProduct(draft, began)]).toEqual([isLookedUp, isAskedAbout]);
 });
