@@ -68,6 +68,7 @@ journey('one warranty counts from the other, and both are cleared', { as: 'owner
   await app.openItem('Kitchen', 'Dishwasher');
   await app.see('TYPICAL MANUFACTURER WARRANTY');
   await app.tapText('EXTENDED WARRANTY');
+  await app.tapText('+');
   await app.tapText(fromExpiration);
   await app.tap('purchase-details-extended-warranty-done-btn');
   await app.dismiss('Please enter the manufacturer warranty date.');
@@ -89,7 +90,7 @@ journey('one warranty counts from the other, and both are cleared', { as: 'owner
   await app.tap('extended-warranty-header-done-button');
   await app.see('PURCHASE DETAILS');
   await app.back();
-  for (const text of ['2 YEARS (LIKELY EXPIRED)', '1/15/2022', '1/15/2023']) await app.see(text);
+  for (const text of ['2 YEARS (LIKELY EXPIRED)', '1/15/2022', '1/15/2024']) await app.see(text);
   await app.seeNoMore('TYPICAL MANUFACTURER WARRANTY');
 
   // Somebody else clears what it counts from.

@@ -14,7 +14,7 @@ import {
 import { DurationField } from './DurationField';
 import { AmountField, DateField, ShownField } from './fields';
 import { OnceLoaded, PurchasePage } from './PurchasePage';
-import type { WarrantyName } from './purchaseData';
+import { usualDuration, type WarrantyName } from './purchaseData';
 import { usePurchaseForm } from './usePurchaseForm';
 import {
   type Basis,
@@ -24,6 +24,7 @@ import {
   type EnteredWarranty,
   lacksStart,
   lengthText,
+  nothingToFollow,
   withBasisDate,
 } from './warrantyRules';
 
@@ -47,6 +48,8 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
   const isExtended = name === 'extendedWarranty';
   /** The basis that DONE was refused for. */
   const [refused, setRefused] = useState<Basis>();
+  const closeQuestion = () => setRefused(undefined);
+  const isOtherForLife = form.manufacturerWarranty?.isForLife;
   const { pageRef, fields } = useFormFields<'date'>();
   const closeScreen = useCloseScreen();
 
@@ -66,7 +69,8 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
     closeScreen();
   }
   function turnToManufacturer() {
-    changeWarranty({ duration: null, isForLife: warranty?.isForLife });
+    // The length that the field proposes was accepted by DONE.
+    if (warranty?.duration?.value == null) changeWarranty({ duration: usualDuration, isForLife: false });
     replaceSteps(['extended-warranty'], 'manufacturer-warranty', { item: item.uuid });
   }
   function clear() {
@@ -150,10 +154,10 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
       />
       {refused === 'fromExpiration' && (
         <PromptModal
-          title="Please enter the manufacturer warranty date."
+          title={isOtherForLife ? nothingToFollow : 'Please enter the manufacturer warranty date.'}
           submitText="OK"
-          onClose={() => setRefused(undefined)}
-          onSubmit={turnToManufacturer}
+          onClose={closeQuestion}
+          onSubmit={isOtherForLife ? closeQuestion : turnToManufacturer}
         />
       )}
     </PurchasePage>

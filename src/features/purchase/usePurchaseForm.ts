@@ -49,9 +49,9 @@ export function usePurchaseForm(item: Item) {
       const send = async (changes: PurchaseChanges) => {
         const now = await latestItem(item);
         // Somebody else may have cleared it since DONE.
-        const start = missingStart(withChanges(now, changes), changes, warranty);
-        if (start) {
-          dispatch(['modal', `${notSaved} Please enter the ${start}.`]);
+        const request = missingStart(withChanges(now, changes), changes, warranty);
+        if (request) {
+          dispatch(['modal', `${notSaved} ${request}`]);
           return false;
         }
         await updatePurchaseData(now, partsToSave(now, changes, usual), installer => {

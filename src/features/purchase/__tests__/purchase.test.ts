@@ -74,7 +74,13 @@ test.each<[string, item: PurchaseData, changes: PurchaseData, missing: string | 
     'the other warranty that it follows',
     { manufacturerWarranty: { duration: null }, extendedWarranty: { durationBasis: 'fromExpiration' } },
     { extendedWarranty: { duration: years(1) } },
-    'manufacturer warranty',
+    'Please enter the manufacturer warranty, or choose another start for the extended one.',
+  ],
+  [
+    'an end that it could follow',
+    { manufacturerWarranty: { isForLife: true } },
+    { extendedWarranty: { duration: years(1), durationBasis: 'fromExpiration' } },
+    'Nothing can follow a lifetime warranty. Please choose another start for the extended one.',
   ],
   [
     'nothing that this save enters',
