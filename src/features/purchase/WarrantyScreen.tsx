@@ -121,7 +121,7 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
           accessibilityLabel="warranty-basis-date-input"
           holderRef={fields.propsOf('date').holderRef}
           date={basisDate(form, name)}
-          error={refused === basis ? 'Required field' : undefined}
+          error={refused === basis && !warranty?.isForLife ? 'Required field' : undefined}
           onChange={date => {
             change(withBasisDate(basis, name, date));
             setRefused(undefined);

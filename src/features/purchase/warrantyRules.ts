@@ -44,8 +44,12 @@ export function withBasisDate(basis: Basis, name: WarrantyName, date: CalendarDa
   return basis === 'fromInstallation' ? { installation: { date } } : { purchase: { date } };
 }
 
-/** What it counts from is not known. A lifetime warranty has no end to count from, whatever duration it was saved with. */
+/**
+ * What it counts from is not known. A lifetime warranty counts from nothing, and has no end to count from, whatever
+ * duration it was saved with.
+ */
 export function lacksStart(data: PurchaseData, name: WarrantyName): boolean {
+  if (data[name]?.isForLife) return false;
   if (basisOf(data[name]) !== 'fromExpiration') return !formatDateParts(basisDate(data, name));
   const { isForLife, duration } = data.manufacturerWarranty ?? {};
   return isForLife === true || duration?.value == null;
