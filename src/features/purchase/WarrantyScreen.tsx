@@ -54,10 +54,6 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
   const closeScreen = useCloseScreen();
 
   const changeWarranty = (changed: EnteredWarranty) => change({ [name]: changed });
-  const chooseBasis = (durationBasis: Basis) =>
-    changeWarranty(
-      durationBasis === 'fromStartDate' ? { durationBasis } : { durationBasis, startDate: null },
-    );
 
   function submit() {
     if (lacksStart(form, name)) {
@@ -109,7 +105,7 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
             key={choice}
             label={choices[choice]}
             isActive={choice === basis}
-            onPress={() => chooseBasis(choice)}
+            onPress={() => changeWarranty({ durationBasis: choice })}
           />
         ))}
       </View>

@@ -33,6 +33,12 @@ test.each<[string, PurchaseData, PurchaseData, PurchaseData]>([
     { extendedWarranty: { duration: years(3), isForLife: false, durationBasis: 'fromStartDate' } },
   ],
   [
+    'a start date that another basis has replaced',
+    { extendedWarranty: { duration: years(1), durationBasis: 'fromStartDate', startDate: date } },
+    { extendedWarranty: { durationBasis: 'fromPurchase' } },
+    { extendedWarranty: { duration: years(1), durationBasis: 'fromPurchase', startDate: null } },
+  ],
+  [
     'a cleared warranty, whose old end says nothing',
     { manufacturerWarranty: { duration: years(1), durationBasis: 'fromPurchase', expirationDate: date } },
     { manufacturerWarranty: { duration: null, isForLife: false } },
