@@ -70,8 +70,10 @@ const Amount = ({ label, amount }: { label: string; amount: string | null | unde
   amount ? <DataRow label={label} value={`$${amount.replace(/\.\d$/, '$&0')}`} /> : null;
 
 function Installer({ item, data }: PurchaseFactsProps) {
-  const { firstName, lastName, companyName, officePhone } = useInstaller(item, data).installer ?? {};
+  const { firstName, lastName, companyName, officePhone, mobilePhone, homePhone, otherPhone, iphonePhone } =
+    useInstaller(item, data).installer ?? {};
   const name = fullName({ firstName, lastName });
+  const phone = officePhone || mobilePhone || homePhone || otherPhone || iphonePhone;
   return (
     <View style={styles.block}>
       <DataRow
@@ -81,7 +83,7 @@ function Installer({ item, data }: PurchaseFactsProps) {
             {name ? <Value text={name} /> : null}
             <View style={styles.company}>
               {companyName ? <Text size={13}>{companyName}</Text> : null}
-              {officePhone ? <Text size={13}>{formatPhoneNumber(officePhone)}</Text> : null}
+              {phone ? <Text size={13}>{formatPhoneNumber(phone)}</Text> : null}
             </View>
           </View>
         }
