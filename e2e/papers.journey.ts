@@ -58,7 +58,14 @@ journey('a purchase is saved with nothing typed lost', { as: 'owner' }, async ap
   // Other digits before the point.
   for (const key of ['Home', ...Array(4).fill('Delete'), '9', '5']) await price.press(key);
   assert.equal(await price.inputValue(), '95.50');
-  await app.tap('purchase-data-main-submit-btn');
+
+  // A phone keeps its keyboard at the tap on DONE, and the field puts the amount into shape when it goes.
+  await price.fill('1,095.5');
+  await trouble(app, 'delay');
+  await app.control('purchase-data-main-submit-btn').dispatchEvent('click');
+  await app.page.waitForTimeout(600);
+  await price.blur();
+  await app.see('$1095.50');
   await app.see('Crumb & Sons');
   await app.seeNoMore('ORIGINAL WARRANTY EXP.');
 });
