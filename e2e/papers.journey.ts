@@ -58,7 +58,14 @@ journey('a purchase is saved with nothing typed lost', { as: 'owner' }, async ap
   // Other digits before the point.
   for (const key of ['Home', ...Array(4).fill('Delete'), '9', '5']) await price.press(key);
   assert.equal(await price.inputValue(), '95.50');
-  await app.tap('purchase-data-main-submit-btn');
+
+  // A phone keeps its keyboard at the tap on DONE, and the field puts the amount into shape when it goes.
+  await price.fill('1,095.5');
+  await trouble(app, 'delay');
+  await app.control('purchase-data-main-submit-btn').dispatchEvent('click');
+  await app.page.waitForTimeout(600);
+  await price.blur();
+  await app.see('$1095.50');
   await app.see('Crumb & Sons');
   await app.seeNoMore('ORIGINAL WARRANTY EXP.');
 });
@@ -68,6 +75,7 @@ journey('one warranty counts from the other, and both are cleared', { as: 'owner
   await app.openItem('Kitchen', 'Dishwasher');
   await app.see('TYPICAL MANUFACTURER WARRANTY');
   await app.tapText('EXTENDED WARRANTY');
+  await app.tapText('+');
   await app.tapText(fromExpiration);
   await app.tap('purchase-details-extended-warranty-done-btn');
   await app.dismiss('Please enter the manufacturer warranty date.');
@@ -89,7 +97,7 @@ journey('one warranty counts from the other, and both are cleared', { as: 'owner
   await app.tap('extended-warranty-header-done-button');
   await app.see('PURCHASE DETAILS');
   await app.back();
-  for (const text of ['2 YEARS (LIKELY EXPIRED)', '1/15/2022', '1/15/2023']) await app.see(text);
+  for (const text of ['2 YEARS (LIKELY EXPIRED)', '1/15/2022', '1/15/2024']) await app.see(text);
   await app.seeNoMore('TYPICAL MANUFACTURER WARRANTY');
 
   // Somebody else clears what it counts from.

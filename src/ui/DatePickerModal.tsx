@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 // The package's own entry would bring all its other views, with the whole of lodash and moment.
 import Calendar from 'react-native-calendars/src/calendar';
 import { isoDay } from '@/lib/dates';
+import { digitsOnly } from '@/lib/text';
 import { ModalBox } from './overlay/ModalBox';
 import { Text } from './Text';
 import { TextField } from './TextField/TextField';
@@ -96,15 +97,23 @@ const MonthCalendar = ({ initial, onPick }: EntryProps) => (
   />
 );
 
+const howToType = 'Please type it like 03/07/2026.';
+
 function TypedDate({ initial, onPick }: EntryProps) {
   const [error, setError] = useState<string>();
   // A digit typed into a full date pushes out the last one: what stands there then is nobody's choice.
   const isOverfull = useRef(false);
   const read = (text: string) => {
+    if (error === howToType) setError(undefined);
     if (text.length < 10 || isOverfull.current) return;
     const date = isoDay(text);
     if (date) onPick(date);
     else setError('Invalid date');
+  };
+  /** "12/25/26", or "15/20/26" for 1/5/2026, looks finished. */
+  const help = (text: string) => {
+    const { length } = digitsOnly(text);
+    if (length === 6 || length === 7) setError(howToType);
   };
   return (
     <View style={styles.typed}>
@@ -117,6 +126,7 @@ function TypedDate({ initial, onPick }: EntryProps) {
           isOverfull.current = nativeEvent.text.replace(/\D/g, '').length > 8;
         }}
         onChangeText={read}
+        onSettle={help}
         error={error}
         keyboardType="numeric"
         submitBehavior="submit"

@@ -1,15 +1,12 @@
 import { StyleSheet } from 'react-native';
 import { openUrl } from '@/device/outsideApps';
-import { ensureHttpsPrefix } from '@/lib/uri';
+import { addressInText, ensureHttpsPrefix } from '@/lib/uri';
 import { Text, type TextProps } from './Text';
-
-/** The marks that end a sentence are no part of the address before them, nor is a bracket that was opened before it. */
-const address = /\b((?:https?:\/\/|www\.)(?:\([^\s()]*\)|[^\s()])*(?:\([^\s()]*\)|[^\s.,;:!?()'"]))/i;
 
 /** A text whose web addresses can be tapped. */
 export const HyperlinkText = ({ text, ...props }: { text: string } & Omit<TextProps, 'children'>) => (
   <Text {...props}>
-    {text.split(address).map((part, index) =>
+    {text.split(addressInText).map((part, index) =>
       index % 2 === 0 ? (
         part
       ) : (

@@ -2,6 +2,7 @@
 import type { ServiceProvider } from '@/backend';
 import { formatPhoneNumber } from '@/lib/phone';
 import { digitsOnly, trimmed } from '@/lib/text';
+import { withoutWordsBefore } from '@/lib/uri';
 import { isValidEmail } from '@/lib/validation';
 
 /** In the order in which they show. */
@@ -45,6 +46,7 @@ export function withChanges(provider: ProviderValues, typed: Partial<ProviderTex
   const entries = providerFields.map(field => [field, changes[field] ?? provider[field]]);
   const values: ProviderValues = Object.fromEntries(entries);
   for (const { field } of phones) if (changes[field]) values[field] = formatPhoneNumber(changes[field]);
+  if (changes.website) values.website = withoutWordsBefore(changes.website);
   return values;
 }
 

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { Item } from '@/backend';
+import { fullName } from '@/lib/text';
 import { navigateToRoute, useCloseScreen, useIfOnTop, useRouteParams, useSetRouteParams } from '@/routes';
 import { FocusHighlightTextField, PrimaryButton } from '@/ui';
 import { AmountField, DateField, LinkField } from './fields';
@@ -102,9 +103,7 @@ function Editor({ item }: { item: Item }) {
       <LinkField
         label="INSTALLER"
         accessibilityLabel="purchase-details-edit-installer-input"
-        value={
-          installer?.companyName || installer?.firstName || installer?.lastName || installer?.website || ''
-        }
+        value={installer?.companyName || fullName(installer ?? {}) || installer?.website || ''}
         onPress={open('installer')}
       />
       <LinkField

@@ -14,7 +14,7 @@ import {
 import { DurationField } from './DurationField';
 import { AmountField, DateField, ShownField } from './fields';
 import { OnceLoaded, PurchasePage } from './PurchasePage';
-import type { WarrantyName } from './purchaseData';
+import { usualDuration, type WarrantyName } from './purchaseData';
 import { usePurchaseForm } from './usePurchaseForm';
 import {
   type Basis,
@@ -24,6 +24,7 @@ import {
   type EnteredWarranty,
   lacksStart,
   lengthText,
+  nothingToFollow,
   withBasisDate,
 } from './warrantyRules';
 
@@ -47,14 +48,12 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
   const isExtended = name === 'extendedWarranty';
   /** The basis that DONE was refused for. */
   const [refused, setRefused] = useState<Basis>();
+  const closeQuestion = () => setRefused(undefined);
+  const isOtherForLife = form.manufacturerWarranty?.isForLife;
   const { pageRef, fields } = useFormFields<'date'>();
   const closeScreen = useCloseScreen();
 
   const changeWarranty = (changed: EnteredWarranty) => change({ [name]: changed });
-  const chooseBasis = (durationBasis: Basis) =>
-    changeWarranty(
-      durationBasis === 'fromStartDate' ? { durationBasis } : { durationBasis, startDate: null },
-    );
 
   function submit() {
     if (lacksStart(form, name)) {
@@ -66,7 +65,8 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
     closeScreen();
   }
   function turnToManufacturer() {
-    changeWarranty({ duration: null, isForLife: warranty?.isForLife });
+    // The length that the field proposes was accepted by DONE.
+    if (warranty?.duration?.value == null) changeWarranty({ duration: usualDuration, isForLife: false });
     replaceSteps(['extended-warranty'], 'manufacturer-warranty', { item: item.uuid });
   }
   function clear() {
@@ -105,7 +105,7 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
             key={choice}
             label={choices[choice]}
             isActive={choice === basis}
-            onPress={() => chooseBasis(choice)}
+            onPress={() => changeWarranty({ durationBasis: choice })}
           />
         ))}
       </View>
@@ -117,7 +117,7 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
           accessibilityLabel="warranty-basis-date-input"
           holderRef={fields.propsOf('date').holderRef}
           date={basisDate(form, name)}
-          error={refused === basis ? 'Required field' : undefined}
+          error={refused === basis && !warranty?.isForLife ? 'Required field' : undefined}
           onChange={date => {
             change(withBasisDate(basis, name, date));
             setRefused(undefined);
@@ -150,10 +150,10 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
       />
       {refused === 'fromExpiration' && (
         <PromptModal
-          title="Please enter the manufacturer warranty date."
+          title={isOtherForLife ? nothingToFollow : 'Please enter the manufacturer warranty date.'}
           submitText="OK"
-          onClose={() => setRefused(undefined)}
-          onSubmit={turnToManufacturer}
+          onClose={closeQuestion}
+          onSubmit={isOtherForLife ? closeQuestion : turnToManufacturer}
         />
       )}
     </PurchasePage>

@@ -105,8 +105,14 @@ export function partsToSave(
     if (item[usual]?.duration?.value == null) changes[`${usual}.duration`] = usualDuration;
   }
   const data = withChanges(item, changes);
-  for (const warranty of [data.manufacturerWarranty, data.extendedWarranty])
-    if (warranty) warranty.durationBasis ??= 'fromPurchase';
+  for (const name of ['manufacturerWarranty', 'extendedWarranty'] as const) {
+    const warranty = data[name];
+    if (!warranty) continue;
+    warranty.durationBasis ??= 'fromPurchase';
+    // The form keeps a start date while other bases are tried.
+    const isTouched = `${name}.durationBasis` in changes || `${name}.startDate` in changes;
+    if (isTouched && warranty.durationBasis !== 'fromStartDate') warranty.startDate = null;
+  }
   const isChanged = (name: PartName) => Object.keys(changes).some(path => path.startsWith(`${name}.`));
   const filled = filledParts(data);
   return Object.fromEntries(

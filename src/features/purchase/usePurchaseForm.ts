@@ -1,3 +1,4 @@
+import { Keyboard } from 'react-native';
 import { type Item, runMutation } from '@/backend';
 import { latestItem, lineOfItem } from '@/features/items/latestItem';
 import { assetDisplayName } from '@/features/items/names';
@@ -39,6 +40,8 @@ export function usePurchaseForm(item: Item) {
     isSaving,
     /** Sends all that was changed. A warranty that is named and has no duration gets the usual one. */
     async save(leave: () => void, warranty?: WarrantyName): Promise<void> {
+      // An amount takes its shape when its field is left: later that would pass for typing on.
+      Keyboard.dismiss();
       const { duration, isForLife } = (warranty && form[warranty]) ?? {};
       const lacksDuration = warranty && duration?.value == null;
       const usual = lacksDuration && !(`${warranty}.length` in editsOf(name).entered) ? warranty : undefined;
@@ -49,9 +52,9 @@ export function usePurchaseForm(item: Item) {
       const send = async (changes: PurchaseChanges) => {
         const now = await latestItem(item);
         // Somebody else may have cleared it since DONE.
-        const start = missingStart(withChanges(now, changes), changes, warranty);
-        if (start) {
-          dispatch(['modal', `${notSaved} Please enter the ${start}.`]);
+        const request = missingStart(withChanges(now, changes), changes, warranty);
+        if (request) {
+          dispatch(['modal', `${notSaved} ${request}`]);
           return false;
         }
         await updatePurchaseData(now, partsToSave(now, changes, usual), installer => {

@@ -44,14 +44,21 @@ export function withBasisDate(basis: Basis, name: WarrantyName, date: CalendarDa
   return basis === 'fromInstallation' ? { installation: { date } } : { purchase: { date } };
 }
 
-/** What it counts from is not known. A lifetime warranty has no end to count from, whatever duration it was saved with. */
+/**
+ * What it counts from is not known. A lifetime warranty counts from nothing, and has no end to count from, whatever
+ * duration it was saved with.
+ */
 export function lacksStart(data: PurchaseData, name: WarrantyName): boolean {
+  if (data[name]?.isForLife) return false;
   if (basisOf(data[name]) !== 'fromExpiration') return !formatDateParts(basisDate(data, name));
   const { isForLife, duration } = data.manufacturerWarranty ?? {};
   return isForLife === true || duration?.value == null;
 }
 
-/** What a save lacks to count the warranty from that is `done`, or an extended one that it lets follow the other. */
+export const nothingToFollow =
+  'Nothing can follow a lifetime warranty. Please choose another start for the extended one.';
+
+/** Asks for what a save lacks to count the warranty from that is `done`, or an extended one that it lets follow the other. */
 export function missingStart(
   data: PurchaseData,
   changes: PurchaseChanges,
@@ -64,7 +71,12 @@ export function missingStart(
     ['extendedWarranty.length', 'extendedWarranty.durationBasis'].some(field => field in changes);
   const names = [done, isFollowing && 'extendedWarranty'] as const;
   const name = names.find(name => name && lacksStart(data, name));
-  return name ? basisLabels[basisOf(data[name])].toLowerCase() : undefined;
+  if (!name) return undefined;
+  const basis = basisOf(data[name]);
+  if (basis !== 'fromExpiration') return `Please enter the ${basisLabels[basis].toLowerCase()}.`;
+  return data.manufacturerWarranty?.isForLife
+    ? nothingToFollow
+    : 'Please enter the manufacturer warranty, or choose another start for the extended one.';
 }
 
 export interface Expiry {

@@ -2,7 +2,7 @@ import { formatAgeText, formatDurationValue, timeUnitLabel } from '../durations'
 import { finishedAmount, moneyInputFilter } from '../money';
 import { formatPhoneNumber } from '../phone';
 import { pluralizeWord } from '../text';
-import { decodeUriAfterComma, ensureHttpsPrefix } from '../uri';
+import { dataUriOf, decodeUriAfterComma, ensureHttpsPrefix, noteText, withoutWordsBefore } from '../uri';
 import { checkedEmail } from '../validation';
 
 test.each([
@@ -63,6 +63,20 @@ test('notes and links survive percent signs and commas of their own', () => {
   expect(decodeUriAfterComma('')).toBeUndefined();
   expect(ensureHttpsPrefix('example.com')).toBe('https://example.com');
   expect(ensureHttpsPrefix('HTTP://example.com')).toBe('HTTP://example.com');
+});
+
+test('each address in a note starts a line', () => {
+  const note = 'Draftproof: http://a.example/http-errors, ftp://b.example';
+  expect(noteText(dataUriOf(note))).toBe('Draftproof: \nhttp://a.example/http-errors, \nftp://b.example');
+});
+
+test.each([
+  ['Watch "Fix a hinge" on YouTube https://a.example/x?si=1.', 'https://a.example/x?si=1'],
+  ['Pipes & Co www.pipes.example', 'www.pipes.example'],
+  ['https://a.example/x See https://b.example', 'https://a.example/x See https://b.example'],
+  ['a.example/login?next=https://b.example', 'a.example/login?next=https://b.example'],
+])('the link "%s" is saved as "%s"', (pasted, link) => {
+  expect(withoutWordsBefore(pasted)).toBe(link);
 });
 
 test('spans of time', () => {

@@ -61,6 +61,18 @@ test('a digit typed into a full date picks nothing, nor does a day that cannot b
   expect(picked.mock.calls).toEqual([['2025-03-05']]);
 });
 
+test('a date that only looks finished tells how to type it, until the next digit', () => {
+  render(<DatePickerModal onClose={() => {}} onPickDate={() => {}} />);
+  const date = field('purchase-details-edit-purchase-date-input');
+  const help = () => screen.queryByText('Please type it like 03/07/2026.');
+  fireEvent.changeText(date, '12/25/26');
+  expect(help()).toBeNull();
+  act(() => jest.runAllTimers());
+  expect(help()).not.toBeNull();
+  fireEvent.changeText(date, '12/25/202');
+  expect(help()).toBeNull();
+});
+
 const Faulty = () => {
   throw new Error('A fault');
 };

@@ -26,6 +26,7 @@ test.each([
     ['https://a.example/Mars_(planet)', 'https://www.b.example'],
   ],
   ['It lies there (https://a.example/x).', ['https://a.example/x']],
+  ['“See https://a.example/x…” — <https://b.example>', ['https://a.example/x', 'https://b.example']],
 ])('the addresses in "%s" can be tapped', (text, links) => {
   render(<HyperlinkText text={text} />);
   for (const link of screen.getAllByRole('link')) fireEvent.press(link);

@@ -1,7 +1,7 @@
 /** What the screen of one file shows of it, and what its editor accepts. */
 import type { AnyFile } from '@/backend';
 import { firstLetters, trimmed } from '@/lib/text';
-import { dataUriOf, decodeUriAfterComma, ensureHttpsPrefix, noteText } from '@/lib/uri';
+import { dataUriOf, decodeUriAfterComma, ensureHttpsPrefix, noteText, withoutWordsBefore } from '@/lib/uri';
 
 const PHOTO = 'PHOTO/VIDEO DETAILS';
 /** By the section that a file was opened from, and by its category. */
@@ -64,7 +64,9 @@ export function fieldsToSend(file: AnyFile, draft: Draft) {
   const before = draftOf(file);
   const typed = (field: 'title' | 'description') =>
     draft[field] === before[field] ? file[field] : draft[field].trim();
-  const typedLink = isNote(file) ? dataUriOf(draft.link) : ensureHttpsPrefix(draft.link.trim());
+  const typedLink = isNote(file)
+    ? dataUriOf(draft.link)
+    : ensureHttpsPrefix(withoutWordsBefore(draft.link.trim()));
   return {
     title: typed('title'),
     description: typed('description'),

@@ -3,7 +3,7 @@ import { buildAppName } from '@/config';
 import { placeOfItem } from '@/features/items/names';
 import { WithItem } from '@/features/items/WithItem';
 import { explainLossOfPlace } from '@/features/properties/explainLoss';
-import { ensureHttpsPrefix } from '@/lib/uri';
+import { ensureHttpsPrefix, withoutWordsBefore } from '@/lib/uri';
 import { useRouteParams } from '@/routes';
 import type { Place } from '@/state/places';
 import { checkOnline } from '@/state/tellFailure';
@@ -39,7 +39,13 @@ function LinkForm({ place, type }: { place: Place; type?: string }) {
     save(async () => {
       await explainLossOfPlace(
         place,
-        addLink(place, { category, title, share: true }, ensureHttpsPrefix(address), visit, editor),
+        addLink(
+          place,
+          { category, title, share: true },
+          ensureHttpsPrefix(withoutWordsBefore(address)),
+          visit,
+          editor,
+        ),
       );
       closeForm();
     }, `The link "${title}" was not added.`);

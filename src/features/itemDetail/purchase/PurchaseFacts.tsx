@@ -31,11 +31,13 @@ export const PurchaseFacts = ({ item, data }: PurchaseFactsProps) => (
 );
 
 function Store({ purchase, installation }: PurchaseData) {
-  const { name, location } = purchase?.store ?? {};
+  const { store, price, salesTax, shippingFee } = purchase ?? {};
+  const { name, location } = store ?? {};
   const purchased = formatDateParts(purchase?.date);
   const installed = formatDateParts(installation?.date);
-  if (!purchase && !installed) return null;
-  const dollars = (amount: string | null | undefined) => `$${amount ?? '0.00'}`;
+  const hasAmount = Boolean(price || salesTax || shippingFee);
+  const hasDate = Boolean(purchased || installed);
+  if (!name && !location && !hasAmount && !hasDate) return null;
   return (
     <View style={styles.block}>
       {name ? (
@@ -45,25 +47,33 @@ function Store({ purchase, installation }: PurchaseData) {
       ) : null}
       {location ? <Text color={colors.secondaryText}>{location}</Text> : null}
       <View style={styles.columns}>
-        {purchase && (
+        {hasAmount && (
           <View style={styles.column}>
-            <DataRow label="PRICE" value={dollars(purchase.price)} />
-            <DataRow label="TAX" value={dollars(purchase.salesTax)} />
-            <DataRow label="SHIPPING" value={dollars(purchase.shippingFee)} />
+            <Amount label="PRICE" amount={price} />
+            <Amount label="TAX" amount={salesTax} />
+            <Amount label="SHIPPING" amount={shippingFee} />
           </View>
         )}
-        <View style={styles.column}>
-          {purchased && <DataRow label="PURCHASED ON" value={purchased} />}
-          {installed && <DataRow label="INSTALLED ON" value={installed} />}
-        </View>
+        {hasDate && (
+          <View style={styles.column}>
+            {purchased && <DataRow label="PURCHASED ON" value={purchased} />}
+            {installed && <DataRow label="INSTALLED ON" value={installed} />}
+          </View>
+        )}
       </View>
     </View>
   );
 }
 
+/** As it is stored, but "12.5" reads $12.50. */
+const Amount = ({ label, amount }: { label: string; amount: string | null | undefined }) =>
+  amount ? <DataRow label={label} value={`$${amount.replace(/\.\d$/, '$&0')}`} /> : null;
+
 function Installer({ item, data }: PurchaseFactsProps) {
-  const { firstName, lastName, companyName, officePhone } = useInstaller(item, data).installer ?? {};
+  const { firstName, lastName, companyName, officePhone, mobilePhone, homePhone, otherPhone, iphonePhone } =
+    useInstaller(item, data).installer ?? {};
   const name = fullName({ firstName, lastName });
+  const phone = officePhone || mobilePhone || homePhone || otherPhone || iphonePhone;
   return (
     <View style={styles.block}>
       <DataRow
@@ -73,7 +83,7 @@ function Installer({ item, data }: PurchaseFactsProps) {
             {name ? <Value text={name} /> : null}
             <View style={styles.company}>
               {companyName ? <Text size={13}>{companyName}</Text> : null}
-              {officePhone ? <Text size={13}>{formatPhoneNumber(officePhone)}</Text> : null}
+              {phone ? <Text size={13}>{formatPhoneNumber(phone)}</Text> : null}
             </View>
           </View>
         }
