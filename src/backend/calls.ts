@@ -10,25 +10,29 @@ import { documentSource } from './graphql';
 import {
   type AnswerTo,
   type DocumentKey,
+  type MutationKey,
   mutationDocuments,
+  type QueryKey,
   queryDocuments,
   type VariablesFor,
 } from './registry';
 import { areRequiredVariablesPresent } from './requiredVariables';
 import { withGrowingLimit } from './timeLimit';
-import type { Answer, Variables } from './types';
 
 const log = logger('abodely-mobile.redesign.net.graphql');
 
-/** A document, or its key in the registry. */
-type Source = DocumentKey | DocumentNode;
-type AnswerFrom<S> = S extends DocumentKey ? AnswerTo<S> : Answer<S>;
-type VariablesFrom<S> = S extends DocumentKey ? VariablesFor<S> : Variables<S>;
 /** The variables may be left out when none is needed. */
-type Arguments<S, Options> =
-  object extends VariablesFrom<S>
-    ? [variables?: VariablesFrom<S>, options?: Options]
-    : [variables: VariablesFrom<S>, options?: Options];
+type Arguments<K extends DocumentKey, Options> =
+  object extends VariablesFor<K>
+    ? [variables?: VariablesFor<K>, options?: Options]
+    : [variables: VariablesFor<K>, options?: Options];
+/** A variable that the document does not declare would be dropped without a word. */
+type Declared<Variables, Given> = {
+  [Name in keyof Given]: Name extends keyof Variables ? Given[Name] : never;
+};
+type Checked<K extends DocumentKey, Args> = {
+  [I in keyof Args]: I extends '0' ? Declared<VariablesFor<K>, Args[I]> : Args[I];
+};
 
 interface QueryOptions {
   /** The backend's errors open no window: the user has seen them, or need not. */
@@ -85,8 +89,8 @@ let changes = 0;
 export const changeCount = () => changes;
 
 /** An answer, and the errors that came beside it. */
-export interface Received<S> {
-  data: AnswerFrom<S>;
+export interface Received<K extends DocumentKey> {
+  data: AnswerTo<K>;
   problems: readonly RequestProblem[];
 }
 
@@ -94,12 +98,12 @@ export interface Received<S> {
  * Asks the backend, and gives the answer with its partial errors. Fails with a `RequestFailure` when nothing
  * came of what was asked for. Errors of the backend have been shown to the user then.
  */
-export async function sendQuery<S extends Source>(
-  source: S,
+export async function sendQuery<K extends DocumentKey>(
+  key: K,
   variables: object = {},
   options: QueryOptions = {},
-): Promise<Received<S>> {
-  const query = typeof source === 'string' ? queryDocuments[source as keyof typeof queryDocuments] : source;
+): Promise<Received<K>> {
+  const query = queryDocuments[key as QueryKey];
   if (!query) throw new Error('No query found for');
   const document = query as DocumentNode;
   log.debug('[query]', documentSource(document), variables);
@@ -119,13 +123,12 @@ export async function sendQuery<S extends Source>(
   );
 }
 
-export async function sendMutation<S extends Source>(
-  source: S,
+export async function sendMutation<K extends DocumentKey>(
+  key: K,
   variables: object = {},
   { authToken, isQuiet }: MutationOptions = {},
-): Promise<Received<S>> {
-  const mutation =
-    typeof source === 'string' ? mutationDocuments[source as keyof typeof mutationDocuments] : source;
+): Promise<Received<K>> {
+  const mutation = mutationDocuments[key as MutationKey];
   if (!mutation) throw new Error('No mutation found for');
   const document = mutation as DocumentNode;
   log.info('[mutate]', documentSource(document), variables);
@@ -142,29 +145,29 @@ export async function sendMutation<S extends Source>(
 }
 
 /** Asks the backend: `const { lookupZipcode } = await runQuery('query/zip-lookup', { zipcode })`. */
-export const runQuery = async <const S extends Source>(
-  source: S,
-  ...args: Arguments<S, QueryOptions>
-): Promise<AnswerFrom<S>> => (await sendQuery(source, ...(args as [object?, QueryOptions?]))).data;
+export const runQuery = async <K extends QueryKey, Args extends Arguments<K, QueryOptions>>(
+  key: K,
+  ...args: Checked<K, Args>
+): Promise<AnswerTo<K>> => (await sendQuery(key, ...args)).data;
 
 /**
  * Has the backend change something. It is done only when this resolves; a refusal, a lost connection and a
  * missing answer all reject with a `RequestFailure`.
  */
-export const runMutation = async <const S extends Source>(
-  source: S,
-  ...args: Arguments<S, MutationOptions>
-): Promise<AnswerFrom<S>> => (await sendMutation(source, ...(args as [object?, MutationOptions?]))).data;
+export const runMutation = async <K extends MutationKey, Args extends Arguments<K, MutationOptions>>(
+  key: K,
+  ...args: Checked<K, Args>
+): Promise<AnswerTo<K>> => (await sendMutation(key, ...args)).data;
 
 const note = (message: string, data: Record<string, unknown>) =>
   addCrashBreadcrumb({ message, category: 'GraphQL', data });
 
-async function receive<S>(
+async function receive<K extends DocumentKey>(
   document: DocumentNode,
   variables: object,
   { kind, isQuiet, isWhole }: QueryOptions & { kind: 'query' | 'mutation' },
   send: (client: ApolloClient) => Promise<{ data?: unknown; error?: unknown }>,
-): Promise<Received<S>> {
+): Promise<Received<K>> {
   if (!areRequiredVariablesPresent(document, variables as Record<string, unknown>)) {
     const message = `${kind === 'query' ? 'Query' : 'Mutation'} variables missing required values`;
     const extra = { variables, [kind]: documentSource(document) };
@@ -192,7 +195,7 @@ async function receive<S>(
   if (isAnswered) {
     tell();
     if (isChange) changes += 1;
-    return { data: data as AnswerFrom<S>, problems };
+    return { data: data as AnswerTo<K>, problems };
   }
 
   const failure = error

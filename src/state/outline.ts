@@ -1,7 +1,7 @@
 /** Loads the outline: what lies in which of the user's homes. It is their heaviest answer. */
 import type { AnswerTo } from '@/backend';
 import type { Uuid } from '@/lib/ids';
-import type { StorePart } from '@/store';
+import { dispatch, type StorePart } from '@/store';
 import { homesOf, type OutlinedGroup, type OutlinedHome, renamesOfGroups } from './household';
 import { surroundingsOf } from './places';
 import { request } from './requests';
@@ -16,10 +16,7 @@ declare module '@/store' {
      * answer, and a screen has several parts that need it.
      */
     'outline-needed': [place?: Uuid];
-    'change-parent-screen-query-success': [
-      answer: AnswerTo<'query/change-parent-screen-query'>,
-      ...unknown[],
-    ];
+    'change-parent-screen-query-success': [answer: AnswerTo<'query/change-parent-screen-query'>];
   }
   interface Subs {
     'change-parent-screen-data': () => {
@@ -36,7 +33,7 @@ export const outlinePart = {
       dispatch: request('query/change-parent-screen-query', {
         key: 'change-parent-screen-query',
         untilAnswered: true,
-        success: 'change-parent-screen-query-success',
+        success: answer => dispatch(['change-parent-screen-query-success', answer]),
       }),
     }),
     'outline-needed': ({ db, state }, place) => {

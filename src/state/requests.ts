@@ -25,16 +25,7 @@ import {
 import { addCrashBreadcrumb, captureException } from '@/device/crash';
 import { isEqual } from '@/lib/isEqual';
 import { logger } from '@/lib/log';
-import {
-  type AnyEvent,
-  dispatch,
-  type Effects,
-  type EventOf,
-  type Events,
-  getState,
-  type StorePart,
-  store,
-} from '@/store';
+import { type AnyEvent, dispatch, type Effects, getState, type StorePart, store } from '@/store';
 import { type RequestKey, slotName } from './index';
 import { endPauses, pause, pauseForAnswer, repeatable, repeatOpenTries, WAITING_MS } from './pauses';
 import { isAskedByItself, isMissed, isShown } from './shown';
@@ -42,16 +33,13 @@ import { countSave } from './useSave';
 
 const log = logger('abodely-mobile.redesign.events');
 
-/** An event that is dispatched with the outcome and the request's options, or a function called with them. */
-type Outcome<T> = keyof Events | ((outcome: T, options: RequestOptions<never>) => void);
-
 interface RequestOptions<Answer = unknown> {
   /** Names the slot: screens read it with `useAnswer`, or its loading flag with the `mutation` subscription. */
   key: RequestKey | string | readonly unknown[];
-  /** A function runs before the answer is in the state, an event after it. */
-  success?: Outcome<Answer>;
+  /** It runs before the answer is in the state; an event that it dispatches is handled after that. */
+  success?: (answer: Answer) => void;
   /** Also told when nothing was sent: see the failure's `kind`. */
-  error?: Outcome<RequestFailure>;
+  error?: (failure: RequestFailure) => unknown;
   /** Seconds until a failed request goes out again, doubled each time up to 30; true is 2, 2, 4 … */
   retry?: boolean | number;
   /** Without a limit each failure is told, and it goes out again all the same. */
@@ -75,8 +63,8 @@ interface AnyRequest extends RequestOptions<never> {
 }
 interface HttpEvent {
   request: HttpRequest;
-  success?: Outcome<HttpAnswer>;
-  error?: Outcome<RequestFailure>;
+  success?: (answer: HttpAnswer) => void;
+  error?: (failure: RequestFailure) => void;
   /** Tells an answer from what says nothing: the request goes out until one comes. */
   isAnswer?: (outcome: HttpAnswer | RequestFailure) => boolean;
 }
@@ -126,11 +114,6 @@ export function request<const K extends DocumentKey>(
 ): AnyEvent {
   const event = document in queryDocuments ? 'query' : 'mutate';
   return [event, document, options] as unknown as AnyEvent;
-}
-
-function deliver<T>(outcome: Outcome<T> | undefined, value: T, options: unknown): unknown {
-  if (typeof outcome === 'function') return outcome(value, options as RequestOptions<never>);
-  if (outcome) dispatch([outcome, value, options] as unknown as EventOf<keyof Events>);
 }
 
 /** Milliseconds without an answer after which a slot says so. */
@@ -184,8 +167,7 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
     if (!mayRetry(request, outcome, retries)) {
       dispatch(['request-ended', slot, { error: outcome }]);
       hasFailed = true;
-      if (!(outcome.kind === 'unsent' && request.untilAnswered))
-        await deliver(request.error, outcome, request);
+      if (!(outcome.kind === 'unsent' && request.untilAnswered)) await request.error?.(outcome);
       // An open screen gets its answer as soon as there is one, and nobody taps for it.
       if (!isQuery || !outcome.isNoAnswer || !isShown(slot.name)) break;
       await pauseForAnswer(++unanswered);
@@ -195,7 +177,7 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
       continue;
     }
     stall();
-    if (request.maxRetries === undefined) deliver(request.error, outcome, request);
+    if (request.maxRetries === undefined) request.error?.(outcome);
     await pause(retryDelay(request, retries++));
   }
   clearTimeout(stalling);
@@ -256,7 +238,7 @@ function succeed(slot: Slot, request: AnyRequest, { data, problems }: Received<D
   Object.freeze(data);
   dispatch(['request-ended', slot, { data, error: problems.length ? problems : undefined }]);
   try {
-    deliver(request.success as Outcome<unknown>, data, request);
+    request.success?.(data as never);
   } catch (error) {
     // The request itself went well: sending it again would only do it twice.
     captureException(error, { extra: { key: slot.name } });
@@ -286,8 +268,8 @@ async function sendHttp(event: HttpEvent): Promise<void> {
     );
     if (session !== sessionNumber()) return;
     if (event.isAnswer?.(outcome) === false) await pauseForAnswer(tries);
-    else if (outcome instanceof Error) return void deliver(event.error, outcome, event);
-    else return void deliver(event.success, outcome, event);
+    else if (outcome instanceof Error) return event.error?.(outcome);
+    else return event.success?.(outcome);
   }
 }
 

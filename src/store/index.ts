@@ -20,7 +20,8 @@ export interface Events {}
 export interface Subs {}
 export interface Effects {
   dispatch: AnyEvent;
-  'dispatch-n': readonly AnyEvent[];
+  /** One after the other. What is false is left out: `isRead && ['get-asset-groups']`. */
+  'dispatch-n': readonly (AnyEvent | false | null | undefined)[];
   /** Starts a flow; see `Flow`. */
   'async-flow': Flow;
 }

@@ -48,7 +48,7 @@ export class Store {
       effects: {
         dispatch: event => this.dispatch(event),
         'dispatch-n': events => {
-          for (const event of events) this.dispatch(event);
+          for (const event of events) if (event) this.dispatch(event);
         },
         'async-flow': flow => startFlow(this, flow),
       },

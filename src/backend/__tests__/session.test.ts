@@ -102,7 +102,9 @@ test('nothing is sent for nobody, nor without what the operation needs', async (
   answer = () => status;
   expect(await kindOf(runQuery('query/asset', { id: null as never }))).toBe('unsent');
   session.authToken = null;
-  expect(await kindOf(runQuery('query/system-status'))).toBe('unsent');
+  const unknown = { unknown: '' };
+  // @ts-expect-error: the document declares no such variable, so it would be dropped without a word.
+  expect(await kindOf(runQuery('query/system-status', unknown))).toBe('unsent');
   expect(sent).toEqual([]);
 });
 

@@ -23,9 +23,9 @@ declare module '@/state' {
 declare module '@/store' {
   interface Events {
     'get-asset-groups': [];
-    'get-asset-groups-success': unknown[];
+    'get-asset-groups-success': [];
     'get-asset-group': [{ id?: Uuid | null }];
-    'get-asset-group-success': [answer: AnswerTo<'query/asset-group'>, ...unknown[]];
+    'get-asset-group-success': [answer: AnswerTo<'query/asset-group'>];
     /** It was deleted, perhaps on another phone, or all of its home is out of reach: the groups tell which. */
     'asset-group-not-found': [Uuid];
     /** It was deleted here. So it is no news when a save that is answered late asks for it once more. */
@@ -136,7 +136,7 @@ export const groupEvents = {
         request('query/asset-group', {
           key: ['asset-group', id],
           variables: { id },
-          success: 'get-asset-group-success',
+          success: answer => dispatch(['get-asset-group-success', answer]),
           error: ({ isNotFound }) => {
             if (isNotFound) dispatch(['asset-group-not-found', id]);
           },
@@ -155,7 +155,8 @@ export const groupEvents = {
     return {
       'dispatch-n': [
         ...(held ? tellGone(state, held.name) : []),
-        ...(listed ? ([['get-asset-groups'], ['items-changed']] satisfies AnyEvent[]) : []),
+        listed && ['get-asset-groups'],
+        listed && ['items-changed'],
       ],
     };
   },

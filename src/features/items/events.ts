@@ -40,7 +40,7 @@ declare module '@/state' {
 declare module '@/store' {
   interface Events {
     'get-asset': [{ id: Uuid }];
-    'get-asset-success': [answer: AnswerTo<'query/asset'>, ...unknown[]];
+    'get-asset-success': [answer: AnswerTo<'query/asset'>];
     /** It was deleted, perhaps on another phone, or all of its home is out of reach: the groups tell which. */
     'asset-not-found': [Uuid];
     /** The answer shows at once: the loads that follow may fail. */
@@ -71,7 +71,7 @@ export const itemEvents = {
       request('query/asset', {
         key: ['asset', id],
         variables: { id },
-        success: 'get-asset-success',
+        success: answer => dispatch(['get-asset-success', answer]),
         error: ({ isNotFound }) => {
           if (isNotFound) dispatch(['asset-not-found', id]);
         },
@@ -93,8 +93,9 @@ export const itemEvents = {
     const isPlaced = !context.state.outline || surroundingsOf(context.state, group?.id);
     return {
       'dispatch-n': [
-        ...(isRead ? ([['get-asset-groups'], ['items-changed']] satisfies AnyEvent[]) : []),
-        ...(isPlaced ? [] : ([['fetch-change-parent-screen-data']] satisfies AnyEvent[])),
+        isRead && ['get-asset-groups'],
+        isRead && ['items-changed'],
+        !isPlaced && ['fetch-change-parent-screen-data'],
       ],
     };
   },
@@ -109,28 +110,29 @@ export const itemEvents = {
     return {
       'dispatch-n': [
         ...(isNews ? tellGone(state, assetDisplayName(held) || 'Your item') : []),
-        ...(listed ? ([['get-asset-groups'], ['items-changed']] satisfies AnyEvent[]) : []),
+        listed && ['get-asset-groups'],
+        listed && ['items-changed'],
       ],
     };
   },
   'asset-saved': (context, { uuid, parent }, { asset_update: answer }) => {
     if (!answer?.asset) return;
-    const { nickname, tagName, manufacturerName, modelNumber, serialNumber, manufactureDate } = answer.asset;
+    // The copies hold these in another form, or get them when the item is loaded again.
+    const { id, uuid: _, parent: group, tag, model, primaryImage, ...fields } = answer.asset;
     // The status stands only among the groups.
     const listed = answer.property?.assetGroups
       ?.flatMap(({ assets }) => assets)
       .find(item => item.uuid === uuid);
     changeCopies(context, uuid, {
-      ...{ nickname, tagName, manufacturerName, modelNumber, serialNumber, manufactureDate },
+      ...fields,
       ...(listed && { alertStatus: listed.alertStatus }),
     });
-    const group = answer.asset.parent;
     if (group?.id && group.id !== parent?.id)
       moveToGroup(context, uuid, parent?.id, { uuid: group.id, name: group.name ?? '' });
 
     const events: AnyEvent[] = [['get-asset', { id: uuid }], ['get-asset-groups'], ['items-changed']];
-    for (const id of new Set([parent?.id, group?.id]))
-      if (id && openGroupIn(context.state, id)) events.push(['get-asset-group', { id }]);
+    for (const holder of new Set([parent?.id, group?.id]))
+      if (holder && openGroupIn(context.state, holder)) events.push(['get-asset-group', { id: holder }]);
     if (listed && listed.alertStatus !== 'errored')
       events.push(['remove-asset-from-summary-section', { uuid, sectionKey: 'clarifications' }]);
     return { 'dispatch-n': events };
@@ -151,9 +153,9 @@ export const itemEvents = {
       'dispatch-n': [
         ['get-asset-groups'],
         // Who installed it is a provider of the other home by now.
-        ['get-asset', { id: asset.uuid }] satisfies AnyEvent,
+        ['get-asset', { id: asset.uuid }],
         // Its tasks and warnings come with it.
-        ...(isNewHere ? [['refetch-selected-property-data'] satisfies AnyEvent] : []),
+        isNewHere && ['refetch-selected-property-data'],
         ...loaded.map(id => ['get-asset-group', { id }] satisfies AnyEvent),
       ],
     };

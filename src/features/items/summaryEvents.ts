@@ -3,7 +3,7 @@ import type { AnswerTo } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { request } from '@/state/requests';
 import { answerIn } from '@/state/shared';
-import type { State, StorePart } from '@/store';
+import { dispatch, type State, type StorePart } from '@/store';
 import { assetStatusSummarySection, type SummarySectionKey } from './statusSummary';
 
 declare module '@/store' {
@@ -15,14 +15,10 @@ declare module '@/store' {
     'items-changed': [];
     'remove-asset-from-summary-section': [{ uuid: Uuid; sectionKey: SummarySectionKey }];
     'summary-section-fetch-tasks': [];
-    'summary-section-fetch-tasks-success': [
-      answer: AnswerTo<'query/property-asset-status-summary-tasks'>,
-      ...unknown[],
-    ];
+    'summary-section-fetch-tasks-success': [answer: AnswerTo<'query/property-asset-status-summary-tasks'>];
     'summary-section-fetch-warranty': [];
     'summary-section-fetch-warranty-success': [
       answer: AnswerTo<'query/property-asset-status-summary-warranty'>,
-      ...unknown[],
     ];
   }
 }
@@ -49,7 +45,7 @@ export const summaryEvents = {
       dispatch: request('query/property-asset-status-summary-tasks', {
         key: 'property-asset-status-summary-tasks',
         variables: { id },
-        success: 'summary-section-fetch-tasks-success',
+        success: answer => dispatch(['summary-section-fetch-tasks-success', answer]),
       }),
     };
   },
@@ -65,7 +61,7 @@ export const summaryEvents = {
       dispatch: request('query/property-asset-status-summary-warranty', {
         key: 'property-asset-status-summary-warranty',
         variables: { id },
-        success: 'summary-section-fetch-warranty-success',
+        success: answer => dispatch(['summary-section-fetch-warranty-success', answer]),
       }),
     };
   },

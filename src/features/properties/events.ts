@@ -5,7 +5,7 @@ import { logger } from '@/lib/log';
 import { meIn } from '@/state/household';
 import { request } from '@/state/requests';
 import { answerIn } from '@/state/shared';
-import { type AnyEvent, derive, type State, type StorePart } from '@/store';
+import { type AnyEvent, derive, dispatch, type State, type StorePart } from '@/store';
 import { changeHome, type HomeFields, removeHome, renamesOfHomes } from './lists';
 import { forgetGroups, listedProperties, type NamedProperty, shownProperty } from './selection';
 import { sortAndFilterProperties } from './sorting';
@@ -15,11 +15,11 @@ const log = logger('abodely-mobile.redesign.events.handlers.initial-data');
 declare module '@/store' {
   interface Events {
     'get-initial-data': [];
-    'get-initial-data-success': unknown[];
+    'get-initial-data-success': [];
     /** An answer tells these homes: every copy gets the names that somebody else has changed. */
     'homes-told': [homes: readonly Pick<ListedProperty, 'id' | 'nickname' | 'address'>[]];
     'get-properties': [];
-    'get-properties-success': unknown[];
+    'get-properties-success': [];
     /** After a save: `isUpdate` for a change, otherwise the home is new. */
     'handle-create-update-property': [{ propertyData: HomeFields; isUpdate?: boolean }];
     'handle-property-transfer': [
@@ -53,7 +53,7 @@ export const propertyListEvents = {
         // Nothing shows without them, and no failure ends the session: there is no last try.
         retry: true,
         untilAnswered: true,
-        success: 'get-initial-data-success',
+        success: () => dispatch(['get-initial-data-success']),
       }),
     };
   },
@@ -73,7 +73,7 @@ export const propertyListEvents = {
     return {
       'dispatch-n': [
         ...renamesOfHomes(state, listedProperties(state)),
-        ...(outlined && hasNew ? ([['fetch-change-parent-screen-data']] satisfies AnyEvent[]) : []),
+        outlined && hasNew && ['fetch-change-parent-screen-data'],
       ],
     };
   },
@@ -85,7 +85,7 @@ export const propertyListEvents = {
       retry: true,
       maxRetries: 5,
       untilAnswered: true,
-      success: 'get-properties-success',
+      success: () => dispatch(['get-properties-success']),
     }),
   }),
 

@@ -160,9 +160,9 @@ export const selectionEvents = {
     delete db.session.lostProperty;
     return {
       'dispatch-n': [
-        ...(lostProperty ? [['modal', lostHomeText(lostProperty, property)] satisfies AnyEvent] : []),
+        lostProperty && ['modal', lostHomeText(lostProperty, property)],
         ...selectedPropertyLoads,
-        ...(isAnother && state.outline ? [outlineLoad] : []),
+        isAnother && state.outline && outlineLoad,
         ...renamesOfHomes(state, [property]),
       ],
       'store-to-async-storage': { selectedProperty: selected },

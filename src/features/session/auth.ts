@@ -38,7 +38,7 @@ declare module '@/store' {
     'auth-with-biometric': [];
     'auth-refresh': [{ refreshToken?: string | null }];
     'auth-login': [{ email: string; password: string }];
-    'auth-refresh-success': [answer: HttpAnswer, ...unknown[]];
+    'auth-refresh-success': [answer: HttpAnswer];
     'auth-refresh-in-progress': [boolean];
     /** null forgets who was signed in. */
     'store-auth': [answer: HttpAnswer | null];
@@ -51,7 +51,7 @@ declare module '@/store' {
     'account-created-late': [answer: HttpAnswer];
     /** The home shows, and its user has an account that the session did not know of. */
     'account-found': [];
-    'auth-none': unknown[];
+    'auth-none': [];
     'done-auth-check': [];
     'apollo-init': [];
     'apollo-empty': [];
@@ -60,7 +60,7 @@ declare module '@/store' {
     'store-email-field-value': [string];
     'store-password-field-value': [string | null];
     /** The backend accepts none of the session's tokens any more, or not what a launch signs in with. */
-    'session-refused': unknown[];
+    'session-refused': [];
     /** As the user wishes: once all is saved. Whoever cancels it before, or has something that was not saved, stays. */
     'sign-out': [];
     'stay-signed-in': [];
@@ -141,19 +141,17 @@ function askForSession(
   body: Record<string, string | null | undefined>,
 ): EffectMap | undefined {
   if (state.session.authRefreshInProgress) return;
-  const attempt = {
-    request: accountRequest(path, body),
-    success: 'auth-refresh-success',
-    error: 'session-refused',
-    // Only the backend says that nobody is signed in. Until it has, the launch waits.
-    isAnswer: isSessionDecided,
-  } as const;
-  return {
-    'dispatch-n': [
-      ['http', attempt],
-      ['auth-refresh-in-progress', true],
-    ],
-  };
+  const attempt: AnyEvent = [
+    'http',
+    {
+      request: accountRequest(path, body),
+      success: answer => dispatch(['auth-refresh-success', answer]),
+      error: () => dispatch(['session-refused']),
+      // Only the backend says that nobody is signed in. Until it has, the launch waits.
+      isAnswer: isSessionDecided,
+    },
+  ];
+  return { 'dispatch-n': [attempt, ['auth-refresh-in-progress', true]] };
 }
 
 export const authEvents = {
@@ -209,7 +207,7 @@ export const authEvents = {
         ? [
             ['apollo-init'],
             ['check-updates', clientVersions(answer)],
-            ...(offers.supportChat ? [['intercom', 'register-user', auth?.user] satisfies AnyEvent] : []),
+            offers.supportChat && ['intercom', 'register-user', auth?.user],
           ]
         : undefined,
     };
@@ -335,7 +333,7 @@ export const authEvents = {
         ['apollo-empty'],
         ['set-biometric-enabled', false],
         ['set-short-auth-enabled', false],
-        ...(offers.supportChat ? [['intercom', 'logout'] satisfies AnyEvent] : []),
+        offers.supportChat && ['intercom', 'logout'],
       ],
       'store-to-keystore': { [password]: null },
     };

@@ -160,15 +160,15 @@ test('a request made while a sign-in runs goes out after it', async () => {
   expect(sendMutation).toHaveBeenCalledTimes(1);
 });
 
-test('a success function runs before the answer is in the state, a success event after it', async () => {
+test('the answer is in the state before an event that tells of it', async () => {
   const seen: unknown[] = [];
   const look = () => void seen.push(answerIn(getState(), 'system-status')?.data);
   store.register({ events: { 'content-updated': look } });
   send.mockResolvedValue(status);
-  dispatch(request('query/system-status', { key: 'system-status', success: look }));
-  dispatch(request('query/system-status', { key: 'another', success: 'content-updated' }));
+  const success = () => dispatch(['content-updated']);
+  dispatch(request('query/system-status', { key: 'system-status', success }));
   await seconds(0);
-  expect(seen).toEqual([undefined, status.data]);
+  expect(seen).toEqual([status.data]);
 });
 
 test.each([

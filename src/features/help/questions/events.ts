@@ -4,7 +4,7 @@ import type { Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { request } from '@/state/requests';
 import { answerIn } from '@/state/shared';
-import type { StorePart } from '@/store';
+import { dispatch, type StorePart } from '@/store';
 
 const log = logger('abodely-mobile.redesign.screens.asset.help-center');
 
@@ -13,7 +13,7 @@ declare module '@/store' {
     /** Without a model there is nothing to ask for. */
     'get-questions': [model: Uuid | undefined];
     'get-question': [questionId: string];
-    'get-question-success': [answer: AnswerTo<'query/question'>, ...unknown[]];
+    'get-question-success': [answer: AnswerTo<'query/question'>];
     'vote-for-question': [questionID: number, type: Enum<'VoteForQuestionType'>];
   }
   interface Subs {
@@ -34,7 +34,7 @@ export const questionEvents = {
     dispatch: request('query/question', {
       key: ['question', questionId],
       variables: { questionId },
-      success: 'get-question-success',
+      success: answer => dispatch(['get-question-success', answer]),
     }),
   }),
   'get-question-success': (_, { getQuestionAnswer: question }) => {

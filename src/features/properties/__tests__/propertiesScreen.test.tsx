@@ -15,7 +15,7 @@ beforeEach(() => {
     subs: { ...sharedSubs, ...propertyListSubs },
     events: {
       'get-properties': ask,
-      'get-properties-success': ({ db }, ...rights) => {
+      'get-properties-success': ({ db }) => {
         db.data.queries.properties = { loading: false, data: { me: { propertyRights: rights } } } as never;
       },
     },
@@ -29,7 +29,11 @@ const asked = async () => {
   await act(() => jest.advanceTimersByTimeAsync(0));
   return ask.mock.calls.length;
 };
-const answer = (...rights: object[]) => act(() => store.dispatchSync(['get-properties-success', ...rights]));
+let rights: object[];
+const answer = (...homes: object[]) => {
+  rights = homes;
+  act(() => store.dispatchSync(['get-properties-success']));
+};
 
 test('an empty list is asked for once, whatever the answer', async () => {
   render(<PropertiesScreen />);
