@@ -2,10 +2,12 @@ import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { TimelineTask } from '@/backend';
+import { today } from '@/lib/dates';
 import { pushRoute, useRouteParams } from '@/routes';
 import { useSub } from '@/store';
 import { AccordionHeading, colors, SearchField } from '@/ui';
 import { taskParentImage } from '../pictures';
+import { useToday } from '../useToday';
 import { filterTasksByText, taskSectionTitles, tasksByYear } from './grouping';
 import { MoreTasksRow, TimelineCard, TimelineHeader, TimelinePending, useTimelineRefresh } from './pieces';
 
@@ -19,7 +21,7 @@ type Row = { key: string } & (
 export function TasksByDatesScreen() {
   const { type, selectedYear } = useRouteParams('tasks-list-group-by-dates');
   const [search, setSearch] = useState('');
-  const [thisYear] = useState(() => new Date().getUTCFullYear());
+  const thisYear = today(useToday()).year;
   const [closed, setClosed] = useState<Record<string, boolean>>({});
   const tasks = filterTasksByText(search, useSub('tasks-timeline-by-type', type));
   const refreshControl = useTimelineRefresh();
