@@ -21,9 +21,10 @@ type Row = { key: string } & (
 export function TasksByDatesScreen() {
   const { type, selectedYear } = useRouteParams('tasks-list-group-by-dates');
   const [search, setSearch] = useState('');
-  const thisYear = today(useToday()).year;
+  const day = useToday();
+  const thisYear = today(day).year;
   const [closed, setClosed] = useState<Record<string, boolean>>({});
-  const tasks = filterTasksByText(search, useSub('tasks-timeline-by-type', type));
+  const tasks = filterTasksByText(search, useSub('tasks-timeline-by-type', type, day));
   const refreshControl = useTimelineRefresh();
   const { bottom } = useSafeAreaInsets();
 

@@ -7,15 +7,17 @@ import { useSub } from '@/store';
 import { colors, DashedAddButton, SearchField, Text } from '@/ui';
 import type { TimelineType } from '../events';
 import { homePicture, taskParentImage } from '../pictures';
+import { useToday } from '../useToday';
 import { datedFirst, filterTasksByText, taskSectionTitles } from './grouping';
 import { MoreTasksRow, TimelineCard, TimelineHeader, TimelinePending, useTimelineRefresh } from './pieces';
 
 /** What the home needs: the first tasks that are past due and up next, and the ways to all others. */
 export function TasksScreen() {
   const [search, setSearch] = useState('');
-  const due = filterTasksByText(search, useSub('tasks-timeline-by-type', 'due'));
-  const next = filterTasksByText(search, useSub('tasks-timeline-by-type', 'next'));
-  const completed = filterTasksByText(search, useSub('tasks-timeline-by-type', 'completed'));
+  const today = useToday();
+  const due = filterTasksByText(search, useSub('tasks-timeline-by-type', 'due', today));
+  const next = filterTasksByText(search, useSub('tasks-timeline-by-type', 'next', today));
+  const completed = filterTasksByText(search, useSub('tasks-timeline-by-type', 'completed', today));
   const refreshControl = useTimelineRefresh();
   const { bottom } = useSafeAreaInsets();
   return (
