@@ -44,3 +44,15 @@ test('with the new day a task that was not done changes its list', () => {
   returnOn(new Date(2026, 4, 3, 8));
   screen.getByText('PAST DUE');
 });
+
+const done = { ...task, completed: '2026-04-30T12:00:00Z' };
+const weekly = { ...done, repeat: { unit: 'weeks', value: 1 } as const };
+test.each([
+  ['Done', { task: done }],
+  ['05/02/2026', { task: weekly }],
+  ['Done 04/30/2026', { task: weekly, showsCompletion: true }],
+])('the card of a completed task reads "%s"', (text, props) => {
+  jest.useFakeTimers({ now: new Date(2026, 5, 1) });
+  render(<TaskCard {...props} />);
+  screen.getByText(text);
+});

@@ -63,6 +63,7 @@ export function TasksByDatesScreen() {
             task={row.task}
             heading={row.heading}
             image={taskParentImage(row.task)}
+            showsCompletion={type === 'completed'}
             style={styles.card}
           />
         );

@@ -34,7 +34,7 @@ export function useTimelineRefresh() {
   return Platform.OS === 'android' ? undefined : <RefreshControl {...refresh} />;
 }
 
-interface TimelineCardProps extends Pick<TaskCardProps, 'image' | 'style'> {
+interface TimelineCardProps extends Pick<TaskCardProps, 'image' | 'showsCompletion' | 'style'> {
   task: TimelineTask;
   /** Of its section. */
   heading: string;
