@@ -34,7 +34,7 @@ test('the status summary gives sections for home', () => {
   const summary = {
     recall: { recalled: { assets: [a] } },
     warranty: { neutral: { assets: [a, b, b] } },
-    task: { due: { assets: [b] }, past_due: { assets: [c] } },
+    task: { due: { assets: [b] }, past_due: { assets: [c, b] } },
   };
   const sections = homeSummarySections(summary, { viewed: ['c'], created: [] });
   expect(sections.due).toEqual([b, c]);
