@@ -9,7 +9,7 @@ import { AccordionHeading, colors, SearchField } from '@/ui';
 import { taskParentImage } from '../pictures';
 import { useToday } from '../useToday';
 import { filterTasksByText, taskSectionTitles, tasksByYear } from './grouping';
-import { MoreTasksRow, TimelineCard, TimelineHeader, TimelinePending, useTimelineRefresh } from './pieces';
+import { MoreTasksRow, NoTasks, TimelineCard, TimelineHeader, useTimelineRefresh } from './pieces';
 
 type Row = { key: string } & (
   | { kind: 'year'; count: number }
@@ -19,8 +19,9 @@ type Row = { key: string } & (
 
 /** All tasks that are past due, up next or completed: the months of one year, and the ways to the other years. */
 export function TasksByDatesScreen() {
-  const { type, selectedYear } = useRouteParams('tasks-list-group-by-dates');
-  const [search, setSearch] = useState('');
+  const { type, selectedYear, search: searched } = useRouteParams('tasks-list-group-by-dates');
+  // An address tells "true" as a boolean.
+  const [search, setSearch] = useState(String(searched ?? ''));
   const day = useToday();
   const thisYear = today(day).year;
   const [closed, setClosed] = useState<Record<string, boolean>>({});
@@ -44,7 +45,7 @@ export function TasksByDatesScreen() {
           <MoreTasksRow
             title={row.key}
             count={row.count}
-            onPress={() => pushRoute('tasks-list-group-by-dates', { type, selectedYear: row.key })}
+            onPress={() => pushRoute('tasks-list-group-by-dates', { type, selectedYear: row.key, search })}
           />
         );
       case 'month':
@@ -76,7 +77,7 @@ export function TasksByDatesScreen() {
       <View style={styles.top}>
         <SearchField value={search} onChangeText={setSearch} placeholder="SEARCH" />
       </View>
-      <TimelinePending />
+      {rows.length === 0 && <NoTasks search={search} />}
       <FlatList
         data={rows}
         renderItem={({ item }) => rowView(item)}
