@@ -144,6 +144,10 @@ journey(
     await app.page.goto(`${app.url}/tasks`);
     await app.type('Search', 'wipe the seals');
     await app.see('03/09/2060');
+    await app.tapText('Completed tasks');
+    await app.see(/^Done \d\d\//);
+    assert.equal(await app.page.getByText(/^Done /).count(), 1);
+    await app.back();
     await app.type('Search', '');
     await app.tapText('View all');
     await app.tapText('2060');
