@@ -44,7 +44,7 @@ journey('a one-off task for a room is created, completed and undone', { as: 'own
   await seeFact(app, 'TIME NEEDED', '2 hours');
   await complete(app);
   await app.seeNoMore('SNOOZE');
-  await app.tap('complete_button');
+  await app.tapText('UNDO');
   await app.see('SNOOZE');
   await seeFact(app, 'LAST COMPLETED', 'Never');
 

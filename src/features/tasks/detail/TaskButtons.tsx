@@ -13,12 +13,11 @@ interface TaskButtonsProps {
   task: KnownTask;
   place: Place;
   findAProLink: string | undefined;
-  /** The task was completed, or its completion was taken back. */
-  onDone: () => void;
+  onCompleted: () => void;
 }
 
 /** Put it off, tick it off, or have it done. A one-off task that was ticked off on this visit can be undone. */
-export function TaskButtons({ task, place, findAProLink, onDone }: TaskButtonsProps) {
+export function TaskButtons({ task, place, findAProLink, onCompleted }: TaskButtonsProps) {
   const [dialog, setDialog] = useState<'snooze' | 'complete' | 'find-a-pro'>();
   /** What became of a completion on this visit. One without an answer may have been made. */
   const [completion, setCompletion] = useState<'sent' | 'made'>();
@@ -35,13 +34,10 @@ export function TaskButtons({ task, place, findAProLink, onDone }: TaskButtonsPr
     save(async () => {
       const isDone = await completeTask(shown, place);
       setCompletion(isDone ? 'made' : undefined);
-      if (isDone) onDone();
+      if (isDone) onCompleted();
     });
   }
-  const undo = () =>
-    save(async () => {
-      if (await uncompleteTask(task, place)) onDone();
-    });
+  const undo = () => save(() => uncompleteTask(task, place));
 
   return (
     <View style={styles.bar}>
@@ -54,7 +50,7 @@ export function TaskButtons({ task, place, findAProLink, onDone }: TaskButtonsPr
         />
       )}
       <BarButton
-        text="COMPLETE"
+        text={canUndo ? 'UNDO' : 'COMPLETE'}
         accessibilityLabel="complete_button"
         disabled={isOff}
         isDimmed={canUndo && !isOff}
