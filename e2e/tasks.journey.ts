@@ -127,7 +127,7 @@ journey(
 
     await fromMenu(app, 'move');
     await app.tapText('GARAGE');
-    await app.see('Are you sure you want to move this task from Refrigerator to Garage?');
+    await app.see('Are you sure you want to move this task from Kitchen Fridge to Garage?');
     await confirm(app);
     await app.seeNoMore('Parts needed');
     await app.see('TASK DUE FOR');
@@ -218,7 +218,7 @@ journey(
     await app.control('task-edit-select-Instructions').getByText('2').waitFor();
     await app.tap('task-edit-select-Add to');
     await app.tapText('GARAGE');
-    await app.see('Are you sure you want to move this task from Refrigerator to Garage?');
+    await app.see('Are you sure you want to move this task from Kitchen Fridge to Garage?');
     await confirm(app);
     await app.control('task-edit-select-Add to').getByText('Garage').waitFor();
     await app.tap('task-edit-close');
@@ -247,6 +247,7 @@ journey(
       .and(app.page.locator('[aria-selected="false"]'))
       .waitFor();
     await app.tapText('LAKE CABIN');
+    await app.see('Are you sure you want to move this task from Kitchen Fridge in Alder Lane to Lake Cabin?');
     await confirm(app);
     await app.see('TASK DUE FOR');
 
