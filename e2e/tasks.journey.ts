@@ -284,20 +284,24 @@ journey("a task's screen outlasts a late and a lost answer, but not its item", {
   await app.control('item-group-toggle-Instructions').getByText('2').waitFor();
   await seeFact(app, 'LAST COMPLETED', /\d{4}/);
 
-  // Tried again as the message advises, it is done once.
+  // Tried again as the message advises, it is done once. A yes to what shows by then means the next turn.
   await app.page.unroute('**/graphql/**');
-  const { over } = await app.cut('task_complete', 2);
+  const { over } = await app.cut('task_complete', 4);
   await app.tap('complete_button');
   await confirm(app);
   await app.dismiss(/may have gone through/);
-  await over;
   await app.tap('complete_button');
-  await confirm(app);
-  await app.page.locator('[aria-label="complete_button"]:enabled').waitFor();
-  await app.tapText('See all previous completions');
-  await app.see('Today');
-  assert.equal(await app.page.getByText('Today', { exact: true }).count(), 2);
-  await app.back();
+  await over;
+  for (const completions of [2, 3]) {
+    await app.see('It was completed today. Complete its next turn, too?');
+    await confirm(app);
+    await app.page.locator('[aria-label="complete_button"]:enabled').waitFor();
+    await app.tapText('See all previous completions');
+    await app.see('Today');
+    assert.equal(await app.page.getByText('Today', { exact: true }).count(), completions);
+    await app.back();
+    if (completions === 2) await app.tap('complete_button');
+  }
 
   await app.tapText('Kitchen Fridge');
   await app.tap('open-asset-menu');

@@ -2,12 +2,14 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { KnownTask } from '@/backend';
 import { openUrl } from '@/device/outsideApps';
+import { parseUtcDate } from '@/lib/dates';
 import type { Place } from '@/state/places';
 import { type ButtonProps, ClosablePromptModal, isSmallScreen, PrimaryButton, Text } from '@/ui';
 import { useTaskSave } from '../changes';
 import { completeTask, uncompleteTask } from '../completion';
 import { isFinished } from '../rules';
 import { SnoozeDialogs } from '../SnoozeDialogs';
+import { useToday } from '../useToday';
 
 interface TaskButtonsProps {
   task: KnownTask;
@@ -85,9 +87,15 @@ interface CompletePromptProps {
 
 function CompletePrompt({ task, onClose, onComplete }: CompletePromptProps) {
   const [shown] = useState(task);
+  const today = useToday();
+  const wasDoneToday = (parseUtcDate(shown.completed)?.getTime() ?? 0) >= today;
   return (
     <ClosablePromptModal
-      title={'Well done!\nTask completed.'}
+      title={
+        shown.repeat && wasDoneToday
+          ? 'It was completed today. Complete its next turn, too?'
+          : 'Well done!\nTask completed.'
+      }
       subtitle={`Mark "${shown.title ?? ''}" as done.`}
       submitText="DONE"
       onClose={onClose}
