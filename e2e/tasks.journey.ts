@@ -435,22 +435,28 @@ journey('nobody has to wait for the answers about a task', { as: 'owner' }, asyn
   await app.see('TASK DUE FOR');
   await seeFact(app, 'DIFFICULTY', 'Simple');
 
-  // A copy takes the note that was written for it, though nobody has waited for that.
+  // A copy takes the notes that were written for it, though nobody has waited for them, and one comes after the copy.
   await fromMenu(app, 'duplicate');
   await app.type('edit-file-input-title', 'Descale the kettle');
   await app.tap('task-edit-select-Instructions');
   await app.page.reload();
   await app.tapText('My Notes');
-  await app.tap('add-part-from-task');
-  await app.type('files-edit-input-title', 'How much vinegar');
-  await app.type('files-edit-body', 'A cup');
-  await late('content_create');
-  await app.tap('files-edit-button-upload');
-  await app.back();
-  await app.back();
+  const writeNote = async (title: string) => {
+    await app.tap('add-part-from-task');
+    await app.type('files-edit-input-title', title);
+    await app.type('files-edit-body', 'A cup');
+    await late('content_create');
+    await app.tap('files-edit-button-upload');
+    await app.back();
+    await app.back();
+  };
+  await writeNote('How much vinegar');
   await app.control('task-edit-select-Instructions').getByText('1').waitFor();
+  await app.tap('task-edit-select-Instructions');
+  await writeNote('How much water');
   await app.tap('task-edit-create');
   await app.control('item-group-toggle-Instructions').getByText('1').waitFor();
+  await app.control('item-group-toggle-Instructions').getByText('2').waitFor();
 
   await late('task_complete');
   await app.tap('complete_button');
