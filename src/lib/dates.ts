@@ -67,6 +67,16 @@ function addMonths({ year, month, day }: CalendarDate, months: number): Calendar
   const lastDay = new Date(Date.UTC(target.year, target.month, 0)).getUTCDate();
   return { ...target, day: Math.min(day, lastDay) };
 }
+
+/** "2024-06-07": the day that lies one period after today. */
+export function isoDayAfter(period: { unit: string; value: number }, now: number = Date.now()): string {
+  const { unit, value } = period;
+  const months = { months: 1, years: 12 }[unit] ?? 0;
+  const days = { days: 1, weeks: 7 }[unit] ?? 0;
+  const { year, month, day } = addMonths(today(now), months * value);
+  return new Date(Date.UTC(year, month - 1, day + days * value)).toISOString().slice(0, 10);
+}
+
 function wholeMonths(start: CalendarDate, instantOf: (date: CalendarDate) => number, end: number): number {
   let months = 0;
   while (instantOf(addMonths(start, months + 1)) <= end) months += 1;
