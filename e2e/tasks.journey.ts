@@ -44,7 +44,7 @@ journey('a one-off task for a room is created, completed and undone', { as: 'own
   await seeFact(app, 'TIME NEEDED', '2 hours');
   await complete(app);
   await app.seeNoMore('SNOOZE');
-  await app.tap('complete_button');
+  await app.tapText('UNDO');
   await app.see('SNOOZE');
   await seeFact(app, 'LAST COMPLETED', 'Never');
 
@@ -127,7 +127,7 @@ journey(
 
     await fromMenu(app, 'move');
     await app.tapText('GARAGE');
-    await app.see('Are you sure you want to move this task from Refrigerator to Garage?');
+    await app.see('Are you sure you want to move this task from Kitchen Fridge to Garage?');
     await confirm(app);
     await app.seeNoMore('Parts needed');
     await app.see('TASK DUE FOR');
@@ -144,6 +144,10 @@ journey(
     await app.page.goto(`${app.url}/tasks`);
     await app.type('Search', 'wipe the seals');
     await app.see('03/09/2060');
+    await app.tapText('Completed tasks');
+    await app.see(/^Done \d\d\//);
+    assert.equal(await app.page.getByText(/^Done /).count(), 1);
+    await app.back();
     await app.type('Search', '');
     await app.tapText('View all');
     await app.tapText('2060');
@@ -218,7 +222,7 @@ journey(
     await app.control('task-edit-select-Instructions').getByText('2').waitFor();
     await app.tap('task-edit-select-Add to');
     await app.tapText('GARAGE');
-    await app.see('Are you sure you want to move this task from Refrigerator to Garage?');
+    await app.see('Are you sure you want to move this task from Kitchen Fridge to Garage?');
     await confirm(app);
     await app.control('task-edit-select-Add to').getByText('Garage').waitFor();
     await app.tap('task-edit-close');
@@ -247,6 +251,7 @@ journey(
       .and(app.page.locator('[aria-selected="false"]'))
       .waitFor();
     await app.tapText('LAKE CABIN');
+    await app.see('Are you sure you want to move this task from Kitchen Fridge in Alder Lane to Lake Cabin?');
     await confirm(app);
     await app.see('TASK DUE FOR');
 
@@ -283,20 +288,24 @@ journey("a task's screen outlasts a late and a lost answer, but not its item", {
   await app.control('item-group-toggle-Instructions').getByText('2').waitFor();
   await seeFact(app, 'LAST COMPLETED', /\d{4}/);
 
-  // Tried again as the message advises, it is done once.
+  // Tried again as the message advises, it is done once. A yes to what shows by then means the next turn.
   await app.page.unroute('**/graphql/**');
-  const { over } = await app.cut('task_complete', 2);
+  const { over } = await app.cut('task_complete', 4);
   await app.tap('complete_button');
   await confirm(app);
   await app.dismiss(/may have gone through/);
-  await over;
   await app.tap('complete_button');
-  await confirm(app);
-  await app.page.locator('[aria-label="complete_button"]:enabled').waitFor();
-  await app.tapText('See all previous completions');
-  await app.see('Today');
-  assert.equal(await app.page.getByText('Today', { exact: true }).count(), 2);
-  await app.back();
+  await over;
+  for (const completions of [2, 3]) {
+    await app.see('It was completed today. Complete its next turn, too?');
+    await confirm(app);
+    await app.page.locator('[aria-label="complete_button"]:enabled').waitFor();
+    await app.tapText('See all previous completions');
+    await app.see('Today');
+    assert.equal(await app.page.getByText('Today', { exact: true }).count(), completions);
+    await app.back();
+    if (completions === 2) await app.tap('complete_button');
+  }
 
   await app.tapText('Kitchen Fridge');
   await app.tap('open-asset-menu');
@@ -430,22 +439,28 @@ journey('nobody has to wait for the answers about a task', { as: 'owner' }, asyn
   await app.see('TASK DUE FOR');
   await seeFact(app, 'DIFFICULTY', 'Simple');
 
-  // A copy takes the note that was written for it, though nobody has waited for that.
+  // A copy takes the notes that were written for it, though nobody has waited for them, and one comes after the copy.
   await fromMenu(app, 'duplicate');
   await app.type('edit-file-input-title', 'Descale the kettle');
   await app.tap('task-edit-select-Instructions');
   await app.page.reload();
   await app.tapText('My Notes');
-  await app.tap('add-part-from-task');
-  await app.type('files-edit-input-title', 'How much vinegar');
-  await app.type('files-edit-body', 'A cup');
-  await late('content_create');
-  await app.tap('files-edit-button-upload');
-  await app.back();
-  await app.back();
+  const writeNote = async (title: string) => {
+    await app.tap('add-part-from-task');
+    await app.type('files-edit-input-title', title);
+    await app.type('files-edit-body', 'A cup');
+    await late('content_create');
+    await app.tap('files-edit-button-upload');
+    await app.back();
+    await app.back();
+  };
+  await writeNote('How much vinegar');
   await app.control('task-edit-select-Instructions').getByText('1').waitFor();
+  await app.tap('task-edit-select-Instructions');
+  await writeNote('How much water');
   await app.tap('task-edit-create');
   await app.control('item-group-toggle-Instructions').getByText('1').waitFor();
+  await app.control('item-group-toggle-Instructions').getByText('2').waitFor();
 
   await late('task_complete');
   await app.tap('complete_button');

@@ -1,7 +1,8 @@
 /**
- * Two kinds of date reach the app. An instant (`createdAt`, `due`) is an ISO 8601 text; the day that it
- * means is its day in UTC. A calendar date (purchase, warranty) is `{ year, month, day }`. "Today" is
- * always the day that the phone's clock shows.
+ * Three kinds of date reach the app. A moment (`createdAt`, `completed`) is an ISO 8601 text; the day that it
+ * means is the one that the phone's calendar showed then. `due` is such a text, too, but means a day: its day in
+ * UTC. A calendar date (purchase, warranty) is `{ year, month, day }`. "Today" is always the day that the phone's
+ * clock shows.
  */
 
 /** `month` counts from 1. */
@@ -39,10 +40,18 @@ export function parseUtcDate(text: string | null | undefined): Date | undefined 
   return Number.isNaN(date.getTime()) ? undefined : date;
 }
 
-export function today(now: number = Date.now()): CalendarDate {
-  const date = new Date(now);
+/** The day on the phone's calendar: that of now, or of another moment. */
+export function today(moment: Date | number = Date.now()): CalendarDate {
+  const date = new Date(moment);
   return { year: date.getFullYear(), month: date.getMonth() + 1, day: date.getDate() };
 }
+
+/** The day that a due date means. */
+export const utcDay = (date: Date): CalendarDate => ({
+  year: date.getUTCFullYear(),
+  month: date.getUTCMonth() + 1,
+  day: date.getUTCDate(),
+});
 
 const utcMidnight = ({ year, month, day }: CalendarDate) => Date.UTC(year, month - 1, day);
 const localMidnight = ({ year, month, day }: CalendarDate) => new Date(year, month - 1, day).getTime();
@@ -58,6 +67,16 @@ function addMonths({ year, month, day }: CalendarDate, months: number): Calendar
   const lastDay = new Date(Date.UTC(target.year, target.month, 0)).getUTCDate();
   return { ...target, day: Math.min(day, lastDay) };
 }
+
+/** "2024-06-07": the day that lies one period after today. */
+export function isoDayAfter(period: { unit: string; value: number }, now: number = Date.now()): string {
+  const { unit, value } = period;
+  const months = { months: 1, years: 12 }[unit] ?? 0;
+  const days = { days: 1, weeks: 7 }[unit] ?? 0;
+  const { year, month, day } = addMonths(today(now), months * value);
+  return new Date(Date.UTC(year, month - 1, day + days * value)).toISOString().slice(0, 10);
+}
+
 function wholeMonths(start: CalendarDate, instantOf: (date: CalendarDate) => number, end: number): number {
   let months = 0;
   while (instantOf(addMonths(start, months + 1)) <= end) months += 1;
@@ -75,13 +94,10 @@ export const wholeMonthsUntil = (date: CalendarDate, now: number = Date.now()) =
 export const wholeMonthsSince = (date: CalendarDate, now: number = Date.now()) =>
   wholeMonths(date, utcMidnight, localMidnight(today(now)));
 
-/** Whole days and months between two days of the UTC calendar: that of an instant, and that of now. */
-export function utcDaysAndMonthsSince(date: Date, now: number): { days: number; months: number } {
-  const start = { year: date.getUTCFullYear(), month: date.getUTCMonth() + 1, day: date.getUTCDate() };
-  return {
-    days: Math.floor((now - utcMidnight(start)) / dayLength),
-    months: wholeMonths(start, utcMidnight, now),
-  };
+/** Whole days and months from the day of a moment to today. */
+export function daysAndMonthsSince(moment: Date, now: number): { days: number; months: number } {
+  const [start, end] = [today(moment), utcMidnight(today(now))];
+  return { days: (end - utcMidnight(start)) / dayLength, months: wholeMonths(start, utcMidnight, end) };
 }
 
 /**
@@ -96,9 +112,11 @@ export function isoDay(text: string | undefined): string | undefined {
     : undefined;
 }
 
-/** "03/07/2024", in UTC. */
-export const mdyDateFormat = (date: Date) =>
-  `${twoDigits(date.getUTCMonth() + 1)}/${twoDigits(date.getUTCDate())}/${date.getUTCFullYear()}`;
+const mdyText = ({ year, month, day }: CalendarDate) => `${twoDigits(month)}/${twoDigits(day)}/${year}`;
+/** "03/07/2024", in UTC: for due dates. */
+export const mdyDateFormat = (date: Date) => mdyText(utcDay(date));
+/** "03/07/2024", in the phone's time zone: for moments, such as a completion. */
+export const mdyOfMoment = (moment: Date) => mdyText(today(moment));
 
 /** "3/7/2024", in the phone's time zone: for moments, such as when a file was added. */
 export function formatDateMdy(moment: Date | number | string): string {

@@ -175,7 +175,12 @@ export interface RouteParams {
   // Tasks
   tasks: None;
   'tasks-list': None;
-  'tasks-list-group-by-dates': { type: 'due' | 'next' | 'completed'; selectedYear?: string };
+  'tasks-list-group-by-dates': {
+    type: 'due' | 'next' | 'completed';
+    selectedYear?: string;
+    /** What was searched before it opened. */
+    search?: string;
+  };
   'task-detail': { data: KnownTask; place: Place; findAProLink?: string };
   'task-edit': Adding & {
     /** What the task is for. Left out: the home that is shown. */

@@ -6,6 +6,7 @@ import { homesOf, type OutlinedGroup, type OutlinedHome, renamesOfGroups } from 
 import { surroundingsOf } from './places';
 import { request } from './requests';
 import { answerIn, answersIn } from './shared';
+import { isAwaited } from './shown';
 
 declare module '@/store' {
   interface Events {
@@ -76,7 +77,7 @@ export const outlinePart = {
     'change-parent-screen-data': state => {
       const slot = answerIn(state, 'change-parent-screen-query');
       return {
-        loading: slot ? slot.loading !== false : false,
+        loading: slot !== undefined && isAwaited(slot),
         properties: state.outline?.properties ?? [],
         groups: state.outline?.groupsByUuid ?? {},
       };

@@ -86,9 +86,9 @@ export function useRecordForm<Values extends object>(
           end(false);
           return false;
         }
-        // Emptied, the form of a new thing would show so while it closes.
+        // Emptied, the form of a new thing would show so while it closes. What was entered goes with it.
+        end(!isNew);
         if (isNew) return leave(saved);
-        end(true);
         const { entered, before, editedAt } = editsOf(name);
         const isTypedOn = Object.keys(changesNow()).length > 0 && editedAt >= sentAt + AT_ONCE_MS;
         // Another screen's save of the same form has failed meanwhile.

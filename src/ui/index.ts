@@ -53,6 +53,7 @@ export { ModalButton } from './ModalButton';
 export { MovableCardsGrid } from './MovableCards/MovableCardsGrid';
 export type { CardMove } from './MovableCards/useArrangement';
 export { NoConnectionPage, type NoConnectionPageProps } from './NoConnectionPage';
+export { NothingFound } from './NothingFound';
 export { NotLoaded } from './NotLoaded';
 export { NumericStepper, type NumericStepperProps } from './NumericStepper';
 export { named } from './named';

@@ -34,15 +34,17 @@ export function assetStatusSummarySection<T>(
 }
 
 /** The summary of the home screen, section by section in its order: items, and uuids of the recent ones. */
-export function homeSummarySections<T, U extends string>(
+export function homeSummarySections<T extends { uuid: string }, U extends string>(
   summary: AssetStatusSummary<T> | null | undefined,
   recent: { viewed: readonly U[]; created: readonly U[] },
 ) {
   const items = (key: SummarySectionKey) => assetStatusSummarySection(summary, key)?.assets ?? [];
+  // With one task for today and one overdue, an item is in both.
+  const due = new Map([...items('due'), ...items('past_due')].map(item => [item.uuid, item]));
   return {
     recalls: items('recalls'),
     clarifications: items('clarifications'),
-    due: [...items('due'), ...items('past_due')],
+    due: [...due.values()],
     warranties: items('warranties'),
     questions: items('questions'),
     'latest-viewed': recent.viewed,

@@ -1,12 +1,11 @@
 import { useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { navigateToRoute, useRouteParams } from '@/routes';
-import { AddCard, colors, Pending, SearchField } from '@/ui';
+import { AddCard, colors, NothingFound, Pending, SearchField } from '@/ui';
 import { type ContentList, contentLists } from './contentLists';
 import { HitCard, openHit } from './HitCard';
 import { HitGrid } from './HitGrid';
 import { matching } from './hits';
-import { NothingFound } from './NothingFound';
 import { useContentList } from './useContentList';
 
 /** All files of one kind in the home, or all its items. */

@@ -2,12 +2,11 @@ import { useDeferredValue, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { offers } from '@/config';
 import { logAnalyticsEvent } from '@/device/analytics';
-import { colors, Pending, SearchField, SwitchRow } from '@/ui';
+import { colors, NothingFound, Pending, SearchField, SwitchRow } from '@/ui';
 import { CategoryTiles } from './CategoryTiles';
 import { HitCard, openHit } from './HitCard';
 import { HitGrid } from './HitGrid';
 import { type Hit, hitsOfHomes, matching } from './hits';
-import { NothingFound } from './NothingFound';
 import { useSearchedHomes } from './useSearchedHomes';
 
 const MOST_HITS = 100;

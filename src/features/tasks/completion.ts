@@ -42,7 +42,10 @@ type Send = (ids: { taskId: Uuid }) => Promise<Partial<KnownTask> | null>;
 async function takeTurn(wish: Wish, shown: KnownTask, place: Place, send: Send): Promise<boolean> {
   const { uuid } = shown;
   const known = doubts.get(uuid)?.[wish];
-  const isRetry = known?.session === sessionNumber() && Date.now() - known.triedAt < SAME_TURN_MS;
+  // Once a completion shows that came after that try, the next turn is meant.
+  const isNextTurn = Boolean(shown.repeat && known && lastDoneOf(shown) > known.lastDone);
+  const isRetry =
+    known?.session === sessionNumber() && Date.now() - known.triedAt < SAME_TURN_MS && !isNextTurn;
   const lastDone = isRetry ? known.lastDone : lastDoneOf(shown);
   try {
     const { now, at } = await latestTask(shown, place);

@@ -40,7 +40,8 @@ declare module '@/store' {
     'shown-task': (uuid: Uuid | undefined) => ShownTask | undefined;
     /** Of the home that is shown; undefined until it is loaded. */
     'tasks-timeline': () => TimelineTask[] | undefined;
-    'tasks-timeline-by-type': (type: TimelineType) => TimelineTask[];
+    /** On the day that `useToday` gives: a task falls due without any change of its own. */
+    'tasks-timeline-by-type': (type: TimelineType, today: number) => TimelineTask[];
   }
 }
 
@@ -123,8 +124,7 @@ const ofType = { due: tasksDueBefore, next: upcomingTasks, completed: completedT
 export const taskSubs = {
   'shown-task': (state, uuid) => uuid && shownTaskIn(state, uuid),
   'tasks-timeline': shownTimeline,
-  // Worked out at each change of the state: a task falls due without any change of its own.
-  'tasks-timeline-by-type': (state, type) =>
+  'tasks-timeline-by-type': (state, type, today) =>
     // An address can name any type.
-    Object.hasOwn(ofType, type) ? ofType[type](shownTimeline(state) ?? []) : [],
+    Object.hasOwn(ofType, type) ? ofType[type](shownTimeline(state) ?? [], today) : [],
 } satisfies StorePart['subs'];

@@ -14,16 +14,18 @@ export const taskDueDate = (task: TaskDates) => parseUtcDate(task.due);
 /** Done, and it does not come back. */
 export const isFinished = (task: TaskDates) => Boolean(task.completed) && !task.repeat;
 
-/**
- * The one rule for lists, cards, banners and the red date: the task's day is over on the phone's calendar,
- * and the task was not done for that day.
- */
-export function isOverdue(task: TaskDates, now: number = Date.now()): boolean {
+/** The task's day is at most so many days away on the phone's calendar, and the task was not done for that day. */
+function isLeft(task: TaskDates, days: number, now: number): boolean {
   const due = taskDueDate(task);
-  if (!due || isFinished(task) || daysFromToday(due, now) >= 0) return false;
+  if (!due || isFinished(task) || daysFromToday(due, now) > days) return false;
   const completed = parseUtcDate(task.completed);
   return !completed || completed < due;
 }
+
+/** The one rule for lists, cards, banners and the red date: the task's day is over. */
+export const isOverdue = (task: TaskDates, now: number = Date.now()) => isLeft(task, -1, now);
+/** Overdue, or to be done today. */
+export const isDue = (task: TaskDates, now: number = Date.now()) => isLeft(task, 0, now);
 
 /** UP NEXT: together with `tasksDueBefore` these are all open tasks. */
 export const upcomingTasks = <T extends TaskDates>(tasks: readonly T[], now: number = Date.now()) =>

@@ -3,6 +3,7 @@ import { buildAppName, buildLink, offers, rendoSupportEmail } from '@/config';
 import { openUrl } from '@/device/outsideApps';
 import { shareApp } from '@/device/sharing';
 import { contactSupport, signInWithAccount } from '@/features/support/contactSupport';
+import { useToday } from '@/features/tasks/useToday';
 import { navigateToRoute, openScreens, type RouteParams, resetToDrawer, useDrawer } from '@/routes';
 import { dispatch, useSub } from '@/store';
 import { Picture } from '@/ui';
@@ -53,8 +54,9 @@ export function ServiceProviders() {
 }
 
 export function Tasks() {
-  const due = useSub('tasks-timeline-by-type', 'due').length;
-  const next = useSub('tasks-timeline-by-type', 'next').length;
+  const today = useToday();
+  const due = useSub('tasks-timeline-by-type', 'due', today).length;
+  const next = useSub('tasks-timeline-by-type', 'next', today).length;
   return <Place label="Tasks" route="tasks" count={due + next} />;
 }
 

@@ -22,6 +22,7 @@ beforeEach(() => {
   store.register(requestsPart);
   store.register(placesPart);
   store.register({
+    subs: outlinePart.subs,
     events: {
       ...outlinePart.events,
       'homes-told': () => {},
@@ -54,6 +55,7 @@ test('who looks for a room joins the question that is on its way, then asks once
   await store.settled();
   store.dispatch(['request-stalled', slot]);
   await expect(attic).rejects.toThrow(RequestFailure);
+  expect(readSub('change-parent-screen-data').loading).toBe(false);
   const again = findSurroundings(asUuid('Attic'));
   await answer('Attic');
   expect((await again)?.group?.name).toBe('Attic');

@@ -24,7 +24,7 @@ beforeEach(() => {
 });
 
 /** The backend, which answers when the test says so, and what it holds. */
-function household(record?: string) {
+function household(record?: string, line: string | null = record ?? null) {
   let held: Shelf = { name: 'Tools' };
   const sent: Partial<Shelf>[] = [];
   const waiting: ((failure?: Error) => void)[] = [];
@@ -40,7 +40,7 @@ function household(record?: string) {
   };
   const open = () => {
     const leave = jest.fn();
-    const { result, rerender, unmount } = renderHook(() => useRecordForm(record, held, 'Not saved.'));
+    const { result, rerender, unmount } = renderHook(() => useRecordForm(record, held, 'Not saved.', line));
     return {
       leave,
       close: () => act(async () => unmount()),
@@ -160,13 +160,16 @@ test.each([
   );
 });
 
-test('the form of a new thing leads on with all that was typed in sight', async () => {
-  const { open, answer } = household();
+test('the form of a new thing leads on with all that was typed in sight, and forgets it once it has closed', async () => {
+  const { open, correct, answer } = household('new shelf', null);
   const form = open();
   await form.edit({ name: 'Books' });
   await form.save();
   jest.advanceTimersByTime(1000);
   await form.edit({ note: 'Too late' });
   await answer();
+  correct({ name: '' });
   expect([form.shown().name, form.leave.mock.calls.length]).toEqual(['Books', 1]);
+  await form.close();
+  expect(open().shown().name).toBe('');
 });

@@ -3,6 +3,7 @@ import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'reac
 import Animated from 'react-native-reanimated';
 import type { Group } from '@/backend/entities';
 import { groupPictureKey } from '@/features/items/groupNameMatcher';
+import { useAnswer } from '@/state/shared';
 import {
   CountBadge,
   type Entrance,
@@ -86,14 +87,17 @@ export const DeletableAssetGroupCard = ({
 export function AssetGroupCardStatusLabel({
   group,
 }: {
-  group: Pick<Group, 'assets' | 'assetStatusSummary'>;
+  group: Pick<Group, 'id' | 'assets' | 'assetStatusSummary'>;
 }) {
   const summary = group.assetStatusSummary;
+  // The group's own summary tells only of tasks that are due in the next days.
+  const ofHome = useAnswer('property-asset-status-summary')?.data?.property?.assetStatusSummary?.task;
+  const withTasks = [...(ofHome?.due?.assets ?? []), ...(ofHome?.past_due?.assets ?? [])];
   const some = (items: { count?: number | null } | null | undefined) => (items?.count ?? 0) > 0;
   const statuses: GroupStatuses = {
     processing: some(summary?.transcription?.pending),
     rejected: some(summary?.transcription?.rejected),
-    'task-due': some(summary?.task?.soon_due),
+    'task-due': some(summary?.task?.soon_due) || withTasks.some(({ parent }) => parent?.id === group.id),
     'warranty-exp': some(summary?.warranty?.neutral),
     recalled: some(summary?.recall?.recalled),
   };

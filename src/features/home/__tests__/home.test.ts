@@ -1,6 +1,7 @@
-import type { Content, Group, Task } from '@/backend';
+import type { Content, Group, Task, TimelineTask } from '@/backend';
+import { asUuid } from '@/lib/ids';
 import { type HomeContent, homeRows } from '../rows';
-import { type SummaryKey, summarySections } from '../summary/sections';
+import { countOf, type SummaryKey, summarySections } from '../summary/sections';
 
 const files = ['image', 'nameplate', 'video', 'receipt', 'audio'].map(
   category => ({ id: category, category }) as unknown as Content,
@@ -48,4 +49,23 @@ test('the titles of the summary count what they hold', () => {
     '2 EXPIRING WARRANTIES',
     '2 QUESTIONS ANSWERED',
   ]);
+});
+
+test('what is due is counted by its tasks, and never as less than its items', () => {
+  const now = new Date(2026, 4, 10, 20).getTime();
+  const [fridge, stove, washer] = ['fridge', 'stove', 'washer'].map(asUuid);
+  const tasks = [
+    { asset: fridge, due: '2026-05-02' },
+    { asset: fridge, due: '2026-05-10' },
+    { asset: fridge, due: '2026-05-11' },
+    { asset: fridge, due: '2026-05-02', completed: '2026-05-03' },
+    { asset: stove, due: '2026-05-10' },
+    { asset: washer, due: '2026-05-02' },
+    { due: '2026-05-02' },
+  ].map(({ asset, ...task }) => ({ ...task, asset: asset && { uuid: asset } }) as TimelineTask);
+  const items = [fridge, stove] as never[];
+  expect(countOf('due', items, tasks, now)).toBe(3);
+  expect(countOf('due', items, tasks.slice(0, 1), now)).toBe(2);
+  expect(countOf('due', items, undefined, now)).toBe(2);
+  expect(countOf('warranties', items, tasks, now)).toBe(2);
 });

@@ -7,12 +7,22 @@ import Animated, {
   withDelay,
   withTiming,
 } from 'react-native-reanimated';
+import { useToday } from '@/features/tasks/useToday';
 import { navigateToRoute } from '@/routes';
+import { useSub } from '@/store';
 import { colors, hitSlopFor, SvgIcon, shadowCardStyle, Text, Touchable } from '@/ui';
 import type { HomeScroll } from '../useHomeScroll';
 import { PageDots } from './PageDots';
 import { SummaryCard } from './SummaryCard';
-import { type SummaryEntry, type SummaryKey, summarySections, summaryTexts, useSummary } from './sections';
+import {
+  countOf,
+  type SummaryEntry,
+  type SummaryKey,
+  summarySections,
+  summaryTexts,
+  useSummary,
+  uuidOf,
+} from './sections';
 
 type Slide = [key: SummaryKey, entries: readonly SummaryEntry[]];
 
@@ -81,6 +91,7 @@ function useOpening(height: number | undefined, { offset, headerHeight }: HomeSc
 
 const SlideCard = ({ slide: [key, entries] }: { slide: Slide }) => {
   const { icon, slideTitle } = summaryTexts(key);
+  const count = countOf(key, entries, useSub('tasks-timeline'), useToday());
   return (
     <View style={styles.card}>
       <View style={styles.title}>
@@ -90,11 +101,11 @@ const SlideCard = ({ slide: [key, entries] }: { slide: Slide }) => {
           </View>
         )}
         <Text kind="probaSemiboldText" size={14} numberOfLines={1} style={styles.titleText}>
-          {slideTitle(entries.length)}
+          {slideTitle(count)}
         </Text>
       </View>
       {entries.slice(0, 2).map(entry => (
-        <SummaryCard key={typeof entry === 'string' ? entry : entry.uuid} section={key} entry={entry} />
+        <SummaryCard key={uuidOf(entry)} section={key} entry={entry} />
       ))}
       {entries.length > 1 && (
         <Touchable

@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useRouteParams } from '@/routes';
 import { colors, shadowCardStyle } from '@/ui';
 import { SummaryCard } from './SummaryCard';
-import { isSummaryKey, summaryTexts, useSummary } from './sections';
+import { isSummaryKey, summaryTexts, useSummary, uuidOf } from './sections';
 
 /** All items of one kind of the summary. */
 export function SummaryDetailsScreen() {
@@ -14,7 +14,7 @@ export function SummaryDetailsScreen() {
   return (
     <FlatList
       data={summary?.[sectionKey]}
-      keyExtractor={entry => (typeof entry === 'string' ? entry : entry.uuid)}
+      keyExtractor={uuidOf}
       renderItem={({ item }) => (
         <View style={styles.card}>
           <SummaryCard section={sectionKey} entry={item} />

@@ -1,5 +1,6 @@
-import type { SummaryItem } from '@/backend';
+import type { SummaryItem, TimelineTask } from '@/backend';
 import { homeSummarySections } from '@/features/items/statusSummary';
+import { isDue } from '@/features/tasks/rules';
 import type { Uuid } from '@/lib/ids';
 import { useAnswer } from '@/state/shared';
 import { useSub } from '@/store';
@@ -14,7 +15,7 @@ export type SummaryEntry = AttentionItem | Uuid;
 
 interface SectionTexts {
   icon?: SvgIconName;
-  /** Above the slide, for so many items. */
+  /** Above the slide, for what `countOf` gives. */
   slideTitle: (count: number) => string;
   /** Of the screen that lists them all. */
   screenTitle: string;
@@ -52,6 +53,21 @@ export const summarySections = {
 export type SummaryKey = keyof typeof summarySections;
 export const summaryTexts = (key: SummaryKey): SectionTexts => summarySections[key];
 export const isSummaryKey = (key: string): key is SummaryKey => Object.hasOwn(summarySections, key);
+
+export const uuidOf = (entry: SummaryEntry): Uuid => (typeof entry === 'string' ? entry : entry.uuid);
+
+/** What a slide's title counts: its items or, where these have tasks to do, all such tasks that are known. */
+export function countOf(
+  key: SummaryKey,
+  entries: readonly SummaryEntry[],
+  tasks: readonly TimelineTask[] | undefined,
+  today: number,
+): number {
+  if (key !== 'due' || !tasks) return entries.length;
+  const items = new Set(entries.map(uuidOf));
+  const due = tasks.filter(task => task.asset && items.has(task.asset.uuid) && isDue(task, today));
+  return Math.max(entries.length, due.length);
+}
 
 /** What the selected home's summary holds; undefined until the backend has answered. */
 export function useSummary(): Record<SummaryKey, readonly SummaryEntry[]> | undefined {

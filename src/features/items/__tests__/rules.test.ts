@@ -1,3 +1,4 @@
+import { inTimeZone } from '@/lib/testing/timeZone';
 import { itemHelpAvailable } from '../helpCenter';
 import { rejectionMessage } from '../labelErrors';
 import { productSupportUrl } from '../links';
@@ -7,7 +8,8 @@ import { homeSummarySections } from '../statusSummary';
 
 test('an item is called by what is known of it', () => {
   expect(assetDisplayName({ nickname: '', tagName: 'Oven', modelNumber: 'X1' })).toBe('Oven');
-  expect(assetDisplayName({ createdAt: '2024-03-07T23:30:00Z' })).toBe('03/07/2024');
+  const inTheEvening = { createdAt: '2024-03-08T01:00:00Z' };
+  expect(inTimeZone('America/New_York', () => assetDisplayName(inTheEvening))).toBe('03/07/2024');
   expect(assetDisplayName({})).toBe('');
   expect(assetTagLabel({ tag: { name: 'Dishwasher' } })).toBe('dishwasher');
 });
@@ -32,7 +34,7 @@ test('the status summary gives sections for home', () => {
   const summary = {
     recall: { recalled: { assets: [a] } },
     warranty: { neutral: { assets: [a, b, b] } },
-    task: { due: { assets: [b] }, past_due: { assets: [c] } },
+    task: { due: { assets: [b] }, past_due: { assets: [c, b] } },
   };
   const sections = homeSummarySections(summary, { viewed: ['c'], created: [] });
   expect(sections.due).toEqual([b, c]);

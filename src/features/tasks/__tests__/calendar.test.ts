@@ -1,4 +1,4 @@
-/** Histories and months count on the UTC calendar, also on a phone for which it is still the day before. */
+/** A completion counts on the phone's calendar, a due date on that of UTC, where it may be the next day already. */
 import { inTimeZone } from '@/lib/testing/timeZone';
 import { completionLabel } from '../detail/history';
 import type { TimelineType } from '../events';
@@ -7,9 +7,8 @@ import { filterTasksByText, tasksByYear } from '../timeline/grouping';
 const westOfUtc = <T>(steps: () => T) => inTimeZone('America/Los_Angeles', steps);
 
 test.each([
-  ['2024-03-07T00:05:00Z', '2024-03-07', 'Today'],
-  ['2024-03-06T23:30:00Z', '2024-03-07', 'Yesterday'],
-  ['2024-03-06T23:30:00', '2024-03-07', 'Yesterday'],
+  ['2024-03-07', '2024-03-07', 'Today'],
+  ['2024-03-06', '2024-03-07', 'Yesterday'],
   ['2024-03-01', '2024-03-08', '7 days prior'],
   ['2024-03-01', '2024-03-09', '1 week prior'],
   ['2024-03-01', '2024-04-04', '4 weeks prior'],
@@ -22,8 +21,9 @@ test.each([
   ['2004-03-07', '2024-03-06', '19 years prior'],
   ['2004-03-07', '2024-03-07', ''],
   ['last spring', '2024-03-07', ''],
-])('a completion at %s, just after midnight on %s: "%s"', (completion, day, label) => {
-  expect(westOfUtc(() => completionLabel(completion, Date.parse(`${day}T00:10:00Z`)))).toBe(label);
+])('a completion late on %s, just after midnight on %s: "%s"', (completion, day, label) => {
+  const now = Date.parse(`${day}T00:10:00-08:00`);
+  expect(westOfUtc(() => completionLabel(`${completion}T23:30:00-08:00`, now))).toBe(label);
 });
 
 const tasks = [
@@ -37,7 +37,7 @@ const tasks = [
 test.each<[TimelineType, string[]]>([
   ['next', ['2021, 1: August 1', '2024, 3: WITHOUT DUE DATE 1,February 1,October 1', '2025, 1: February 1']],
   ['due', ['2025, 1: February 1', '2024, 3: October 1,February 1,WITHOUT DUE DATE 1', '2021, 1: August 1']],
-  ['completed', ['2024, 3: May 2,January 1', '2023, 2: December 1,February 1']],
+  ['completed', ['2024, 2: May 2', '2023, 3: December 2,February 1']],
 ])('the years and months of the list "%s"', (type, shown) => {
   const years = westOfUtc(() => tasksByYear(tasks, type, 2024)).map(
     ({ year, count, months }) =>

@@ -1,5 +1,14 @@
 import type { KnownTask } from '@/backend';
-import { fieldsOfTask, inputOfTask, picks, taskInputOf, valuesIn } from '../editor/form';
+import {
+  choicesOfRepeat,
+  fieldsOfTask,
+  inputOfTask,
+  type Period,
+  picks,
+  type TaskChoices,
+  taskInputOf,
+  valuesIn,
+} from '../editor/form';
 
 const task = {
   title: 'Descale',
@@ -44,4 +53,28 @@ test('what was picked and taken off leaves alone what somebody else has put on t
   const now = { ...task, contents: ['manual', 'partner', 'tray'].map(entry) };
   const { contents } = valuesIn({ ...fieldsOfTask(now), ...changes });
   expect(contents.map(({ id }) => id)).toEqual(['partner', 'tray', 'photo']);
+});
+
+const monthly: Period = { unit: 'months', value: 1 };
+const weekly: Period = { unit: 'weeks', value: 2 };
+
+test.each<
+  [string, before: Partial<TaskChoices>, steps: (Period | null | Partial<TaskChoices>)[], due: string | null]
+>([
+  ['comes with the first repeat', {}, [monthly], '2024-02-29'],
+  ['follows the repeat', {}, [monthly, weekly], '2024-02-14'],
+  ['goes with the repeat', {}, [monthly, null], null],
+  ['that was chosen stays', {}, [monthly, { due: '2024-03-05' }, weekly], '2024-03-05'],
+  ['that was taken off stays away', {}, [monthly, { due: null }, null, weekly], null],
+  ['that the task had stays', { due: '2024-03-05' }, [monthly], '2024-03-05'],
+  ['is not given to a task that came back without one', { repeat: weekly }, [null, monthly], null],
+])('a due date %s', (_, given, steps, due) => {
+  jest.useFakeTimers({ now: new Date(2024, 0, 31, 20) });
+  const before = { ...fieldsOfTask(undefined), ...given };
+  let shown = before;
+  for (const step of steps) {
+    const isRepeat = !step || 'unit' in step;
+    shown = { ...shown, ...(isRepeat ? choicesOfRepeat(step as Period | null, shown, before) : step) };
+  }
+  expect(shown.due?.slice(0, 10) ?? null).toBe(due);
 });

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Task } from '@/backend/entities';
-import { relativeDateText } from '@/lib/dates';
+import { mdyOfMoment, parseUtcDate, relativeDateText } from '@/lib/dates';
 import {
   colors,
   isSmallScreen,
@@ -12,7 +12,7 @@ import {
   Text,
   Touchable,
 } from '@/ui';
-import { isOverdue, taskDueDate } from '../rules';
+import { isFinished, isOverdue, type TaskDates, taskDueDate } from '../rules';
 import { repeatText } from '../task';
 import { useToday } from '../useToday';
 
@@ -26,12 +26,14 @@ export interface TaskCardProps extends CardProps {
   task: Pick<Task, 'title' | 'due' | 'completed' | 'repeat'>;
   /** Of what the task is for: an address, or a picture of the app. */
   image?: string | number | null;
+  /** Tells when the task was done last, in place of when it falls due. */
+  showsCompletion?: boolean;
 }
 
 /** A task as a row. What is overdue stands out. */
-export function TaskCard({ task, image, style, ...props }: TaskCardProps) {
+export function TaskCard({ task, image, showsCompletion, style, ...props }: TaskCardProps) {
   const today = useToday();
-  const isLate = isOverdue(task, today);
+  const isLate = !showsCompletion && isOverdue(task, today);
   return (
     <Touchable {...props} style={[styles.row, style]}>
       {image ? <RemoteImage source={image} width={50} height={50} style={styles.image} /> : null}
@@ -44,7 +46,7 @@ export function TaskCard({ task, image, style, ...props }: TaskCardProps) {
         </View>
         <View style={styles.line}>
           <Text size={detailSize} color={isLate ? colors.primary : colors.secondaryText} style={styles.date}>
-            {relativeDateText(taskDueDate(task), today)}
+            {showsCompletion ? completionText(task) : dueText(task, today)}
           </Text>
           {task.repeat && (
             <>
@@ -58,6 +60,14 @@ export function TaskCard({ task, image, style, ...props }: TaskCardProps) {
       </View>
     </Touchable>
   );
+}
+
+const dueText = (task: TaskDates, today: number) =>
+  isFinished(task) ? 'Done' : relativeDateText(taskDueDate(task), today);
+
+function completionText(task: TaskDates) {
+  const completed = parseUtcDate(task.completed);
+  return completed ? `Done ${mdyOfMoment(completed)}` : 'Done';
 }
 
 /** A task as a tile among files. */

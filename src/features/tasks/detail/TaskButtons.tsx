@@ -2,23 +2,24 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { KnownTask } from '@/backend';
 import { openUrl } from '@/device/outsideApps';
+import { parseUtcDate } from '@/lib/dates';
 import type { Place } from '@/state/places';
 import { type ButtonProps, ClosablePromptModal, isSmallScreen, PrimaryButton, Text } from '@/ui';
 import { useTaskSave } from '../changes';
 import { completeTask, uncompleteTask } from '../completion';
 import { isFinished } from '../rules';
 import { SnoozeDialogs } from '../SnoozeDialogs';
+import { useToday } from '../useToday';
 
 interface TaskButtonsProps {
   task: KnownTask;
   place: Place;
   findAProLink: string | undefined;
-  /** The task was completed, or its completion was taken back. */
-  onDone: () => void;
+  onCompleted: () => void;
 }
 
 /** Put it off, tick it off, or have it done. A one-off task that was ticked off on this visit can be undone. */
-export function TaskButtons({ task, place, findAProLink, onDone }: TaskButtonsProps) {
+export function TaskButtons({ task, place, findAProLink, onCompleted }: TaskButtonsProps) {
   const [dialog, setDialog] = useState<'snooze' | 'complete' | 'find-a-pro'>();
   /** What became of a completion on this visit. One without an answer may have been made. */
   const [completion, setCompletion] = useState<'sent' | 'made'>();
@@ -35,13 +36,10 @@ export function TaskButtons({ task, place, findAProLink, onDone }: TaskButtonsPr
     save(async () => {
       const isDone = await completeTask(shown, place);
       setCompletion(isDone ? 'made' : undefined);
-      if (isDone) onDone();
+      if (isDone) onCompleted();
     });
   }
-  const undo = () =>
-    save(async () => {
-      if (await uncompleteTask(task, place)) onDone();
-    });
+  const undo = () => save(() => uncompleteTask(task, place));
 
   return (
     <View style={styles.bar}>
@@ -54,7 +52,7 @@ export function TaskButtons({ task, place, findAProLink, onDone }: TaskButtonsPr
         />
       )}
       <BarButton
-        text="COMPLETE"
+        text={canUndo ? 'UNDO' : 'COMPLETE'}
         accessibilityLabel="complete_button"
         disabled={isOff}
         isDimmed={canUndo && !isOff}
@@ -89,9 +87,15 @@ interface CompletePromptProps {
 
 function CompletePrompt({ task, onClose, onComplete }: CompletePromptProps) {
   const [shown] = useState(task);
+  const today = useToday();
+  const wasDoneToday = (parseUtcDate(shown.completed)?.getTime() ?? 0) >= today;
   return (
     <ClosablePromptModal
-      title={'Well done!\nTask completed.'}
+      title={
+        shown.repeat && wasDoneToday
+          ? 'It was completed today. Complete its next turn, too?'
+          : 'Well done!\nTask completed.'
+      }
       subtitle={`Mark "${shown.title ?? ''}" as done.`}
       submitText="DONE"
       onClose={onClose}

@@ -1,19 +1,19 @@
-import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { mdyDateFormat, parseUtcDate } from '@/lib/dates';
+import { mdyOfMoment, parseUtcDate } from '@/lib/dates';
 import { useRouteParams } from '@/routes';
 import { borderBottomStyle, colors, Text } from '@/ui';
 import { TaskCard } from '../cards/TaskCard';
 import { taskParentImage } from '../pictures';
 import { useShownTask } from '../useShownTask';
+import { useToday } from '../useToday';
 import { completionLabel } from './history';
 import { Caption } from './ParentCard';
 
 /** Each day on which a task was done. */
 export function TaskHistoryScreen() {
   const task = useShownTask(useRouteParams('task-history').task);
-  const [now] = useState(Date.now);
+  const today = useToday();
   const { bottom } = useSafeAreaInsets();
   return (
     <FlatList
@@ -24,7 +24,7 @@ export function TaskHistoryScreen() {
           <TaskCard task={task} image={taskParentImage(task)} />
         </View>
       }
-      renderItem={({ item }) => <Completion at={item} now={now} />}
+      renderItem={({ item }) => <Completion at={item} today={today} />}
       initialNumToRender={20}
       style={styles.screen}
       contentContainerStyle={[styles.page, { paddingBottom: bottom + 15 }]}
@@ -32,12 +32,12 @@ export function TaskHistoryScreen() {
   );
 }
 
-function Completion({ at, now }: { at: string | null; now: number }) {
+function Completion({ at, today }: { at: string | null; today: number }) {
   const date = parseUtcDate(at);
   return (
     <View style={styles.row}>
-      <Text>{date ? mdyDateFormat(date) : '-'}</Text>
-      <Text color={colors.secondaryText}>{completionLabel(at, now)}</Text>
+      <Text>{date ? mdyOfMoment(date) : '-'}</Text>
+      <Text color={colors.secondaryText}>{completionLabel(at, today)}</Text>
     </View>
   );
 }

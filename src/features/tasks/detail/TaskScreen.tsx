@@ -52,7 +52,7 @@ export function TaskScreen() {
             task={task}
             place={place}
             findAProLink={findAProLink}
-            onDone={() => setCelebrating(true)}
+            onCompleted={() => setCelebrating(true)}
           />
           <TaskFacts task={task} />
         </View>

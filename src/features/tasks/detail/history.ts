@@ -1,13 +1,13 @@
-import { parseUtcDate, utcDaysAndMonthsSince } from '@/lib/dates';
+import { daysAndMonthsSince, parseUtcDate } from '@/lib/dates';
 import { counted } from '@/lib/text';
 
 const prior = (count: number, unit: string) => `${counted(count, unit)} prior`;
 
-/** How long ago a task was done, on the UTC calendar. Empty from 20 years on. */
+/** How long ago a task was done, from day to day. Empty from 20 years on. */
 export function completionLabel(completion: string | null, now: number): string {
   const date = parseUtcDate(completion);
   if (!date) return '';
-  const { days, months } = utcDaysAndMonthsSince(date, now);
+  const { days, months } = daysAndMonthsSince(date, now);
   // The phone's clock may lag behind the backend's.
   if (days <= 0) return 'Today';
   if (days === 1) return 'Yesterday';

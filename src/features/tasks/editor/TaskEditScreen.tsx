@@ -20,6 +20,7 @@ import type { Place } from '@/state/places';
 import { useAnswer } from '@/state/shared';
 import { useLoaded } from '@/state/useLoaded';
 import { useRecordForm } from '@/state/useRecordForm';
+import { useVisit } from '@/state/visit';
 import { dispatch, readSub, useSub } from '@/store';
 import {
   colors,
@@ -33,6 +34,7 @@ import {
 import { createTask, editTask, lineOf } from '../changes';
 import { DeleteTaskDialog } from '../DeleteTaskDialog';
 import { isWhole, placeOfTask } from '../task';
+import { followSave, isSent } from './addedLate';
 import { fieldsOfTask, picks, taskInputOf, valuesIn } from './form';
 import { TaskRows } from './TaskRows';
 import { formName, useFirstFields } from './useTaskForm';
@@ -74,7 +76,8 @@ function Editor({ task, place, home }: EditorProps) {
     isListedBelow,
     editor: reloaded,
   } = useRouteParams('task-edit');
-  const [editor] = useState(() => reloaded ?? randomUUID());
+  // The browser can open the editor of a finished task again: that is another one.
+  const [editor] = useState(() => (reloaded && !isSent(reloaded) ? reloaded : randomUUID()));
   const opened = { editor, task, duplicate };
   const edited = duplicate ? undefined : task;
   const { shown, edit, isSaving, submit } = useRecordForm(
@@ -90,8 +93,9 @@ function Editor({ task, place, home }: EditorProps) {
   const closeScreen = useCloseScreen();
   const ifOnTop = useIfOnTop();
   const { bottom } = useSafeAreaInsets();
+  const visit = useVisit();
   useFileAdded(({ file, others = [], editor: addedFrom }) => {
-    if (addedFrom === editor) edit(picks('contents', [file, ...others]));
+    if (addedFrom === editor && !isSent(editor)) edit(picks('contents', [file, ...others]));
   });
 
   function showNew(data: KnownTask) {
@@ -125,23 +129,28 @@ function Editor({ task, place, home }: EditorProps) {
     if (!title.trim()) return fields.focus('title');
     Keyboard.dismiss();
     const notSaved = `The task "${title.trim()}" was not saved.`;
-    if (edited)
-      return submit(
-        ({ place: to, ...changes }) =>
-          editTask(edited, place, now => taskInputOf({ ...fieldsOfTask(now), ...changes }, now), to),
-        closeScreen,
-        notSaved,
-      );
-    const input = taskInputOf(shown, task);
-    const homeOfChosen = readSub('surroundings', chosen.uuid)?.home ?? home;
-    submit(
-      (_, visit) => {
-        const creation = createTask(duplicate ? { ...input, uuid: null } : input, chosen, visit);
-        return explainLossOfTarget(chosen, homeOfChosen, creation, visit, takeHome);
+    let saved: KnownTask | undefined;
+    const end = submit(
+      async ({ place: to, ...changes }) => {
+        const inputOf = (now: KnownTask) => taskInputOf({ ...fieldsOfTask(now), ...changes }, now);
+        saved = await (edited ? editTask(edited, place, inputOf, to) : create());
+        return saved;
       },
-      showNew,
+      edited ? closeScreen : showNew,
       notSaved,
     );
+    followSave(editor, {
+      task: end.then(() => saved),
+      place: chosen,
+      giveBack: files => visit.current && edit(picks('contents', files)),
+    });
+  }
+
+  function create(): Promise<KnownTask> {
+    const input = taskInputOf(shown, task);
+    const creation = createTask(duplicate ? { ...input, uuid: null } : input, chosen, visit);
+    const homeOfChosen = readSub('surroundings', chosen.uuid)?.home ?? home;
+    return explainLossOfTarget(chosen, homeOfChosen, creation, visit, takeHome);
   }
 
   return (

@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { placeOfHome } from '@/features/properties/names';
 import { ParentPicker } from '@/features/properties/ParentPicker';
+import { presentName } from '@/features/properties/presentName';
 import type { Uuid } from '@/lib/ids';
 import { useCloseScreen, useRouteParams } from '@/routes';
 import { useEdits } from '@/state/formEdits';
@@ -26,7 +28,7 @@ export function TaskParentScreen() {
   const place = target ?? ((isMove && placeOfTask(task)) || params.place);
   const { edit } = useEdits(formName(params), { place });
   const around = useSub('surroundings', place.uuid);
-  const [candidate, setCandidate] = useState<{ place: Place; label: string }>();
+  const [candidate, setCandidate] = useState<{ place: Place; around: Surroundings }>();
   const [checked, setChecked] = useState<Place>();
   const [hasFailed, setFailed] = useState(false);
   const { isSaving, save } = useTaskSave('was not moved.', task);
@@ -54,13 +56,12 @@ export function TaskParentScreen() {
       <ParentPicker
         current={(checked ?? place).uuid}
         onChoose={(to, aroundIt) => {
-          if (hasFailed || target || to.uuid !== place.uuid)
-            setCandidate({ place: to, label: labelOf(to, aroundIt) });
+          if (hasFailed || target || to.uuid !== place.uuid) setCandidate({ place: to, around: aroundIt });
         }}
       />
       {candidate && (
         <ClosablePromptModal
-          title={`Are you sure you want to ${verb} this task from ${labelOf(place, around)} to ${candidate.label}?`}
+          title={`Are you sure you want to ${verb} this task from ${nameOf(place, around, candidate.around)} to ${nameOf(candidate.place, candidate.around, around)}?`}
           subtitle={
             hasAttachments ? `${doing} a task will remove any attached parts, documents or videos` : undefined
           }
@@ -73,9 +74,14 @@ export function TaskParentScreen() {
   );
 }
 
-/** In the question an item goes by what it is. */
-const labelOf = (place: Place, around: Surroundings | undefined) =>
-  around?.item?.tagName || placeTitle(place);
+/** Two homes can have rooms of the same name: the question names the homes, too. */
+function nameOf(place: Place, around: Surroundings | undefined, other: Surroundings | undefined): string {
+  const name = presentName(place.kind, around) || placeTitle(place);
+  const isSameHome = !around || !other || around.home.uuid === other.home.uuid;
+  return isSameHome || place.kind === 'property'
+    ? name
+    : `${name} in ${placeTitle(placeOfHome(around.home))}`;
+}
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },

@@ -1,19 +1,19 @@
 import { useState } from 'react';
 import { goBack } from '@/routes';
-import type { Period } from './form';
+import { choicesOfRepeat, type Period } from './form';
 import { ChoicePage, PeriodChoice } from './pieces';
 import { useTaskForm } from './useTaskForm';
 
 /** How often a task comes back. Only DONE changes the form. */
 export function TaskRepeatScreen() {
-  const { values, choose } = useTaskForm();
+  const { values, before, choose } = useTaskForm();
   const [draft, setDraft] = useState<Period | null>();
   const repeat = draft === undefined ? (values.repeat ?? daily) : draft;
   return (
     <ChoicePage
       doneLabel="done-task-edit-repeat"
       onDone={() => {
-        choose({ repeat });
+        choose(choicesOfRepeat(repeat, values, before));
         goBack();
       }}
     >

@@ -1,8 +1,9 @@
 /** What the editor of a task shares with the screens that its rows lead to, and what a save makes of it. */
 import type { AnyFile, Enum, KnownTask } from '@/backend';
 import { uuidOfFile } from '@/features/files/file';
+import { isoDayAfter } from '@/lib/dates';
 import type { TaskInput } from '../changes';
-import { filesOfTask } from '../task';
+import { dueOnDay, filesOfTask } from '../task';
 
 export interface Period {
   unit: Enum<'PeriodUnit'>;
@@ -16,6 +17,8 @@ export interface TaskChoices {
   repeat: Period | null;
   duration: Period | null;
   difficulty: Enum<'TaskDifficulty'> | null;
+  /** The due date that came with the repeat. `due` follows the repeat as long as it is this one. */
+  firstDue?: string | null;
 }
 interface TaskTexts {
   title: string;
@@ -94,6 +97,20 @@ export function taskInputOf(fields: TaskFields, before: KnownTask | undefined): 
 }
 
 export const inputOfTask = (task: KnownTask) => taskInputOf(fieldsOfTask(task), task);
+
+/**
+ * What a chosen repeat changes. A task without any date would never come up, so its first repeat brings one; `before` is
+ * how the task was.
+ */
+export function choicesOfRepeat(
+  repeat: Period | null,
+  { due, firstDue = null }: TaskChoices,
+  before: TaskChoices,
+): Partial<TaskChoices> {
+  if (before.repeat || due !== firstDue) return { repeat };
+  const first = repeat && dueOnDay(isoDayAfter(repeat));
+  return { repeat, due: first, firstDue: first };
+}
 
 type Pickable = Pick<AnyFile, 'id' | 'uuid'>;
 

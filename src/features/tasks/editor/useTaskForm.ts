@@ -27,9 +27,10 @@ export function useTaskForm() {
     'task-edit-instructions',
   );
   const task = useSub('shown-task', opened.task?.uuid) ?? opened.task;
-  const { shown, edit } = useEdits(formName(opened), useFirstFields({ ...opened, task }));
+  const { shown, before, edit } = useEdits(formName(opened), useFirstFields({ ...opened, task }));
   return {
     values: valuesIn(shown),
+    before,
     choose: (choices: Partial<TaskChoices>) => edit(choices),
     pick: (...picked: Parameters<typeof picks>) => edit(picks(...picked)),
   };

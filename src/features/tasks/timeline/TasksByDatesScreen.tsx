@@ -2,12 +2,14 @@ import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { TimelineTask } from '@/backend';
+import { today } from '@/lib/dates';
 import { pushRoute, useRouteParams } from '@/routes';
 import { useSub } from '@/store';
 import { AccordionHeading, colors, SearchField } from '@/ui';
 import { taskParentImage } from '../pictures';
+import { useToday } from '../useToday';
 import { filterTasksByText, taskSectionTitles, tasksByYear } from './grouping';
-import { MoreTasksRow, TimelineCard, TimelineHeader, TimelinePending, useTimelineRefresh } from './pieces';
+import { MoreTasksRow, NoTasks, TimelineCard, TimelineHeader, useTimelineRefresh } from './pieces';
 
 type Row = { key: string } & (
   | { kind: 'year'; count: number }
@@ -17,11 +19,13 @@ type Row = { key: string } & (
 
 /** All tasks that are past due, up next or completed: the months of one year, and the ways to the other years. */
 export function TasksByDatesScreen() {
-  const { type, selectedYear } = useRouteParams('tasks-list-group-by-dates');
-  const [search, setSearch] = useState('');
-  const [thisYear] = useState(() => new Date().getUTCFullYear());
+  const { type, selectedYear, search: searched } = useRouteParams('tasks-list-group-by-dates');
+  // An address tells "true" as a boolean.
+  const [search, setSearch] = useState(String(searched ?? ''));
+  const day = useToday();
+  const thisYear = today(day).year;
   const [closed, setClosed] = useState<Record<string, boolean>>({});
-  const tasks = filterTasksByText(search, useSub('tasks-timeline-by-type', type));
+  const tasks = filterTasksByText(search, useSub('tasks-timeline-by-type', type, day));
   const refreshControl = useTimelineRefresh();
   const { bottom } = useSafeAreaInsets();
 
@@ -41,7 +45,7 @@ export function TasksByDatesScreen() {
           <MoreTasksRow
             title={row.key}
             count={row.count}
-            onPress={() => pushRoute('tasks-list-group-by-dates', { type, selectedYear: row.key })}
+            onPress={() => pushRoute('tasks-list-group-by-dates', { type, selectedYear: row.key, search })}
           />
         );
       case 'month':
@@ -60,6 +64,7 @@ export function TasksByDatesScreen() {
             task={row.task}
             heading={row.heading}
             image={taskParentImage(row.task)}
+            showsCompletion={type === 'completed'}
             style={styles.card}
           />
         );
@@ -72,7 +77,7 @@ export function TasksByDatesScreen() {
       <View style={styles.top}>
         <SearchField value={search} onChangeText={setSearch} placeholder="SEARCH" />
       </View>
-      <TimelinePending />
+      {rows.length === 0 && <NoTasks search={search} />}
       <FlatList
         data={rows}
         renderItem={({ item }) => rowView(item)}

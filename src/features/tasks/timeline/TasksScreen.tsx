@@ -7,15 +7,17 @@ import { useSub } from '@/store';
 import { colors, DashedAddButton, SearchField, Text } from '@/ui';
 import type { TimelineType } from '../events';
 import { homePicture, taskParentImage } from '../pictures';
+import { useToday } from '../useToday';
 import { datedFirst, filterTasksByText, taskSectionTitles } from './grouping';
-import { MoreTasksRow, TimelineCard, TimelineHeader, TimelinePending, useTimelineRefresh } from './pieces';
+import { MoreTasksRow, NoTasks, TimelineCard, TimelineHeader, useTimelineRefresh } from './pieces';
 
 /** What the home needs: the first tasks that are past due and up next, and the ways to all others. */
 export function TasksScreen() {
   const [search, setSearch] = useState('');
-  const due = filterTasksByText(search, useSub('tasks-timeline-by-type', 'due'));
-  const next = filterTasksByText(search, useSub('tasks-timeline-by-type', 'next'));
-  const completed = filterTasksByText(search, useSub('tasks-timeline-by-type', 'completed'));
+  const today = useToday();
+  const due = filterTasksByText(search, useSub('tasks-timeline-by-type', 'due', today));
+  const next = filterTasksByText(search, useSub('tasks-timeline-by-type', 'next', today));
+  const completed = filterTasksByText(search, useSub('tasks-timeline-by-type', 'completed', today));
   const refreshControl = useTimelineRefresh();
   const { bottom } = useSafeAreaInsets();
   return (
@@ -33,14 +35,14 @@ export function TasksScreen() {
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={{ paddingBottom: bottom + 15 }}
       >
-        <TimelinePending />
-        <Section type="due" tasks={due} />
-        <Section type="next" tasks={datedFirst(next)} />
+        {due.length + next.length + completed.length === 0 && <NoTasks search={search} />}
+        <Section type="due" tasks={due} search={search} />
+        <Section type="next" tasks={datedFirst(next)} search={search} />
         {completed.length > 0 && (
           <MoreTasksRow
             title="Completed tasks"
             count={completed.length}
-            onPress={() => showAll('completed')}
+            onPress={() => showAll('completed', search)}
           />
         )}
       </ScrollView>
@@ -48,10 +50,17 @@ export function TasksScreen() {
   );
 }
 
-const showAll = (type: TimelineType) => navigateToRoute('tasks-list-group-by-dates', { type });
+const showAll = (type: TimelineType, search: string) =>
+  navigateToRoute('tasks-list-group-by-dates', { type, search });
 const shownCount = 3;
 
-function Section({ type, tasks }: { type: TimelineType; tasks: readonly TimelineTask[] }) {
+interface SectionProps {
+  type: TimelineType;
+  tasks: readonly TimelineTask[];
+  search: string;
+}
+
+function Section({ type, tasks, search }: SectionProps) {
   if (tasks.length === 0) return null;
   const heading = taskSectionTitles[type];
   return (
@@ -70,7 +79,7 @@ function Section({ type, tasks }: { type: TimelineType; tasks: readonly Timeline
         ))}
       </View>
       {tasks.length > shownCount && (
-        <MoreTasksRow title="View all" count={tasks.length} onPress={() => showAll(type)} />
+        <MoreTasksRow title="View all" count={tasks.length} onPress={() => showAll(type, search)} />
       )}
     </View>
   );

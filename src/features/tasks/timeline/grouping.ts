@@ -1,5 +1,5 @@
 /** How the tasks of a home are searched, and grouped by year and month. */
-import { monthNames, parseUtcDate } from '@/lib/dates';
+import { monthNames, parseUtcDate, today, utcDay } from '@/lib/dates';
 import { isFoundIn } from '@/lib/text';
 import type { TimelineType } from '../events';
 import type { TaskDates } from '../rules';
@@ -29,17 +29,17 @@ interface TaskYear<T> {
   months: { heading: string; tasks: T[] }[];
 }
 
-/** On the UTC calendar, the nearest first. Tasks without a date count as this year's, and as before its January. */
+/** The nearest first. Tasks without a date count as this year's, and as before its January. */
 export function tasksByYear<T extends TaskDates>(
   tasks: readonly T[],
   type: TimelineType,
   thisYear: number,
 ): TaskYear<T>[] {
+  const dayOf = type === 'completed' ? today : utcDay;
   const years = new Map<number, Map<number, T[]>>();
   for (const task of tasks) {
     const date = parseUtcDate(type === 'completed' ? task.completed : task.due);
-    const year = date?.getUTCFullYear() ?? thisYear;
-    const month = date?.getUTCMonth() ?? -1;
+    const { year, month } = date ? dayOf(date) : { year: thisYear, month: 0 };
     const months = years.get(year) ?? new Map<number, T[]>();
     const ofMonth = months.get(month) ?? [];
     ofMonth.push(task);
@@ -50,7 +50,7 @@ export function tasksByYear<T extends TaskDates>(
     year,
     count: [...months.values()].flat().length,
     months: sorted(months).map(([month, tasks]) => ({
-      heading: monthNames[month] ?? 'WITHOUT DUE DATE',
+      heading: monthNames[month - 1] ?? 'WITHOUT DUE DATE',
       tasks,
     })),
   }));

@@ -6,6 +6,7 @@ import { dispatch, useSub } from '@/store';
 import {
   CountBubble,
   colors,
+  NothingFound,
   Pending,
   RowArrow,
   ScreenHeader,
@@ -22,11 +23,12 @@ export const TimelineHeader = ({ title }: { title: string }) => (
   <ScreenHeader title={title} loading={useAnswer('timeline')?.loading} />
 );
 
-/** In place of the tasks, until there are any to show. */
-export function TimelinePending() {
+/** In place of the tasks, until they are there or where the search finds none. */
+export function NoTasks({ search }: { search: string }) {
   const slot = useAnswer('timeline');
   const isLoaded = useSub('tasks-timeline') !== undefined;
-  return isLoaded ? null : <Pending isLoading={!slot?.error || !!slot.loading} what="list" onRetry={load} />;
+  if (!isLoaded) return <Pending isLoading={!slot?.error || !!slot.loading} what="list" onRetry={load} />;
+  return search.trim() ? <NothingFound /> : null;
 }
 
 export function useTimelineRefresh() {
@@ -34,7 +36,7 @@ export function useTimelineRefresh() {
   return Platform.OS === 'android' ? undefined : <RefreshControl {...refresh} />;
 }
 
-interface TimelineCardProps extends Pick<TaskCardProps, 'image' | 'style'> {
+interface TimelineCardProps extends Pick<TaskCardProps, 'image' | 'showsCompletion' | 'style'> {
   task: TimelineTask;
   /** Of its section. */
   heading: string;

@@ -1,6 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { colors, Text } from '@/ui';
+import { Text } from './Text';
+import { colors } from './theme';
 
+/** In place of what a search would list. */
 export const NothingFound = () => (
   <Text align="center" color={colors.secondaryText} accessibilityLiveRegion="polite" style={styles.text}>
     Nothing was found.
