@@ -31,7 +31,7 @@ export interface TargetGroup {
 }
 
 /** What is sent of an item: everything the user has said so far. */
-export interface ItemDraft {
+export interface NewItemDraft {
   group: TargetGroup | undefined;
   /** What the user calls it. */
   name: string;
@@ -67,7 +67,7 @@ async function groupsOf(id: Id): Promise<TargetGroup[]> {
   return withoutSamples(property.assetGroups).map(({ uuid, name }) => ({ id: uuid, name }));
 }
 
-const variablesOf = ({ group, name, answers }: ItemDraft) => ({
+const variablesOf = ({ group, name, answers }: NewItemDraft) => ({
   assetGroupId: group?.id as Uuid,
   nickname: name.trim(),
   modelNumber: answers.modelName,
@@ -84,7 +84,7 @@ type FirstTry = NonNullable<AddFlow['firstTry']>;
  * when nobody knows of one.
  */
 export async function createItem(
-  draft: ItemDraft,
+  draft: NewItemDraft,
   firstTry: FirstTry | undefined,
   note: (firstTry: FirstTry | undefined) => void,
 ): Promise<{ uuid: Uuid; created?: NewItem }> {
@@ -114,7 +114,7 @@ const plain = (text: string | null | undefined) => text?.toLowerCase().replace(/
  * The catalogue respells what it knows, and a label can turn out to be anything. Of what was typed the model tells most:
  * somebody else may be adding another one of the same brand.
  */
-async function equalItems({ group: target, answers }: ItemDraft): Promise<Uuid[]> {
+async function equalItems({ group: target, answers }: NewItemDraft): Promise<Uuid[]> {
   const { group } = await runQuery('query/group-assets', { uuid: target?.id as Uuid }, searching);
   const isSame = (said: string | undefined, held: string | null) => !!said && plain(said) === plain(held);
   return (group?.assets ?? [])
@@ -136,10 +136,10 @@ async function findMade(equal: readonly Uuid[], { older, label }: FirstTry): Pro
   }
 }
 
-export const isCreated = async (draft: ItemDraft, firstTry: FirstTry) =>
+export const isCreated = async (draft: NewItemDraft, firstTry: FirstTry) =>
   (await findMade(await equalItems(draft), firstTry)) !== undefined;
 
-async function sendItem(draft: ItemDraft, nameplateLink: string | undefined): Promise<NewItem> {
+async function sendItem(draft: NewItemDraft, nameplateLink: string | undefined): Promise<NewItem> {
   const variables = { ...variablesOf(draft), ...(nameplateLink && { nameplateLink }) };
   log.info('[create asset variables]', variables);
   const { brandName, modelName, tagName } = draft.answers;

@@ -12,6 +12,7 @@ import { type AddFlow, type NewItemAnswers, resetToDrawer, useSetRouteParams } f
 import { placeOfGroup } from '@/state/places';
 import { checkOnline } from '@/state/tellFailure';
 import { useSave } from '@/state/useSave';
+import { useVisit } from '@/state/visit';
 import { whenOnline } from '@/state/whenOnline';
 import { dispatch } from '@/store';
 import { createItem, findGroup, isCreated, lookAtItem, type NewItem, type TargetGroup } from './creation';
@@ -48,7 +49,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
   const creation = useSave('Your item was not added.');
   const change = useSave('Your changes were not saved.', item && lineOfItem(item));
   const setRouteParams = useSetRouteParams<'add-success'>();
-  const isOpen = useRef(true);
+  const visit = useVisit();
   /** What the backend may hold of the two fields that can be changed here. After a save without an answer it is one of several. */
   const held = useRef<ChangeableFields[]>([]);
   const fields: ChangeableFields = { nickname: name, assetGroupId: group?.id };
@@ -60,7 +61,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
   const answers: NewItemAnswers = { ...flow.data, tagName: flow.tagName ?? flow.data?.tagName };
   /** In the route, so that a reload of the page knows it. */
   const note = (progress: Pick<AddFlow, 'firstTry' | 'createdItem'>) => {
-    if (isOpen.current) setRouteParams(progress);
+    if (visit.current) setRouteParams(progress);
   };
 
   function show(found: NewItem) {
@@ -76,9 +77,9 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
 
   async function create(isAsked: boolean) {
     const { firstTry } = flow;
-    const chosen = group ?? (await findGroup(firstTry?.group ?? flow.parentId, flow.home, isOpen));
+    const chosen = group ?? (await findGroup(firstTry?.group ?? flow.parentId, flow.home, visit));
     if (!chosen) return setPhase('groupless');
-    if (isOpen.current) chooseGroup(chosen);
+    if (visit.current) chooseGroup(chosen);
 
     // It may stand where the first try put it. A group that was chosen since is saved like any change.
     const id = firstTry?.group ?? chosen.id;
@@ -89,12 +90,12 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
       placeOfGroup({ id, name: chosen.name }),
       flow.home,
       createItem(draft, firstTry, begun => note({ firstTry: begun })),
-      isOpen,
+      visit,
     );
     dispatch(['increment-app-opened-count']);
     dispatch(['get-asset-group', { id }]);
     note({ createdItem: uuid });
-    if (!isOpen.current) return;
+    if (!visit.current) return;
     if (!created) return showAsHeld(await lookAtItem(uuid));
     held.current = [{ nickname: name, assetGroupId: id }];
     if (answers.nameplateImage) awaitLabel(created);
@@ -104,27 +105,27 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
   async function awaitLabel(created: NewItem) {
     setPhase('looking');
     await new Promise(resolve => setTimeout(resolve, LOOK_AGAIN_MS));
-    if (!isOpen.current) return;
+    if (!visit.current) return;
     const found = await lookAtItem(created.uuid).catch(() => created);
     if (found.alertStatus !== created.alertStatus) {
       dispatch(['get-asset-groups']);
       dispatch(['items-changed']);
     }
-    if (isOpen.current) show(found);
+    if (visit.current) show(found);
   }
 
   /** The item is there already, as after a reload of the page. */
   async function findCreated(uuid: Uuid) {
     const found = await lookAtItem(uuid);
     const { id, name: groupName } = found.parent ?? {};
-    if (isOpen.current && !group && id) chooseGroup({ id, name: groupName });
+    if (visit.current && !group && id) chooseGroup({ id, name: groupName });
     showAsHeld(found);
   }
 
   function fail(error: unknown) {
     log.warn('[ERROR] Asset create error', error);
     // The screen says it itself; who has left it is told.
-    if (!isOpen.current) throw error;
+    if (!visit.current) throw error;
     const reason = error instanceof RequestFailure && error.reason;
     if (reason) {
       // Its home or group has gone, with whatever an earlier try made there: the user chooses another one.
@@ -140,7 +141,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
   /** Somebody else has deleted the item. */
   function leave() {
     dispatch(['get-asset-groups']);
-    if (isOpen.current) resetToDrawer();
+    if (visit.current) resetToDrawer();
   }
 
   const askOffline = (retry: () => void) =>
@@ -158,13 +159,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
     );
   }
   const onOpen = useEffectEvent(() => start(false));
-  useEffect(() => {
-    isOpen.current = true;
-    onOpen();
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  useEffect(() => onOpen(), []);
 
   return {
     phase: change.isSaving ? ('saving' as const) : phase,
@@ -194,7 +189,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
         // Its tasks and warnings were loaded before it had this name.
         if (name) dispatch(['items-changed']);
         const isChangedSince = Object.keys(changesSince(latestFields.current, [fields])).length > 0;
-        if (isOpen.current && !isChangedSince) goOn(item, group);
+        if (visit.current && !isChangedSince) goOn(item, group);
       });
     },
   };

@@ -17,11 +17,11 @@ import { latestTask, lookUpTask, tasksOfHome } from './whereabouts';
 export type TaskInput = NonNullable<VariablesFor<'mutation/task-add'>['task']>;
 
 /** The changes of a task follow each other, from whichever screen. */
-export const lineOf = ({ uuid }: Pick<KnownTask, 'uuid'>) => `task-${uuid}`;
+export const lineOfTask = ({ uuid }: Pick<KnownTask, 'uuid'>) => `task-${uuid}`;
 
 /** `outcome` follows "The task": "was not moved.". Once its screen is left a failure names the task. */
 export function useTaskSave(outcome: string, task: KnownTask) {
-  const { isSaving, save } = useSave(`The task ${outcome}`, lineOf(task));
+  const { isSaving, save } = useSave(`The task ${outcome}`, lineOfTask(task));
   return {
     isSaving,
     save: (send: () => Promise<unknown>) => save(send, `The task "${task.title}" ${outcome}`),

@@ -5,7 +5,7 @@ import { navigateToRoute } from '@/routes';
 import { useSave } from '@/state/useSave';
 import { AddCard, CardGrid } from '@/ui';
 import { DeletableAssetGroupCard } from '../cards/AssetGroupCard';
-import { deleteGroup, lineOf } from './changes';
+import { deleteGroup, lineOfGroup } from './changes';
 import { DeletePrompt, pageMargin } from './pieces';
 import { goesWithGroup, whatIsDeletedWith } from './rules';
 
@@ -36,7 +36,7 @@ export function DeletableGroups({ groups }: { groups: readonly Group[] }) {
 
 function TwoQuestions({ group, onClose }: { group: Group; onClose: () => void }) {
   const [wasConfirmed, setConfirmed] = useState(false);
-  const { isSaving, save } = useSave('The group was not deleted.', lineOf(group.id));
+  const { isSaving, save } = useSave('The group was not deleted.', lineOfGroup(group.id));
   // Each has buttons of its own, so that a double tap does not answer both.
   return wasConfirmed ? (
     <DeletePrompt

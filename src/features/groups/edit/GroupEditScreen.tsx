@@ -25,7 +25,7 @@ import {
   TextField,
 } from '@/ui';
 import { useHomeOfGroup } from '../useHomeOfGroup';
-import { deleteGroup, lineOf, renameGroup, reorderItem } from './changes';
+import { deleteGroup, lineOfGroup, renameGroup, reorderItem } from './changes';
 import { EditPage, FileCards, pageMargin } from './pieces';
 import { goesWithGroup, nameError } from './rules';
 
@@ -55,7 +55,7 @@ function Editor({ id, group }: { id: Uuid; group: OpenGroup }) {
     edit,
     isSaving,
     submit,
-  } = useRecordForm(lineOf(id), { name: group.name }, 'The name was not saved.');
+  } = useRecordForm(lineOfGroup(id), { name: group.name }, 'The name was not saved.');
   // An iPhone has no other way out for who is offline, or may not change this home.
   const [hasFailed, setFailed] = useState(false);
   const isOnline = useSub('online?') === true;
@@ -132,7 +132,7 @@ const Items = ({ id, items }: { id: Uuid; items: OpenGroup['assets'] }) => (
 function DeleteGroup({ id, name, disabled }: { id: Uuid; name: string; disabled: boolean }) {
   const { home, isOfShown } = useHomeOfGroup(id);
   const [isAsking, setAsking] = useState(false);
-  const { isSaving, save } = useSave('The group was not deleted.', lineOf(id));
+  const { isSaving, save } = useSave('The group was not deleted.', lineOfGroup(id));
   const ifOnTop = useIfOnTop();
   const remove = () =>
     save(async () => {

@@ -15,7 +15,7 @@ import { dispatch, dispatchSync, getState } from '@/store';
 import type { CardMove } from '@/ui';
 
 /** A moved card sends its group's name too, so it waits for the form that changes that. */
-export const lineOf = (group: Uuid) => `group-${group}`;
+export const lineOfGroup = (group: Uuid) => `group-${group}`;
 
 export async function renameGroup(id: Uuid, name: string): Promise<void> {
   const renaming = runMutation('mutation/asset-group-update', { id, name });
@@ -53,7 +53,7 @@ export function reorderGroup({ card, behind }: CardMove<Pick<Group, 'id' | 'name
   // By the time of its turn, another one may be shown.
   const home = answerIn(getState(), 'asset-groups')?.data?.property;
   return saveMove('order-of-groups', () =>
-    inTurn(lineOf(card.id), async () => {
+    inTurn(lineOfGroup(card.id), async () => {
       const groups = await presentGroups(home);
       const order = groups.map(({ uuid }) => uuid);
       const newOrder = behind ? movedBehind(order, card.id, behind) : order;

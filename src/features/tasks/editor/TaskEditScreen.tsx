@@ -31,7 +31,7 @@ import {
   SecondaryButton,
   useFormFields,
 } from '@/ui';
-import { createTask, editTask, lineOf } from '../changes';
+import { createTask, editTask, lineOfTask } from '../changes';
 import { DeleteTaskDialog } from '../DeleteTaskDialog';
 import { isWhole, placeOfTask } from '../task';
 import { followSave, isSent } from './addedLate';
@@ -84,7 +84,7 @@ function Editor({ task, place, home }: EditorProps) {
     formName(opened),
     { ...useFirstFields(opened), place },
     'The task was not saved.',
-    edited ? lineOf(edited) : null,
+    edited ? lineOfTask(edited) : null,
   );
   const { title, description, place: chosen } = shown;
   const [titleError, setTitleError] = useState<string>();

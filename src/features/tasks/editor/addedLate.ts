@@ -8,7 +8,7 @@ import { goneIsDone } from '@/state/gone';
 import type { Place } from '@/state/places';
 import { countSave, saveInTurn } from '@/state/useSave';
 import { type AnyEvent, store } from '@/store';
-import { editTask, lineOf } from '../changes';
+import { editTask, lineOfTask } from '../changes';
 import { placeOfTask } from '../task';
 import { lookUpTask } from '../whereabouts';
 import { fieldsOfTask, picks, taskInputOf } from './form';
@@ -49,7 +49,7 @@ async function addTo({ task, place, giveBack }: Save, files: AnyFile[]): Promise
   const at = placeOfTask(made) ?? place;
   const adding = () =>
     editTask(made, at, now => taskInputOf({ ...fieldsOfTask(now), ...picks('contents', files) }, now));
-  return saveInTurn(lineOf(made), `“${files[0]?.title}” was not added to the task “${made.title}”.`, () =>
+  return saveInTurn(lineOfTask(made), `“${files[0]?.title}” was not added to the task “${made.title}”.`, () =>
     // Once the task has been deleted nobody misses anything in it.
     goneIsDone(adding(), async () => !(await lookUpTask(made, at))),
   );

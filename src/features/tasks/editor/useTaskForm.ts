@@ -1,19 +1,19 @@
 import { type RouteParams, useRouteParams } from '@/routes';
 import { useEdits } from '@/state/formEdits';
 import { useSub } from '@/store';
-import { lineOf } from '../changes';
+import { lineOfTask } from '../changes';
 import { fieldsOfTask, picks, type TaskChoices, type TaskFields, valuesIn } from './form';
 
 type Opened = Pick<RouteParams['task-edit'], 'task' | 'duplicate' | 'editor'>;
 
 /** Where the edits are kept: those of a task by its uuid, those of a new one or a copy by their editor. */
 export const formName = ({ task, duplicate, editor = '' }: Opened) =>
-  task && !duplicate ? lineOf(task) : editor;
+  task && !duplicate ? lineOfTask(task) : editor;
 
 /** What the form begins with. A copy takes along what is still being saved of its task. */
 export function useFirstFields({ task, duplicate }: Opened): TaskFields {
   const fields = fieldsOfTask(task);
-  const { shown } = useEdits(task ? lineOf(task) : '', fields);
+  const { shown } = useEdits(task ? lineOfTask(task) : '', fields);
   return duplicate ? shown : fields;
 }
 
