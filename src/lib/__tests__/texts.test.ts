@@ -48,6 +48,8 @@ test.each([
   ['ann.lee+home@mail.example.com', 'ann.lee+home@mail.example.com'],
   ['Ann Lee <ann@example.com>', 'ann@example.com'],
   ['\u202Aann@example.com\u202C ', 'ann@example.com'],
+  ['ann@\u200Bexample.com.\u2060', 'ann@example.com'],
+  ['Ann Lee <ann@example.com>; ', 'ann@example.com'],
   ['ann@example.c', undefined],
   ['ann lee@example.com', undefined],
   ['ann@example', undefined],
