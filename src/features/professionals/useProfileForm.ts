@@ -25,6 +25,7 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
   const profile = useSub('pro-profile');
   const {
     shown: form,
+    before,
     edit: change,
     isSaving,
     submit,
@@ -42,7 +43,7 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
   const done = () => {
     Keyboard.dismiss();
     if (!checkOnline()) return;
-    const found = mistakesIn(trimmed(form));
+    const found = mistakesIn(trimmed(form), before);
     setMistakes(found);
     const { proReferralLinkPath } = withDefaultLink(form);
     if (proReferralLinkPath !== form.proReferralLinkPath) change({ proReferralLinkPath });
@@ -69,7 +70,9 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
       ]);
       return false;
     }
-    if ((await saveProfile(present, links, held.proReferralLinkPath)) === 'link-taken') {
+    // Numbers that nobody has changed stay as they are stored. Only now: the form shows them grouped.
+    const saved = { ...formOf(held, number => number), ...trimmed(changes) };
+    if ((await saveProfile(saved, links, held.proReferralLinkPath)) === 'link-taken') {
       setMistakes([['proReferralLinkPath', 'Referral link already in use.']]);
       return false;
     }

@@ -34,7 +34,7 @@ test.each<[Partial<ProfileForm>, string[]]>([
   [{ proReferralLinkPath: '303-555-01001' }, ['Your Pro Link is too long (requires 10 digits)']],
   [{ proReferralLinkPath: '303555010x' }, ['Your Pro Link is too short (requires 10 digits)']],
   [
-    { mobilePhone: '130-355-50100', officePhone: '555-010-0', proReferralLinkPath: '303-555' },
+    { mobilePhone: '230-355-50100', officePhone: '555-010-0', proReferralLinkPath: '303-555' },
     [
       'Your Pro Link is too short (requires 10 digits)',
       'Your Office Phone is too short (requires 10 digits)',
@@ -42,7 +42,7 @@ test.each<[Partial<ProfileForm>, string[]]>([
     ],
   ],
 ])('with %j the user is told %j', (fields, messages) => {
-  expect(mistakesIn({ ...sound, ...fields }).map(([, message]) => message)).toEqual(messages);
+  expect(mistakesIn({ ...sound, ...fields }, {}).map(([, message]) => message)).toEqual(messages);
 });
 
 test.each<[Partial<ProfileForm>, string]>([
