@@ -201,7 +201,14 @@ journey('a profile is refused for its link, saved, previewed and edited', { as: 
   await app.see('Your Pro Link is too short (requires 10 digits)');
   await app.control('pro-portal-form-input-referral-link').and(app.page.locator(':focus')).waitFor();
 
+  // The link was taken from the phone number, and is corrected with it.
+  const link = app.control('pro-portal-form-input-referral-link');
   await type('office-phone', '3035550100');
+  assert.equal(await link.inputValue(), '303-555-0100');
+  await type('referral-link', '');
+  await app.control('pro-portal-form-input-office-phone').click();
+  await save();
+  await app.see('Please check your Pro Link: everyone can see it.');
   await type('referral-link', '3035550160');
   await app.trouble('server-error', 'generateFormDataUpload');
   await save();
@@ -245,7 +252,7 @@ journey('a profile is refused for its link, saved, previewed and edited', { as: 
   await app.tap('pro-edit-professional-profile-button');
   await app.see('Edit your Professional Profile');
   await type('office-phone', '+1 (303) 555-0101');
-  assert.equal(await app.control('pro-portal-form-input-referral-link').inputValue(), '303-555-0199');
+  assert.equal(await link.inputValue(), '303-555-0199');
   await app.tapText('REMOVE');
   await type('company-name', 'Marlow & Daughters');
   await save();

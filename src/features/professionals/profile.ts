@@ -67,12 +67,16 @@ export const hasUnseen = (form: ProfileForm, shown: ProfileForm): boolean =>
 /** In the order in which the user is led to them. */
 export type Mistakes = [field: TextKey, message: string][];
 
-/** Numbers that stood there `before` count as they are: they may be foreign ones. */
-export function mistakesIn(form: ProfileForm, before: Partial<ProfileForm>): Mistakes {
+/**
+ * Numbers that stood there `before` count as they are: they may be foreign ones. A link that was filled in just now is
+ * public, and nobody has seen it yet.
+ */
+export function mistakesIn(form: ProfileForm, before: Partial<ProfileForm>, isLinkNew = false): Mistakes {
   const hasName = form.firstName || form.lastName || form.companyName;
   const wrongNumber = (name: string, field: PhoneKey | 'proReferralLinkPath') =>
     form[field] === before[field] ? undefined : wrongLength(name, form[field]);
-  const wrongLink = wrongNumber('Pro Link', 'proReferralLinkPath');
+  const unseen = isLinkNew ? 'Please check your Pro Link: everyone can see it.' : undefined;
+  const wrongLink = wrongNumber('Pro Link', 'proReferralLinkPath') ?? unseen;
   const messages: [TextKey, string | undefined][] = [
     ['firstName', hasName ? undefined : 'First name or last name or company name is required'],
     ['proReferralLinkPath', form.proReferralLinkPath ? wrongLink : 'Pro Link is required'],
@@ -82,16 +86,15 @@ export function mistakesIn(form: ProfileForm, before: Partial<ProfileForm>): Mis
   return messages.filter((entry): entry is Mistakes[number] => entry[1] !== undefined);
 }
 
+/** The one that an empty link becomes: the first, if it is complete. */
+export function phoneForLink(form: ProfileForm): PhoneKey | undefined {
+  const phone = form.officePhone ? 'officePhone' : 'mobilePhone';
+  return !form.proReferralLinkPath && hasTenDigits(form[phone]) ? phone : undefined;
+}
+
 const hasTenDigits = (text: string | undefined) => phoneDigits(text).length === 10;
 
 function wrongLength(name: string, text: string | undefined): string | undefined {
   if (!text || hasTenDigits(text)) return undefined;
   return `Your ${name} is too ${phoneDigits(text).length > 10 ? 'long' : 'short'} (requires 10 digits)`;
-}
-
-/** An empty link becomes the first phone number, if that is complete. */
-export function withDefaultLink(form: ProfileForm): ProfileForm {
-  const phone = form.officePhone || form.mobilePhone || '';
-  if (form.proReferralLinkPath || !hasTenDigits(phone)) return form;
-  return { ...form, proReferralLinkPath: formatPhoneNumber(phone) };
 }

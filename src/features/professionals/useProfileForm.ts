@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { trimmed } from '@/lib/text';
 import { replaceCurrentRoute, useIfOnTop } from '@/routes';
@@ -14,11 +14,15 @@ import {
   isProfessional,
   type Mistakes,
   mistakesIn,
+  type PhoneKey,
   type ProfileForm,
+  phoneForLink,
   type TextKey,
-  withDefaultLink,
 } from './profile';
 import { type PictureLinks, saveProfile, uploadPictures } from './saveProfile';
+
+/** In browsers a tap on the button leaves the field first. */
+const SAME_TAP_MS = 500;
 
 /** What is typed into the profile's form, and how it is saved. */
 export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scrollTo'>) {
@@ -26,7 +30,7 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
   const {
     shown: form,
     before,
-    edit: change,
+    edit,
     isSaving,
     submit,
   } = useRecordForm('pro-profile', formOf(profile), 'Your profile was not saved.', 'account');
@@ -34,6 +38,37 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
   const [mistakes, setMistakes] = useState<Mistakes>([]);
   const uploading = useSave('A picture could not be uploaded, so your profile was not saved.');
   const ifOnTop = useIfOnTop();
+  /** The phone number that became the link on this visit. The link follows it until it is changed by hand. */
+  const [linkPhone, setLinkPhone] = useState<PhoneKey>();
+  const linkFilledAt = useRef(0);
+
+  const change = (fields: Partial<ProfileForm>) => {
+    if (fields.proReferralLinkPath !== undefined) setLinkPhone(undefined);
+    const link = linkPhone && fields[linkPhone];
+    edit(link === undefined ? fields : { ...fields, proReferralLinkPath: link });
+  };
+
+  const fillLink = (phone: PhoneKey): ProfileForm => {
+    const proReferralLinkPath = form[phone];
+    edit({ proReferralLinkPath });
+    setLinkPhone(phone);
+    linkFilledAt.current = Date.now();
+    return { ...form, proReferralLinkPath };
+  };
+
+  const check = (checked: ProfileForm): Mistakes => {
+    const isLinkNew = Date.now() - linkFilledAt.current < SAME_TAP_MS;
+    const found = mistakesIn(trimmed(checked), before, isLinkNew);
+    setMistakes(found);
+    return found;
+  };
+
+  const leavePhone = (phone: PhoneKey) => {
+    if (form.proReferralLinkPath || !form[phone]) return;
+    const filled = fillLink(phone);
+    // The link may be called missing.
+    if (mistakes.length > 0) check(filled);
+  };
 
   const leadOn = () => {
     if (isUpdate) replaceCurrentRoute('pro-portal-registration-success', { updating: true });
@@ -43,13 +78,11 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
   const done = () => {
     Keyboard.dismiss();
     if (!checkOnline()) return;
-    const found = mistakesIn(trimmed(form), before);
-    setMistakes(found);
-    const { proReferralLinkPath } = withDefaultLink(form);
-    if (proReferralLinkPath !== form.proReferralLinkPath) change({ proReferralLinkPath });
-    if (found[0]) {
-      fields.focus(found[0][0]);
-      return fields.scrollTo(found[0][0]);
+    const phone = phoneForLink(form);
+    const [firstWrong] = check(phone ? fillLink(phone) : form);
+    if (firstWrong) {
+      fields.focus(firstWrong[0]);
+      return fields.scrollTo(firstWrong[0]);
     }
     submit(save, () => ifOnTop(leadOn));
   };
@@ -78,5 +111,5 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
     }
   }
 
-  return { form, change, isUpdate, mistakes, isSaving, submit: done };
+  return { form, change, leavePhone, isUpdate, mistakes, isSaving, submit: done };
 }

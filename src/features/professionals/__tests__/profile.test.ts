@@ -6,7 +6,7 @@ import { initialState } from '@/state/initial';
 import { sharedEvents } from '@/state/shared';
 import { savesPart } from '@/state/useSave';
 import { store } from '@/store';
-import { formOf, mistakesIn, type ProfileForm, withDefaultLink } from '../profile';
+import { formOf, mistakesIn, type ProfileForm, phoneForLink } from '../profile';
 import { saveProfile, uploadPictures } from '../saveProfile';
 import { useProfileForm } from '../useProfileForm';
 
@@ -45,13 +45,13 @@ test.each<[Partial<ProfileForm>, string[]]>([
   expect(mistakesIn({ ...sound, ...fields }, {}).map(([, message]) => message)).toEqual(messages);
 });
 
-test.each<[Partial<ProfileForm>, string]>([
-  [{ officePhone: '303-555-0101', mobilePhone: '303-555-0102' }, '303-555-0101'],
-  [{ mobilePhone: '303-555-0102' }, '303-555-0102'],
-  [{ officePhone: '555-010-1', mobilePhone: '303-555-0102' }, ''],
-  [{ officePhone: '303-555-0101', proReferralLinkPath: '123' }, '123'],
-])('with %j the link is "%s"', (fields, link) => {
-  expect(withDefaultLink({ ...sound, proReferralLinkPath: '', ...fields }).proReferralLinkPath).toBe(link);
+test.each<[Partial<ProfileForm>, string | undefined]>([
+  [{ officePhone: '303-555-0101', mobilePhone: '303-555-0102' }, 'officePhone'],
+  [{ mobilePhone: '303-555-0102' }, 'mobilePhone'],
+  [{ officePhone: '555-010-1', mobilePhone: '303-555-0102' }, undefined],
+  [{ officePhone: '303-555-0101', proReferralLinkPath: '123' }, undefined],
+])('with %j the link becomes the %s', (fields, phone) => {
+  expect(phoneForLink({ ...sound, proReferralLinkPath: '', ...fields })).toBe(phone);
 });
 
 test('a saved profile goes back as the backend takes it: a kept picture stays, a removed one goes', async () => {
