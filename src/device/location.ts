@@ -19,9 +19,13 @@ interface AddressComponent {
   long_name: string;
   short_name: string;
 }
+/** Where several tell the same, the last one counts. */
 const parts: [keyof Address, type: string, name: 'long_name' | 'short_name'][] = [
   ['streetNumber', 'street_number', 'long_name'],
   ['street', 'route', 'long_name'],
+  // Brooklyn and some towns are no locality.
+  ['city', 'administrative_area_level_3', 'long_name'],
+  ['city', 'sublocality_level_1', 'long_name'],
   ['city', 'locality', 'long_name'],
   ['usaState', 'administrative_area_level_1', 'short_name'],
   ['postalCode', 'postal_code', 'long_name'],

@@ -58,6 +58,11 @@ test('only a typed and complete postal code is looked up, once typing has paused
   // What the location does not know belonged to the other city.
   expect(screen.getByLabelText('property-address1-input').props.value).toBe('');
   expect(asked()).toEqual(['V6B 1A1']);
+
+  type('property-city-input', 'Austin');
+  (currentLocationAddress as jest.Mock).mockResolvedValue({ postalCode: '78701' });
+  await press('welcome-zipcode-use-current-location');
+  expect(screen.getByLabelText('property-city-input').props.value).toBe('Austin');
 });
 
 test('CREATE waits for its request, also in a later visit; a refused home leaves the form as it was', async () => {
