@@ -32,11 +32,16 @@ const parts: [keyof Address, type: string, name: 'long_name' | 'short_name'][] =
   ['country', 'country', 'short_name'],
 ];
 
-/** The street address where the phone is. null: no permission, no position or no answer. */
-export async function currentLocationAddress(): Promise<Address | null> {
+/**
+ * The street address where the phone is. "refused": the app may not ask for it, or it is switched off. null: no position
+ * or no answer.
+ */
+export async function currentLocationAddress(): Promise<Address | 'refused' | null> {
   let position: Location.LocationObject;
   try {
-    if (!(await Location.requestForegroundPermissionsAsync()).granted) return null;
+    // Browsers leave `granted` false where they find no position.
+    const { status } = await Location.requestForegroundPermissionsAsync();
+    if (status !== 'granted' || !(await Location.hasServicesEnabledAsync())) return 'refused';
     position = await Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.High });
   } catch (error) {
     log.info('[ERROR] Location permissions error', error);
@@ -48,6 +53,12 @@ export async function currentLocationAddress(): Promise<Address | null> {
     log.info('[ERROR] Request to Google Maps API failed', error);
     return null;
   }
+}
+
+/** Without asking for it. */
+export async function mayUseLocation(): Promise<boolean> {
+  const { granted } = await Location.getForegroundPermissionsAsync();
+  return granted && Location.hasServicesEnabledAsync();
 }
 
 async function addressAt({ latitude, longitude }: { latitude: number; longitude: number }): Promise<Address> {

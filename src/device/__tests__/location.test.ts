@@ -7,7 +7,8 @@ const part = (name: string, ...types: string[]) => ({ types, long_name: name, sh
 const brooklyn = part('Brooklyn', 'political', 'sublocality', 'sublocality_level_1');
 
 beforeEach(() => {
-  jest.mocked(Location.requestForegroundPermissionsAsync).mockResolvedValue({ granted: true } as never);
+  jest.mocked(Location.requestForegroundPermissionsAsync).mockResolvedValue({ status: 'granted' } as never);
+  jest.mocked(Location.hasServicesEnabledAsync).mockResolvedValue(true);
   jest.mocked(Location.getCurrentPositionAsync).mockResolvedValue({ coords: {} } as never);
 });
 
@@ -19,4 +20,14 @@ test.each([
   const answer = { results: [{ address_components: components }] };
   jest.spyOn(globalThis, 'fetch').mockResolvedValue({ json: async () => answer } as Response);
   expect(await currentLocationAddress()).toEqual(address);
+});
+
+test('a location that is refused or switched off is told from one that is not found', async () => {
+  jest.mocked(Location.getCurrentPositionAsync).mockRejectedValue(new Error('No position'));
+  expect(await currentLocationAddress()).toBeNull();
+  jest.mocked(Location.hasServicesEnabledAsync).mockResolvedValue(false);
+  expect(await currentLocationAddress()).toBe('refused');
+  jest.mocked(Location.requestForegroundPermissionsAsync).mockResolvedValue({ status: 'denied' } as never);
+  jest.mocked(Location.hasServicesEnabledAsync).mockResolvedValue(true);
+  expect(await currentLocationAddress()).toBe('refused');
 });
