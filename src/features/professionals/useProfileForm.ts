@@ -21,8 +21,8 @@ import {
 } from './profile';
 import { type PictureLinks, saveProfile, uploadPictures } from './saveProfile';
 
-/** In browsers a tap on the button leaves the field first. */
-const SAME_TAP_MS = 500;
+/** In browsers a tap on the button leaves the field first. A slow one takes its time between the two. */
+const SAME_TAP_MS = 1000;
 
 /** What is typed into the profile's form, and how it is saved. */
 export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scrollTo'>) {
