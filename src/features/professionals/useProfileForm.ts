@@ -43,7 +43,10 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
   const linkFilledAt = useRef(0);
 
   const change = (fields: Partial<ProfileForm>) => {
-    if (fields.proReferralLinkPath !== undefined) setLinkPhone(undefined);
+    if (fields.proReferralLinkPath !== undefined) {
+      setLinkPhone(undefined);
+      linkFilledAt.current = 0;
+    }
     const link = linkPhone && fields[linkPhone];
     edit(link === undefined ? fields : { ...fields, proReferralLinkPath: link });
   };
