@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { trimmed } from '@/lib/text';
+import { withoutWordsBefore } from '@/lib/uri';
 import { replaceCurrentRoute, useIfOnTop } from '@/routes';
 import { latestAnswer } from '@/state/doubt';
 import { checkOnline } from '@/state/tellFailure';
@@ -98,7 +99,9 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
     if (!isUploaded) return false;
     await latestAnswer('initial-data');
     const held = readSub('pro-profile');
-    const present = { ...formOf(held), ...trimmed(changes) };
+    const typed = trimmed(changes);
+    if (typed.website) typed.website = withoutWordsBefore(typed.website);
+    const present = { ...formOf(held), ...typed };
     if (!isUpdate && hasUnseen(present, form)) {
       dispatch([
         'modal',
@@ -107,7 +110,7 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
       return false;
     }
     // Numbers that nobody has changed stay as they are stored. Only now: the form shows them grouped.
-    const saved = { ...formOf(held, number => number), ...trimmed(changes) };
+    const saved = { ...formOf(held, number => number), ...typed };
     if ((await saveProfile(saved, links, held.proReferralLinkPath)) === 'link-taken') {
       setMistakes([['proReferralLinkPath', 'Referral link already in use.']]);
       return false;

@@ -51,13 +51,14 @@ export function withChanges(provider: ProviderValues, typed: Partial<ProviderTex
   return values;
 }
 
-/** The first of them is the one to scroll to. Phone numbers that stood there `before` may be foreign ones. */
+/** The first of them is the one to scroll to. What stood there `before` counts as it is: a number may be a foreign one. */
 export function messagesOf(texts: ProviderTexts, before: ProviderTexts): ProviderMessages {
   const values = trimmed(texts);
   const messages: ProviderMessages = {};
   if (!values.firstName && !values.companyName)
     messages.firstName = 'First Name or Company name is required.';
-  if (values.email && !isValidEmail(values.email)) messages.email = 'Please enter a valid email address.';
+  if (texts.email !== before.email && values.email && !isValidEmail(values.email))
+    messages.email = 'Please enter a valid email address.';
   for (const { field } of phones) {
     const { length } = phoneDigits(values[field]);
     if (texts[field] !== before[field] && length > 0 && length !== 10)

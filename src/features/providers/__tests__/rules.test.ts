@@ -15,6 +15,7 @@ test.each<[string, stored: ProviderValues | undefined, typed: Partial<ProviderTe
   ['a number stored with brackets', { ...ann, homePhone: '(303) 555-0142' }, {}, []],
   ['a number that is still being typed', ann, { otherPhone: '303 555 0142' }, []],
   ['an untouched foreign number', { ...ann, officePhone: '+44 20 7946 0000' }, {}, []],
+  ['an untouched address that is none', { ...ann, email: 'ann at home' }, {}, []],
   ["a number with the country's 1", ann, { officePhone: '+1 (303) 555-0142' }, []],
   ['an emptied number', { ...ann, mobilePhone: '911' }, { mobilePhone: '' }, []],
   [
