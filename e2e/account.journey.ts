@@ -202,7 +202,14 @@ journey('a profile is refused for its link, saved, previewed and edited', { as: 
   await app.see('Your Pro Link is too short (requires 10 digits)');
   await app.control('pro-portal-form-input-referral-link').and(app.page.locator(':focus')).waitFor();
 
+  // The link was taken from the phone number, and is corrected with it.
+  const link = app.control('pro-portal-form-input-referral-link');
   await type('office-phone', '3035550100');
+  assert.equal(await link.inputValue(), '303-555-0100');
+  await type('referral-link', '');
+  await app.control('pro-portal-form-input-office-phone').click();
+  await save();
+  await app.see('Please check your Pro Link: everyone can see it.');
   await type('referral-link', '3035550160');
   await app.trouble('server-error', 'generateFormDataUpload');
   await save();
@@ -235,16 +242,24 @@ journey('a profile is refused for its link, saved, previewed and edited', { as: 
   await app.control('sponsor-image-view').locator('img[src*="/files/"]').waitFor();
   await app.tap('pro-portal-post-register-screen-next-btn');
   await app.see('Welcome, Ada Marlow\nYou are now a Abodely Pro!');
+  const abroad = '+44 20 7946 0000';
+  await app.askAs(
+    'owner',
+    `mutation { me_update(email: "owner@example.test", mobilePhone: "${abroad}") { id } }`,
+  );
   await app.tap('pro-done-button');
 
   await app.openFromDrawer('Professional Profile');
   await app.tap('pro-edit-professional-profile-button');
   await app.see('Edit your Professional Profile');
-  assert.equal(await app.control('pro-portal-form-input-referral-link').inputValue(), '303-555-0199');
+  await type('office-phone', '+1 (303) 555-0101');
+  assert.equal(await link.inputValue(), '303-555-0199');
   await app.tapText('REMOVE');
   await type('company-name', 'Marlow & Daughters');
   await save();
   await app.see('Your profile has been updated!');
+  const numbers = await app.askAs('owner', '{ me { mobilePhone officePhone } }');
+  assert.deepEqual(numbers.me, { mobilePhone: abroad, officePhone: '303-555-0101' });
   await app.tap('pro-done-button');
   await app.openFromDrawer('Professional Profile');
   await app.see('Marlow & Daughters');

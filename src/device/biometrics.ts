@@ -10,7 +10,7 @@ export async function biometricPrompt(): Promise<{ success: boolean; error?: unk
     return await LocalAuthentication.authenticateAsync({
       promptMessage: 'Confirm',
       cancelLabel: 'Cancel',
-      fallbackLabel: 'Use Passcode',
+      fallbackLabel: 'Use Password',
       disableDeviceFallback: true,
     });
   } catch (error) {

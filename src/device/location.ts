@@ -19,20 +19,29 @@ interface AddressComponent {
   long_name: string;
   short_name: string;
 }
+/** Where several tell the same, the last one counts. */
 const parts: [keyof Address, type: string, name: 'long_name' | 'short_name'][] = [
   ['streetNumber', 'street_number', 'long_name'],
   ['street', 'route', 'long_name'],
+  // Brooklyn and some towns are no locality.
+  ['city', 'administrative_area_level_3', 'long_name'],
+  ['city', 'sublocality_level_1', 'long_name'],
   ['city', 'locality', 'long_name'],
   ['usaState', 'administrative_area_level_1', 'short_name'],
   ['postalCode', 'postal_code', 'long_name'],
   ['country', 'country', 'short_name'],
 ];
 
-/** The street address where the phone is. null: no permission, no position or no answer. */
-export async function currentLocationAddress(): Promise<Address | null> {
+/**
+ * The street address where the phone is. "refused": the app may not ask for it, or it is switched off. null: no position
+ * or no answer.
+ */
+export async function currentLocationAddress(): Promise<Address | 'refused' | null> {
   let position: Location.LocationObject;
   try {
-    if (!(await Location.requestForegroundPermissionsAsync()).granted) return null;
+    // Browsers leave `granted` false where they find no position.
+    const { status } = await Location.requestForegroundPermissionsAsync();
+    if (status !== 'granted' || !(await Location.hasServicesEnabledAsync())) return 'refused';
     position = await Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.High });
   } catch (error) {
     log.info('[ERROR] Location permissions error', error);
@@ -44,6 +53,12 @@ export async function currentLocationAddress(): Promise<Address | null> {
     log.info('[ERROR] Request to Google Maps API failed', error);
     return null;
   }
+}
+
+/** Without asking for it. */
+export async function mayUseLocation(): Promise<boolean> {
+  const { granted } = await Location.getForegroundPermissionsAsync();
+  return granted && Location.hasServicesEnabledAsync();
 }
 
 async function addressAt({ latitude, longitude }: { latitude: number; longitude: number }): Promise<Address> {

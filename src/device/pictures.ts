@@ -109,6 +109,10 @@ export async function takePhotoWithCamera(): Promise<Picked> {
   return picked(await ImagePicker.launchCameraAsync({ mediaTypes: ['images'] }));
 }
 
+/** Without asking for it. */
+export const mayUseCamera = async (): Promise<boolean> =>
+  (await ImagePicker.getCameraPermissionsAsync()).granted;
+
 /** Android's name for the file that its camera app writes to. */
 const takenPhoto = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}\.jpeg$/;
 

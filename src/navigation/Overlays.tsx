@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { buildAppName, buildLink, buildName } from '@/config';
 import { addCrashBreadcrumb } from '@/device/crash';
 import { openStoreUpdatePage, openUrl } from '@/device/outsideApps';
+import { mayUseCamera } from '@/device/pictures';
 import { homeWouldBeLost } from '@/features/signIn/signIn';
 import { navigationRef } from '@/routes';
 import { useFlag } from '@/state/shared';
@@ -90,7 +91,11 @@ function PropertyNotSaved() {
 
 const CameraRefused = () =>
   useFlag('isCameraRefused') && (
-    <PermissionModal type="camera" close={() => dispatch(['toggle', 'isCameraRefused', false])} />
+    <PermissionModal
+      type="camera"
+      isGiven={mayUseCamera}
+      close={() => dispatch(['toggle', 'isCameraRefused', false])}
+    />
   );
 
 const SignOutPrompt = () => (

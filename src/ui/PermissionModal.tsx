@@ -1,5 +1,5 @@
-import { useEffect } from 'react';
-import { Platform } from 'react-native';
+import { useEffect, useEffectEvent } from 'react';
+import { AppState, Platform } from 'react-native';
 import { buildAppName } from '@/config';
 import { logAnalyticsEvent } from '@/device/analytics';
 import { openLocationSettings, openSystemSettings } from '@/device/outsideApps';
@@ -7,19 +7,33 @@ import { dispatch } from '@/store';
 import { PromptModal } from './PromptModal';
 
 export interface PermissionModalProps {
-  type: 'camera' | 'location';
+  type: 'camera' | 'microphone' | 'location';
   close: () => void;
+  /** Looked at when the user comes back from the settings: then the question closes by itself. */
+  isGiven?: () => Promise<boolean>;
 }
 
-/** Tells that a permission is missing and leads to the settings. It stays until the user cancels it. */
-export function PermissionModal({ type, close }: PermissionModalProps) {
+/** Tells that a permission was refused and leads to the settings. */
+export function PermissionModal({ type, close, isGiven }: PermissionModalProps) {
+  // Videos need both, and are counted as one.
+  const counted = type === 'microphone' ? 'camera' : type;
   useEffect(() => {
     logAnalyticsEvent('permissions_default', {
       'screen-name': 'Permissions Modal',
       'app-name': buildAppName,
-      permissions_type: type,
+      permissions_type: counted,
     });
-  }, [type]);
+  }, [counted]);
+
+  const look = useEffectEvent(async () => {
+    if (await isGiven?.()) close();
+  });
+  useEffect(() => {
+    const subscription = AppState.addEventListener('change', state => {
+      if (state === 'active') look();
+    });
+    return () => subscription.remove();
+  }, []);
 
   const title = `Please allow ${buildAppName} to access your ${type}.`;
   // A page cannot open the browser's settings.
@@ -27,9 +41,9 @@ export function PermissionModal({ type, close }: PermissionModalProps) {
     return <PromptModal title={title} submitText="OK" onSubmit={close} onClose={close} />;
 
   const openSettings = () => {
-    logAnalyticsEvent(`open_${type}_settings`, { 'screen-name': 'Permissions Modal' });
-    if (type === 'camera') openSystemSettings();
-    else openLocationSettings();
+    logAnalyticsEvent(`open_${counted}_settings`, { 'screen-name': 'Permissions Modal' });
+    if (type === 'location') openLocationSettings();
+    else openSystemSettings();
   };
   return (
     <PromptModal

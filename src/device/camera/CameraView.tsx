@@ -9,7 +9,12 @@ export type { BarCode, CameraHandle, CameraViewProps, Capture } from './types';
 export function CameraView(props: CameraViewProps) {
   const access = useCameraAccess(props.mode);
   if (access === 'granted') return <LiveCamera {...props} />;
-  return <View style={props.style}>{access === 'refused' && props.whenRefused}</View>;
+  return (
+    <View style={props.style}>
+      {access === 'refused' && props.whenRefused}
+      {access === 'muted' && props.whenMuted}
+    </View>
+  );
 }
 
 /** The better camera's library starts its native part when it is loaded, so not before now. Expo Go lacks it. */

@@ -6,17 +6,27 @@ import type { CameraViewProps, Capture } from './types';
 const log = logger('abodely-mobile.device');
 
 /** The webcam. It asks for access by itself; until then its place is empty. */
-export function CameraView({ mode = 'photo', isActive = true, whenRefused, ...props }: CameraViewProps) {
+export function CameraView({
+  mode = 'photo',
+  isActive = true,
+  whenRefused,
+  whenMuted,
+  ...props
+}: CameraViewProps) {
   const stream = useWebcam(mode, isActive);
   return (
     <View style={props.style}>
-      {stream === 'refused' ? whenRefused : stream && <Webcam {...props} stream={stream} />}
+      {stream === 'refused' && whenRefused}
+      {stream === 'muted' && whenMuted}
+      {stream instanceof MediaStream && <Webcam {...props} stream={stream} />}
     </View>
   );
 }
 
-function useWebcam(mode: 'photo' | 'video', isActive: boolean): MediaStream | 'refused' | undefined {
-  const [stream, setStream] = useState<MediaStream | 'refused'>();
+type Opened = MediaStream | 'refused' | 'muted';
+
+function useWebcam(mode: 'photo' | 'video', isActive: boolean): Opened | undefined {
+  const [stream, setStream] = useState<Opened>();
   useEffect(() => {
     if (!isActive) return;
     let isWanted = true;
@@ -28,14 +38,14 @@ function useWebcam(mode: 'photo' | 'video', isActive: boolean): MediaStream | 'r
       isWanted = false;
       setStream(undefined);
       opening.then(answer => {
-        if (answer !== 'refused') for (const track of answer.getTracks()) track.stop();
+        if (answer instanceof MediaStream) for (const track of answer.getTracks()) track.stop();
       });
     };
   }, [mode, isActive]);
   return stream;
 }
 
-async function openWebcam(mode: 'photo' | 'video'): Promise<MediaStream | 'refused'> {
+async function openWebcam(mode: 'photo' | 'video'): Promise<Opened> {
   try {
     return await navigator.mediaDevices.getUserMedia({
       video: { facingMode: 'environment' },
@@ -43,9 +53,17 @@ async function openWebcam(mode: 'photo' | 'video'): Promise<MediaStream | 'refus
     });
   } catch (error) {
     log.info('Camera ask permission error: ', error);
-    return 'refused';
+    const isMuted = mode === 'video' && (await isDenied('microphone')) && !(await isDenied('camera'));
+    return isMuted ? 'muted' : 'refused';
   }
 }
+
+/** Not every browser tells. */
+const isDenied = (name: 'camera' | 'microphone'): Promise<boolean> =>
+  navigator.permissions.query({ name }).then(
+    ({ state }) => state === 'denied',
+    () => false,
+  );
 
 /** Shows the stream; a webcam has no flash, and no zoom or focus that a page could set. */
 function Webcam({ ref, onBarCode, stream }: CameraViewProps & { stream: MediaStream }) {

@@ -39,5 +39,7 @@ export interface CameraViewProps {
   isActive?: boolean;
   /** Shown in the camera's place when access to it is refused. */
   whenRefused?: ReactNode;
+  /** The same where only the sound of a video is refused. */
+  whenMuted?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }

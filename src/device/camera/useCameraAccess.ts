@@ -5,7 +5,8 @@ import { logger } from '@/lib/log';
 
 const log = logger('abodely-mobile.device');
 
-type CameraAccess = 'asking' | 'granted' | 'refused';
+/** Muted: the camera is granted, but not the microphone that videos need. */
+type CameraAccess = 'asking' | 'granted' | 'refused' | 'muted';
 
 /** Asks for the camera, and for videos then for the microphone, each time a screen opens. */
 export function useCameraAccess(mode: 'photo' | 'video' = 'photo'): CameraAccess {
@@ -13,14 +14,14 @@ export function useCameraAccess(mode: 'photo' | 'video' = 'photo'): CameraAccess
   useEffect(() => {
     if (access === 'granted') return;
     let isWanted = true;
-    const settle = async (answer: Promise<boolean>) => {
-      const granted = await answer;
-      if (isWanted) setAccess(granted ? 'granted' : 'refused');
+    const settle = async (answer: Promise<CameraAccess>) => {
+      const next = await answer;
+      if (isWanted) setAccess(next);
     };
     if (access === 'asking') settle(askForCamera(mode));
     // The user may come back from the system's settings.
     const subscription = AppState.addEventListener('change', state => {
-      if (access === 'refused' && state === 'active') settle(hasCamera(mode));
+      if (access !== 'asking' && state === 'active') settle(accessNow(mode));
     });
     return () => {
       isWanted = false;
@@ -30,16 +31,18 @@ export function useCameraAccess(mode: 'photo' | 'video' = 'photo'): CameraAccess
   return access;
 }
 
-async function askForCamera(mode: 'photo' | 'video'): Promise<boolean> {
+async function askForCamera(mode: 'photo' | 'video'): Promise<CameraAccess> {
   try {
-    if (!(await Camera.requestCameraPermissionsAsync()).granted) return false;
-    return mode === 'photo' || (await Camera.requestMicrophonePermissionsAsync()).granted;
+    if (!(await Camera.requestCameraPermissionsAsync()).granted) return 'refused';
+    if (mode === 'video') await Camera.requestMicrophonePermissionsAsync();
+    return await accessNow(mode);
   } catch (error) {
     log.info('Camera ask permission error: ', error);
-    return false;
+    return 'refused';
   }
 }
 
-const hasCamera = async (mode: 'photo' | 'video') =>
-  (await Camera.getCameraPermissionsAsync()).granted &&
-  (mode === 'photo' || (await Camera.getMicrophonePermissionsAsync()).granted);
+async function accessNow(mode: 'photo' | 'video'): Promise<CameraAccess> {
+  if (!(await Camera.getCameraPermissionsAsync()).granted) return 'refused';
+  return mode === 'photo' || (await Camera.getMicrophonePermissionsAsync()).granted ? 'granted' : 'muted';
+}

@@ -4,6 +4,7 @@ import { PermissionModal, Text } from '@/ui';
 import { colors } from '@/ui/theme';
 
 interface CameraRefusedProps {
+  missing?: 'camera' | 'microphone';
   /** What the user can do without the camera. */
   advice?: string;
   /** The user leaves the permission as it is. Without it the advice remains. */
@@ -12,7 +13,7 @@ interface CameraRefusedProps {
 }
 
 /** In the camera's place. A browser without a webcam has no settings that would help. */
-export function CameraRefused({ advice = '', onClose, tell }: CameraRefusedProps) {
+export function CameraRefused({ missing = 'camera', advice = '', onClose, tell }: CameraRefusedProps) {
   const [isAsking, setIsAsking] = useState(Platform.OS !== 'web');
   const report = useEffectEvent((isRefused: boolean) => tell?.(isRefused));
   useEffect(() => {
@@ -22,9 +23,9 @@ export function CameraRefused({ advice = '', onClose, tell }: CameraRefusedProps
   return (
     <View style={styles.place}>
       <Text color={colors.onInk} align="center">
-        {`There is no camera to use.\n${advice}`}
+        {`There is no ${missing} to use.\n${advice}`}
       </Text>
-      {isAsking && <PermissionModal type="camera" close={onClose ?? (() => setIsAsking(false))} />}
+      {isAsking && <PermissionModal type={missing} close={onClose ?? (() => setIsAsking(false))} />}
     </View>
   );
 }

@@ -46,6 +46,7 @@ export function RecordVideoScreen() {
           style={absoluteFillStyle}
           isActive={isInFront}
           whenRefused={<CameraRefused onClose={goBack} />}
+          whenMuted={<CameraRefused missing="microphone" onClose={goBack} />}
         />
       </View>
       <View style={[styles.bar, { height: 100 + bottom, paddingBottom: bottom }]}>

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { logClickEvent } from '@/device/analytics';
-import { type Address, currentLocationAddress } from '@/device/location';
+import { type Address, currentLocationAddress, mayUseLocation } from '@/device/location';
+import { useIfOnTop } from '@/routes';
 import { dispatch } from '@/store';
 import { colors, hitSlopFor, PermissionModal, Picture, Text, Touchable } from '@/ui';
 
@@ -11,18 +12,20 @@ interface LocationButtonProps {
   onFound: (address: Address) => void;
 }
 
-/** Asks the phone where it is. Without an answer it says which permission is missing. */
+/** Asks the phone where it is. */
 export function LocationButton({ text, accessibilityLabel, onFound }: LocationButtonProps) {
   const [isSearching, setSearching] = useState(false);
   const [isRefused, setRefused] = useState(false);
+  const ifOnTop = useIfOnTop();
+  const tell = (message: string) => ifOnTop(() => dispatch(['modal', message]));
   const search = async () => {
     logClickEvent(accessibilityLabel);
     setSearching(true);
     const address = await currentLocationAddress();
     setSearching(false);
-    if (!address) setRefused(true);
-    else if (Object.keys(address).length === 0)
-      dispatch(['modal', 'There is no address known where you are.']);
+    if (address === 'refused') setRefused(true);
+    else if (!address) tell('Your location could not be found.');
+    else if (Object.keys(address).length === 0) tell('There is no address known where you are.');
     else onFound(address);
   };
   return (
@@ -43,7 +46,9 @@ export function LocationButton({ text, accessibilityLabel, onFound }: LocationBu
           </>
         )}
       </Touchable>
-      {isRefused && <PermissionModal type="location" close={() => setRefused(false)} />}
+      {isRefused && (
+        <PermissionModal type="location" isGiven={mayUseLocation} close={() => setRefused(false)} />
+      )}
     </>
   );
 }

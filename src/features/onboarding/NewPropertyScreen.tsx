@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
-import { isPostalCode, regionCodes } from '@/features/properties/addresses';
+import { isPostalCode, regionCodes, spelledPostalCode } from '@/features/properties/addresses';
 import { useIfOnTop, useRouteParams } from '@/routes';
 import { checkOnline } from '@/state/tellFailure';
 import { useSave } from '@/state/useSave';
@@ -86,10 +86,10 @@ export function NewPropertyScreen() {
               const street1 = [streetNumber, street].filter(Boolean).join(' ');
               lookup.clear();
               // What the location does not know is blanked: a typed street must not stand beside another city.
-              setProperty(({ nickname }) => ({
+              setProperty(({ nickname, locality, postalCode: typed = '' }) => ({
                 nickname,
                 street1,
-                locality: city,
+                locality: city ?? (spelledPostalCode(typed) === postalCode ? locality : undefined),
                 region: usaState,
                 postalCode,
               }));

@@ -1,4 +1,5 @@
 import { type AnswerTo, runQuery } from '@/backend';
+import { spelledPostalCode } from '@/features/properties/addresses';
 import { useTypedSearch } from '@/ui';
 
 export type City = AnswerTo<'query/zip-lookup'>['lookupZipcode'][number];
@@ -7,7 +8,7 @@ const none: readonly City[] = [];
 
 // A failed lookup only means that the city must be typed.
 const citiesOf = (zipcode: string): Promise<readonly City[]> =>
-  runQuery('query/zip-lookup', { zipcode }).then(
+  runQuery('query/zip-lookup', { zipcode: spelledPostalCode(zipcode) }).then(
     ({ lookupZipcode }) => lookupZipcode ?? none,
     () => none,
   );

@@ -6,13 +6,13 @@ import { CityRow } from '@/features/properties/CityRow';
 import { formatPhoneNumber } from '@/lib/phone';
 import { colors, FormScrollView, LabelValueRow, PrimaryButton, Text, TextField, useFormFields } from '@/ui';
 import { PictureField } from './PictureField';
-import type { TextKey } from './profile';
+import type { PhoneKey, TextKey } from './profile';
 import { useProfileForm } from './useProfileForm';
 
 /** Creates and edits the business card that a professional's clients see. */
 export function ProfileFormScreen() {
   const { pageRef, fields } = useFormFields<TextKey>();
-  const { form, change, isUpdate, mistakes, isSaving, submit } = useProfileForm(fields);
+  const { form, change, leavePhone, isUpdate, mistakes, isSaving, submit } = useProfileForm(fields);
   const { bottom } = useSafeAreaInsets();
 
   const textOf = (key: TextKey, next?: TextKey) => ({
@@ -21,13 +21,11 @@ export function ProfileFormScreen() {
     onChangeText: (text: string) => change({ [key]: text }),
     error: mistakes.find(([field]) => field === key)?.[1],
   });
-  const phoneOf = (key: 'officePhone' | 'mobilePhone', next: TextKey) => ({
+  const phoneOf = (key: PhoneKey, next: TextKey) => ({
     ...textOf(key, next),
     ...digits,
     optional: true,
-    onBlur: () => {
-      if (!form.proReferralLinkPath && form[key]) change({ proReferralLinkPath: form[key] });
-    },
+    onBlur: () => leavePhone(key),
   });
 
   return (

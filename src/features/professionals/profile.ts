@@ -2,9 +2,9 @@
 import type { PickedFile } from '@/device/pictures';
 import { addressFields } from '@/features/properties/saveHome';
 import type { Profile } from '@/features/session/subs';
-import { formatPhoneNumber } from '@/lib/phone';
-import { digitsOnly } from '@/lib/text';
+import { formatPhoneNumber, phoneDigits } from '@/lib/phone';
 
+export type PhoneKey = 'officePhone' | 'mobilePhone';
 export type TextKey =
   | 'firstName'
   | 'lastName'
@@ -12,8 +12,7 @@ export type TextKey =
   | 'tagLine'
   | 'professionName'
   | 'website'
-  | 'officePhone'
-  | 'mobilePhone'
+  | PhoneKey
   | 'proReferralLinkPath'
   | (typeof addressFields)[number];
 
@@ -31,12 +30,15 @@ export const isProfessional = ({ proReferralLinkPath }: Pick<Profile, 'proReferr
   !!proReferralLinkPath;
 
 /** All that clients see of the account. A new profile shows it too: whoever creates one publishes it. */
-export function formOf(profile: Profile): ProfileForm {
+export function formOf(
+  profile: Profile,
+  formatNumber: (number: string) => string = formatPhoneNumber,
+): ProfileForm {
   const texts = (keys: (TextKey & keyof Profile)[], format = (text: string) => text) =>
     Object.fromEntries(keys.flatMap(key => (profile[key] ? [[key, format(profile[key])]] : [])));
   return {
     ...texts(['firstName', 'lastName', 'tagLine', 'companyName', 'professionName', 'website']),
-    ...texts(['officePhone', 'mobilePhone', 'proReferralLinkPath'], formatPhoneNumber),
+    ...texts(['officePhone', 'mobilePhone', 'proReferralLinkPath'], formatNumber),
     email: profile.email ?? '',
     ...Object.fromEntries(
       [...addressFields, 'country' as const].flatMap(field =>
@@ -65,28 +67,34 @@ export const hasUnseen = (form: ProfileForm, shown: ProfileForm): boolean =>
 /** In the order in which the user is led to them. */
 export type Mistakes = [field: TextKey, message: string][];
 
-export function mistakesIn(form: ProfileForm): Mistakes {
+/**
+ * Numbers that stood there `before` count as they are: they may be foreign ones. A link that was filled in just now is
+ * public, and nobody has seen it yet.
+ */
+export function mistakesIn(form: ProfileForm, before: Partial<ProfileForm>, isLinkNew = false): Mistakes {
   const hasName = form.firstName || form.lastName || form.companyName;
-  const link = form.proReferralLinkPath;
+  const wrongNumber = (name: string, field: PhoneKey | 'proReferralLinkPath') =>
+    form[field] === before[field] ? undefined : wrongLength(name, form[field]);
+  const unseen = isLinkNew ? 'Please check your Pro Link: everyone can see it.' : undefined;
+  const wrongLink = wrongNumber('Pro Link', 'proReferralLinkPath') ?? unseen;
   const messages: [TextKey, string | undefined][] = [
     ['firstName', hasName ? undefined : 'First name or last name or company name is required'],
-    ['proReferralLinkPath', link ? wrongLength('Pro Link', link) : 'Pro Link is required'],
-    ['officePhone', wrongLength('Office Phone', form.officePhone)],
-    ['mobilePhone', wrongLength('Mobile Phone', form.mobilePhone)],
+    ['proReferralLinkPath', form.proReferralLinkPath ? wrongLink : 'Pro Link is required'],
+    ['officePhone', wrongNumber('Office Phone', 'officePhone')],
+    ['mobilePhone', wrongNumber('Mobile Phone', 'mobilePhone')],
   ];
   return messages.filter((entry): entry is Mistakes[number] => entry[1] !== undefined);
 }
 
-const hasTenDigits = (text: string) => digitsOnly(text).length === 10;
+/** The one that an empty link becomes: the first, if it is complete. */
+export function phoneForLink(form: ProfileForm): PhoneKey | undefined {
+  const phone = form.officePhone ? 'officePhone' : 'mobilePhone';
+  return !form.proReferralLinkPath && hasTenDigits(form[phone]) ? phone : undefined;
+}
+
+const hasTenDigits = (text: string | undefined) => phoneDigits(text).length === 10;
 
 function wrongLength(name: string, text: string | undefined): string | undefined {
   if (!text || hasTenDigits(text)) return undefined;
-  return `Your ${name} is too ${digitsOnly(text).length > 10 ? 'long' : 'short'} (requires 10 digits)`;
-}
-
-/** An empty link becomes the first phone number, if that is complete. */
-export function withDefaultLink(form: ProfileForm): ProfileForm {
-  const phone = form.officePhone || form.mobilePhone || '';
-  if (form.proReferralLinkPath || !hasTenDigits(phone)) return form;
-  return { ...form, proReferralLinkPath: formatPhoneNumber(phone) };
+  return `Your ${name} is too ${phoneDigits(text).length > 10 ? 'long' : 'short'} (requires 10 digits)`;
 }

@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { trimmed } from '@/lib/text';
+import { withoutWordsBefore } from '@/lib/uri';
 import { replaceCurrentRoute, useIfOnTop } from '@/routes';
 import { latestAnswer } from '@/state/doubt';
 import { checkOnline } from '@/state/tellFailure';
@@ -14,18 +15,23 @@ import {
   isProfessional,
   type Mistakes,
   mistakesIn,
+  type PhoneKey,
   type ProfileForm,
+  phoneForLink,
   type TextKey,
-  withDefaultLink,
 } from './profile';
 import { type PictureLinks, saveProfile, uploadPictures } from './saveProfile';
+
+/** In browsers a tap on the button leaves the field first. A slow one takes its time between the two. */
+const SAME_TAP_MS = 1000;
 
 /** What is typed into the profile's form, and how it is saved. */
 export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scrollTo'>) {
   const profile = useSub('pro-profile');
   const {
     shown: form,
-    edit: change,
+    before,
+    edit,
     isSaving,
     submit,
   } = useRecordForm('pro-profile', formOf(profile), 'Your profile was not saved.', 'account');
@@ -33,6 +39,40 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
   const [mistakes, setMistakes] = useState<Mistakes>([]);
   const uploading = useSave('A picture could not be uploaded, so your profile was not saved.');
   const ifOnTop = useIfOnTop();
+  /** The phone number that became the link on this visit. The link follows it until it is changed by hand. */
+  const [linkPhone, setLinkPhone] = useState<PhoneKey>();
+  const linkFilledAt = useRef(0);
+
+  const change = (fields: Partial<ProfileForm>) => {
+    if (fields.proReferralLinkPath !== undefined) {
+      setLinkPhone(undefined);
+      linkFilledAt.current = 0;
+    }
+    const link = linkPhone && fields[linkPhone];
+    edit(link === undefined ? fields : { ...fields, proReferralLinkPath: link });
+  };
+
+  const fillLink = (phone: PhoneKey): ProfileForm => {
+    const proReferralLinkPath = form[phone];
+    edit({ proReferralLinkPath });
+    setLinkPhone(phone);
+    linkFilledAt.current = Date.now();
+    return { ...form, proReferralLinkPath };
+  };
+
+  const check = (checked: ProfileForm): Mistakes => {
+    const isLinkNew = Date.now() - linkFilledAt.current < SAME_TAP_MS;
+    const found = mistakesIn(trimmed(checked), before, isLinkNew);
+    setMistakes(found);
+    return found;
+  };
+
+  const leavePhone = (phone: PhoneKey) => {
+    if (form.proReferralLinkPath || !form[phone]) return;
+    const filled = fillLink(phone);
+    // The link may be called missing.
+    if (mistakes.length > 0) check(filled);
+  };
 
   const leadOn = () => {
     if (isUpdate) replaceCurrentRoute('pro-portal-registration-success', { updating: true });
@@ -42,13 +82,11 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
   const done = () => {
     Keyboard.dismiss();
     if (!checkOnline()) return;
-    const found = mistakesIn(trimmed(form));
-    setMistakes(found);
-    const { proReferralLinkPath } = withDefaultLink(form);
-    if (proReferralLinkPath !== form.proReferralLinkPath) change({ proReferralLinkPath });
-    if (found[0]) {
-      fields.focus(found[0][0]);
-      return fields.scrollTo(found[0][0]);
+    const phone = phoneForLink(form);
+    const [firstWrong] = check(phone ? fillLink(phone) : form);
+    if (firstWrong) {
+      fields.focus(firstWrong[0]);
+      return fields.scrollTo(firstWrong[0]);
     }
     submit(save, () => ifOnTop(leadOn));
   };
@@ -61,7 +99,9 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
     if (!isUploaded) return false;
     await latestAnswer('initial-data');
     const held = readSub('pro-profile');
-    const present = { ...formOf(held), ...trimmed(changes) };
+    const typed = trimmed(changes);
+    if (typed.website) typed.website = withoutWordsBefore(typed.website);
+    const present = { ...formOf(held), ...typed };
     if (!isUpdate && hasUnseen(present, form)) {
       dispatch([
         'modal',
@@ -69,11 +109,13 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
       ]);
       return false;
     }
-    if ((await saveProfile(present, links, held.proReferralLinkPath)) === 'link-taken') {
+    // Numbers that nobody has changed stay as they are stored. Only now: the form shows them grouped.
+    const saved = { ...formOf(held, number => number), ...typed };
+    if ((await saveProfile(saved, links, held.proReferralLinkPath)) === 'link-taken') {
       setMistakes([['proReferralLinkPath', 'Referral link already in use.']]);
       return false;
     }
   }
 
-  return { form, change, isUpdate, mistakes, isSaving, submit: done };
+  return { form, change, leavePhone, isUpdate, mistakes, isSaving, submit: done };
 }

@@ -43,7 +43,7 @@ function ProviderForm({ home: opened, provider }: { home: ListedProperty; provid
     opened,
     name => `ADD adds the service provider to ${name} now.`,
   );
-  const { shown, edit, isSaving, submit } = useRecordForm(
+  const { shown, before, edit, isSaving, submit } = useRecordForm(
     provider && lineOfProvider(provider),
     textsOf(provider),
     'The service provider was not saved.',
@@ -56,7 +56,7 @@ function ProviderForm({ home: opened, provider }: { home: ListedProperty; provid
   const save = () => {
     Keyboard.dismiss();
     if (!checkOnline()) return;
-    const found = messagesOf(shown);
+    const found = messagesOf(shown, before);
     setMessages(found);
     const [firstWrong] = Object.keys(found) as ProviderField[];
     if (firstWrong) return fields.scrollTo(firstWrong);

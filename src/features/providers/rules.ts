@@ -1,9 +1,9 @@
 /** What the provider's form holds, sends and refuses. */
 import type { ServiceProvider } from '@/backend';
-import { formatPhoneNumber } from '@/lib/phone';
-import { digitsOnly, trimmed } from '@/lib/text';
+import { formatPhoneNumber, phoneDigits } from '@/lib/phone';
+import { trimmed } from '@/lib/text';
 import { withoutWordsBefore } from '@/lib/uri';
-import { isValidEmail } from '@/lib/validation';
+import { isValidEmail, withoutPastedMarks } from '@/lib/validation';
 
 /** In the order in which they show. */
 export const phones = [
@@ -47,19 +47,21 @@ export function withChanges(provider: ProviderValues, typed: Partial<ProviderTex
   const values: ProviderValues = Object.fromEntries(entries);
   for (const { field } of phones) if (changes[field]) values[field] = formatPhoneNumber(changes[field]);
   if (changes.website) values.website = withoutWordsBefore(changes.website);
+  if (changes.email) values.email = withoutPastedMarks(changes.email);
   return values;
 }
 
-/** The first of them is the one to scroll to. */
-export function messagesOf(texts: ProviderTexts): ProviderMessages {
+/** The first of them is the one to scroll to. What stood there `before` counts as it is: a number may be a foreign one. */
+export function messagesOf(texts: ProviderTexts, before: ProviderTexts): ProviderMessages {
   const values = trimmed(texts);
   const messages: ProviderMessages = {};
   if (!values.firstName && !values.companyName)
     messages.firstName = 'First Name or Company name is required.';
-  if (values.email && !isValidEmail(values.email)) messages.email = 'Please enter a valid email address.';
+  if (texts.email !== before.email && values.email && !isValidEmail(values.email))
+    messages.email = 'Please enter a valid email address.';
   for (const { field } of phones) {
-    const { length } = digitsOnly(values[field] ?? '');
-    if (length > 0 && length !== 10)
+    const { length } = phoneDigits(values[field]);
+    if (texts[field] !== before[field] && length > 0 && length !== 10)
       messages[field] = `Phone number is too ${length > 10 ? 'long' : 'short'} (requires 10 digits)`;
   }
   return messages;

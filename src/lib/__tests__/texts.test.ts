@@ -39,6 +39,8 @@ test.each([
   ['6175', '617-5'],
   ['617555', '617-555'],
   ['(617) 555-0134', '617-555-0134'],
+  ['+1 (617) 555-0134', '617-555-0134'],
+  ['1617555013', '161-755-5013'],
   ['6175550134999', '617-555-0134999'],
 ])('a phone number typed as %p reads %p', (typed, phone) => {
   expect(formatPhoneNumber(typed)).toBe(phone);
@@ -48,6 +50,8 @@ test.each([
   ['ann.lee+home@mail.example.com', 'ann.lee+home@mail.example.com'],
   ['Ann Lee <ann@example.com>', 'ann@example.com'],
   ['\u202Aann@example.com\u202C ', 'ann@example.com'],
+  ['ann@\u200Bexample.com.\u2060', 'ann@example.com'],
+  ['Ann Lee <ann@example.com>; ', 'ann@example.com'],
   ['ann@example.c', undefined],
   ['ann lee@example.com', undefined],
   ['ann@example', undefined],

@@ -44,9 +44,10 @@ test('only a typed and complete postal code is looked up, once typing has paused
   type('property-zipcode-input', '8030');
   await wait(2000);
   expect(asked()).toEqual([]);
-  type('property-zipcode-input', '80302');
+  type('property-zipcode-input', 'V6b1a1 ');
   await wait(1000);
-  expect(asked()).toEqual(['80302']);
+  expect(asked()).toEqual(['V6B 1A1']);
+  expect(screen.getByLabelText('property-zipcode-input').props.value).toBe('V6b1a1 ');
 
   await press('welcome-zipcode-result-Boulder');
   type('property-address1-input', '12 Alder Lane');
@@ -56,7 +57,12 @@ test('only a typed and complete postal code is looked up, once typing has paused
   expect(screen.getByLabelText('property-zipcode-input').props.value).toBe('78701');
   // What the location does not know belonged to the other city.
   expect(screen.getByLabelText('property-address1-input').props.value).toBe('');
-  expect(asked()).toEqual(['80302']);
+  expect(asked()).toEqual(['V6B 1A1']);
+
+  type('property-city-input', 'Austin');
+  (currentLocationAddress as jest.Mock).mockResolvedValue({ postalCode: '78701' });
+  await press('welcome-zipcode-use-current-location');
+  expect(screen.getByLabelText('property-city-input').props.value).toBe('Austin');
 });
 
 test('CREATE waits for its request, also in a later visit; a refused home leaves the form as it was', async () => {
@@ -108,6 +114,6 @@ test.each([
   ['12345-6789', true],
   ['1234', false],
   ['K1A 0B1', true],
-  ['k1a 0b1', false],
-  ['K1A0B1', false],
+  ['k1a0b1 ', true],
+  ['D1A 0B1', false],
 ])('is "%s" a postal code?', (text, expected) => expect(isPostalCode(text)).toBe(expected));

@@ -6,7 +6,7 @@ import { initialState } from '@/state/initial';
 import { sharedEvents } from '@/state/shared';
 import { savesPart } from '@/state/useSave';
 import { store } from '@/store';
-import { formOf, mistakesIn, type ProfileForm, withDefaultLink } from '../profile';
+import { formOf, mistakesIn, type ProfileForm, phoneForLink } from '../profile';
 import { saveProfile, uploadPictures } from '../saveProfile';
 import { useProfileForm } from '../useProfileForm';
 
@@ -34,7 +34,7 @@ test.each<[Partial<ProfileForm>, string[]]>([
   [{ proReferralLinkPath: '303-555-01001' }, ['Your Pro Link is too long (requires 10 digits)']],
   [{ proReferralLinkPath: '303555010x' }, ['Your Pro Link is too short (requires 10 digits)']],
   [
-    { mobilePhone: '130-355-50100', officePhone: '555-010-0', proReferralLinkPath: '303-555' },
+    { mobilePhone: '230-355-50100', officePhone: '555-010-0', proReferralLinkPath: '303-555' },
     [
       'Your Pro Link is too short (requires 10 digits)',
       'Your Office Phone is too short (requires 10 digits)',
@@ -42,16 +42,16 @@ test.each<[Partial<ProfileForm>, string[]]>([
     ],
   ],
 ])('with %j the user is told %j', (fields, messages) => {
-  expect(mistakesIn({ ...sound, ...fields }).map(([, message]) => message)).toEqual(messages);
+  expect(mistakesIn({ ...sound, ...fields }, {}).map(([, message]) => message)).toEqual(messages);
 });
 
-test.each<[Partial<ProfileForm>, string]>([
-  [{ officePhone: '303-555-0101', mobilePhone: '303-555-0102' }, '303-555-0101'],
-  [{ mobilePhone: '303-555-0102' }, '303-555-0102'],
-  [{ officePhone: '555-010-1', mobilePhone: '303-555-0102' }, ''],
-  [{ officePhone: '303-555-0101', proReferralLinkPath: '123' }, '123'],
-])('with %j the link is "%s"', (fields, link) => {
-  expect(withDefaultLink({ ...sound, proReferralLinkPath: '', ...fields }).proReferralLinkPath).toBe(link);
+test.each<[Partial<ProfileForm>, string | undefined]>([
+  [{ officePhone: '303-555-0101', mobilePhone: '303-555-0102' }, 'officePhone'],
+  [{ mobilePhone: '303-555-0102' }, 'mobilePhone'],
+  [{ officePhone: '555-010-1', mobilePhone: '303-555-0102' }, undefined],
+  [{ officePhone: '303-555-0101', proReferralLinkPath: '123' }, undefined],
+])('with %j the link becomes the %s', (fields, phone) => {
+  expect(phoneForLink({ ...sound, proReferralLinkPath: '', ...fields })).toBe(phone);
 });
 
 test('a saved profile goes back as the backend takes it: a kept picture stays, a removed one goes', async () => {

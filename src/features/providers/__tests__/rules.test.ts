@@ -14,7 +14,9 @@ test.each<[string, stored: ProviderValues | undefined, typed: Partial<ProviderTe
   ['an address with a name', ann, { email: 'Ann Lee <ann@example.com>' }, []],
   ['a number stored with brackets', { ...ann, homePhone: '(303) 555-0142' }, {}, []],
   ['a number that is still being typed', ann, { otherPhone: '303 555 0142' }, []],
-  ['an untouched foreign number', { ...ann, officePhone: '+44 20 7946 0000' }, {}, [tooLong('officePhone')]],
+  ['an untouched foreign number', { ...ann, officePhone: '+44 20 7946 0000' }, {}, []],
+  ['an untouched address that is none', { ...ann, email: 'ann at home' }, {}, []],
+  ["a number with the country's 1", ann, { officePhone: '+1 (303) 555-0142' }, []],
   ['an emptied number', { ...ann, mobilePhone: '911' }, { mobilePhone: '' }, []],
   [
     'several faults, in their order',
@@ -23,14 +25,15 @@ test.each<[string, stored: ProviderValues | undefined, typed: Partial<ProviderTe
     [unnamed, noAddress, tooShort('iphonePhone'), tooLong('mobilePhone')],
   ],
 ])('%s', (_, stored, typed, messages) => {
-  expect(Object.entries(messagesOf({ ...textsOf(stored), ...typed }))).toEqual(messages);
+  const before = textsOf(stored);
+  expect(Object.entries(messagesOf({ ...before, ...typed }, before))).toEqual(messages);
 });
 
 test('typed numbers are sent grouped, all else as it is stored or typed', () => {
-  const stored = { ...ann, homePhone: '(303) 555-0142', readOnly: false };
-  expect(withChanges(stored, { mobilePhone: '303.555.0177', email: 'Ann <ann@example.com>' })).toEqual({
+  const stored = { ...ann, homePhone: '+1 (303) 555-0142', readOnly: false };
+  expect(withChanges(stored, { mobilePhone: '+1303.555.0177', email: 'Ann <ann@example.com>.' })).toEqual({
     firstName: 'Ann',
-    homePhone: '(303) 555-0142',
+    homePhone: '+1 (303) 555-0142',
     mobilePhone: '303-555-0177',
     email: 'Ann <ann@example.com>',
   });

@@ -1,0 +1,19 @@
+import { act, render } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+import { PermissionModal } from '../PermissionModal';
+
+test('the question is gone for who comes back from the settings with the permission given', async () => {
+  const watch = jest.spyOn(AppState, 'addEventListener');
+  const isGiven = jest.fn().mockResolvedValueOnce(false).mockResolvedValue(true);
+  const close = jest.fn();
+  render(<PermissionModal type="location" isGiven={isGiven} close={close} />);
+  const comeBack = () =>
+    act(async () => {
+      for (const [, onChange] of watch.mock.calls) onChange('active');
+    });
+
+  await comeBack();
+  expect(close).not.toHaveBeenCalled();
+  await comeBack();
+  expect(close).toHaveBeenCalled();
+});
