@@ -125,14 +125,16 @@ export async function countSave(work: Promise<boolean>): Promise<void> {
   if (!isSaved && save.session === sessionNumber()) failures += 1;
 }
 
+const savesNow = () => [...underWay].flatMap(({ session, end }) => (session === sessionNumber() ? end : []));
+export const isBeingSaved = () => savesNow().length > 0;
+
 /**
  * For who is about to sign out: resolves to true once nothing is being saved any more, or to false as soon as something
  * could not be saved.
  */
 export async function allSaved(): Promise<boolean> {
   const earlier = failures;
-  const running = () => [...underWay].flatMap(({ session, end }) => (session === sessionNumber() ? end : []));
-  while (failures === earlier && running().length > 0) await Promise.race(running());
+  while (failures === earlier && isBeingSaved()) await Promise.race(savesNow());
   return failures === earlier;
 }
 
