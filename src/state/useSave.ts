@@ -140,7 +140,7 @@ export async function allSaved(): Promise<boolean> {
 
 async function runSave(
   names: readonly string[],
-  tellFailed: (error: unknown) => void,
+  tellFailed: (error: unknown) => string | undefined,
   send: () => Promise<unknown>,
 ): Promise<boolean> {
   if (readSub('saving?', ...names)) return false;
@@ -155,7 +155,7 @@ async function runSave(
 
 async function sendSave(
   names: readonly string[],
-  tellFailed: (error: unknown) => void,
+  tellFailed: (error: unknown) => string | undefined,
   send: () => Promise<unknown>,
 ): Promise<boolean> {
   const session = sessionNumber();
@@ -167,8 +167,8 @@ async function sendSave(
   } catch (error) {
     // Who signs in next is told nothing.
     if (session === sessionNumber()) {
-      tellFailed(error);
-      if (error instanceof RequestFailure && error.kind === 'refused') lookForHomes(error);
+      const told = tellFailed(error);
+      if (error instanceof RequestFailure && error.kind === 'refused') lookForHomes(error, told);
     }
     return false;
   } finally {
@@ -177,30 +177,37 @@ async function sendSave(
 }
 
 /** Somebody else may have deleted one of the homes, or taken it away: that is told in place of the refusal. */
-async function lookForHomes(refusal: RequestFailure): Promise<void> {
+async function lookForHomes(refusal: RequestFailure, told: string | undefined): Promise<void> {
   const { store, outline } = getState();
   const known = [store.selectedProperty, ...(outline?.properties ?? [])].flatMap(home => home?.id ?? []);
   const session = sessionNumber();
   const left = known.length > 0 && (await homeIdsAfter(refusal).catch(() => undefined));
   if (!left || session !== sessionNumber()) return;
   const lost = known.filter(id => !left.includes(id));
-  if (lost.length > 0) dispatch(['homes-lost', lost]);
+  if (lost.length > 0) {
+    if (told) dispatch(['message-taken-back', told]);
+    dispatch(['homes-lost', lost]);
+  }
   // The group that was chosen may have gone: nobody should choose it again.
   dispatch(['fetch-change-parent-screen-data']);
 }
 
-function tell(notDone: string, error: unknown): void {
+/** Gives the message, if there is one. */
+function tell(notDone: string, error: unknown): string | undefined {
   const isOfRequest = error instanceof RequestFailure;
   if (!isOfRequest) captureException(error);
-  if (isOfRequest && error.kind !== 'unsent') tellFailure(notDone)(error);
-  else dispatch(['modal', `${notDone} Please try again.`]);
+  if (isOfRequest && error.kind !== 'unsent') return tellFailure(notDone)(error);
+  const text = `${notDone} Please try again.`;
+  dispatch(['modal', text]);
+  return text;
 }
 
 /** By now the person may be elsewhere, where the backend's own words would not say what they are about. */
-export function tellLater(notDone: string, error: unknown): void {
+export function tellLater(notDone: string, error: unknown): string | undefined {
   const [problem] = error instanceof RequestFailure ? error.problems : [];
-  if (problem) {
-    dispatch(['toggle-error-modal', null]);
-    dispatch(['modal', `${notDone} ${problem.message ?? ''}`.trim()]);
-  } else tell(notDone, error);
+  if (!problem) return tell(notDone, error);
+  const text = `${notDone} ${problem.message ?? ''}`.trim();
+  dispatch(['toggle-error-modal', null]);
+  dispatch(['modal', text]);
+  return text;
 }

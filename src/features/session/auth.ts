@@ -127,6 +127,7 @@ function forgetUser(db: State): void {
   delete db.session.lostProperty;
   db.session.content = null;
   db.session.modal = null;
+  delete db.session.waitingMessages;
   db.session.updatesFilter = undefined;
   for (const flag of Object.keys(db.session.toggled) as (keyof Flags)[])
     if (!flagsOfTheDevice.has(flag)) delete db.session.toggled[flag];
