@@ -1,5 +1,6 @@
 import { RequestFailure, runMutation, runQuery } from '@/backend';
 import { countHomes } from '@/features/properties/homeCounts';
+import { counted } from '@/lib/text';
 import { request } from '@/state/requests';
 import { dispatch } from '@/store';
 
@@ -16,7 +17,7 @@ export async function describeLoss(): Promise<string> {
     );
     const counts = await countHomes(own);
     if (!counts) return uncounted;
-    return `This will permanently delete all your data,including ${own.length} property with ${counts.groups} groups, ${counts.items} items, ${counts.providers} service providers, and ${counts.files} photos, videos, documents, notes and receipts. This cannot be undone.`;
+    return `This will permanently delete all your data,including ${own.length} ${own.length === 1 ? 'property' : 'properties'} with ${counted(counts.groups, 'group')}, ${counted(counts.items, 'item')}, ${counted(counts.providers, 'service provider')}, and ${counts.files} photos, videos, documents, notes and receipts. This cannot be undone.`;
   } catch (error) {
     if (error instanceof RequestFailure) return uncounted;
     throw error;
