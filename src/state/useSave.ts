@@ -1,4 +1,5 @@
-import { useId } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useId } from 'react';
 import { homeIdsAfter, RequestFailure, sessionNumber, signedOut } from '@/backend';
 import { captureException } from '@/device/crash';
 import { dispatch, dispatchSync, getState, readSub, type StorePart, useSub } from '@/store';
@@ -59,16 +60,18 @@ export const useMail = (notSent: string, mail: string, line?: string) =>
 
 function useNamedSave(names: readonly string[], notDone: string, line?: string) {
   const visit = useVisit();
+  const navigation = useContext(NavigationContext);
+  const isInFront = () => navigation?.isFocused() ?? true;
   return {
     isSaving: useSub('saving?', ...names),
     /**
-     * Resolves to whether `send` ran to its end. `notDoneOf` tells a failure after the screen was left, when another
-     * one may be open: it names what was not saved.
+     * Resolves to whether `send` ran to its end. `notDoneOf` tells a failure after the screen was left, or when another
+     * one lies over it: it names what was not saved.
      */
     save: (send: () => Promise<unknown>, notDoneOf = notDone) =>
       runSave(
         names,
-        error => (visit.current ? tell(notDone, error) : tellLater(notDoneOf, error)),
+        error => (visit.current && isInFront() ? tell(notDone, error) : tellLater(notDoneOf, error)),
         () => inTurn(line, send),
       ),
   };
