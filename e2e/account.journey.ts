@@ -271,7 +271,7 @@ journey('an account is deleted, first offline, and leaves nothing behind', { as:
   await app.openFromDrawer('Account');
   await app.tapText('DELETE ACCOUNT');
   await app.tapText('DELETE');
-  await app.see(/including 2 property with [1-9]\d* groups, [1-9]\d* items/);
+  await app.see(/including 2 properties with [1-9]\d* groups, [1-9]\d* items/);
   await app.seeNoMore('This cannot be undone.');
   assert.match(await stored(app), /Alder Lane/);
 

@@ -36,7 +36,7 @@ journey('a question is searched, read and voted on', { as: 'owner' }, async app 
   await app.tapText('MOST RECENT');
   await seeFirst(app, /leaking under|ice maker be/, 'ice maker');
   await app.type(search, 'LEAK');
-  await app.see('1 answered questions');
+  await app.see('1 answered question');
 
   await app.tapText(/^Water is leaking/);
   await app.see(/^The defrost drain is frozen/);
@@ -57,7 +57,7 @@ journey('a question is searched, read and voted on', { as: 'owner' }, async app 
   await app.page.goBack();
   await app.see('Was this helpful?');
   await app.back();
-  await app.see('1 answered questions');
+  await app.see('1 answered question');
   await app.back();
   await app.tapText('Ask an Expert');
   await app.see('4 answered questions');
@@ -94,7 +94,7 @@ journey('an expert is asked, and the answer is read', { as: 'owner' }, async app
   assert.equal(asked.at(-1)?.userName, 'Ada');
 
   await app.back();
-  await app.see('1 answered questions');
+  await app.see('1 answered question');
   await app.tapText(question);
   await app.seeNoMore('SORT BY');
   await app.seeNoMore('Was this helpful?');

@@ -205,7 +205,7 @@ journey('a deletion is refused, lost, then done, down to the last home', owner, 
   };
   await manage(app, 'LAKE CABIN');
   await askToDelete();
-  await app.see(/delete 12 groups, 4 items, 1 service providers, and 1 photos/);
+  await app.see(/delete 12 groups, 4 items, 1 service provider, and 1 photos/);
   await app.tap('prompt-modal-button-cancel');
   await app.back();
   await app.back();

@@ -211,6 +211,12 @@ journey('what another phone has deleted or moved is gone here too', { as: 'owner
   await confirm();
   await app.see('Nothing was found.');
 
+  await app.type('Search', 'The garden in June');
+  await app.see('The garden in June');
+  await changeElsewhere(`content_delete(id: "${find(files, 'The garden in June')?.id}")`);
+  await app.tapText('The garden in June');
+  await app.dismiss('"The garden in June" is no longer there.');
+
   await app.type('Search', 'vacuum behind');
   const task = tasks.find(({ name }: { name: string }) => name === 'Vacuum behind the fridge');
   await changeElsewhere(
@@ -220,4 +226,8 @@ journey('what another phone has deleted or moved is gone here too', { as: 'owner
   await app.tapText('Vacuum behind the fridge');
   await app.see('Vacuum behind the shelf');
   await app.see('Garage');
+  await app.back();
+  await changeElsewhere(`task_delete(groupId: "${find(rooms, 'Garage')?.id}", taskId: "${task.id}")`);
+  await app.tapText('Vacuum behind the fridge');
+  await app.dismiss('"Vacuum behind the shelf" is no longer there.');
 });

@@ -88,7 +88,7 @@ journey('one warranty counts from the other, and both are cleared', { as: 'owner
   await app.tapText('+');
   await trouble(app, 'server-error');
   await app.tap('manufacturer-warranty-done-button');
-  await app.see(/The purchase details were not saved/);
+  await app.see(/The purchase details of Dishwasher were not saved/);
   await app.tap('global-modal-button-cancel');
 
   // The basis chosen before still holds, and this save takes the other warranty along.
@@ -195,7 +195,7 @@ journey('a warranty whose answer was lost can be cleared', { as: 'owner' }, asyn
   await typeDate(app, '01152020');
   await trouble(app, 'lost');
   await app.tap('manufacturer-warranty-done-button');
-  await app.dismiss(/The purchase details were not saved/);
+  await app.dismiss(/The purchase details of Dishwasher were not saved/);
   await app.tap(field('manufacturer-warranty'));
   await app.tapText('CLEAR');
   await app.tap('purchase-data-main-submit-btn');

@@ -89,6 +89,18 @@ journey('what is being saved goes out before its user does', { as: 'owner' }, as
   await app.tap('first-launch-skip-tutorial');
   const { me } = await app.askAs('owner', '{ me { property { nickname } } }');
   assert.equal(me.property.nickname, 'Cottage');
+
+  // What gets no answer holds nobody up for long.
+  await app.type('reset-password-input-login-email', 'owner@example.test');
+  await app.type('signin-input-password', password);
+  await app.tap('signin-login-button');
+  await app.tap('home-header-drawer-menu');
+  await app.page.clock.install();
+  await renameAndSignOut('Hut');
+  await app.page.clock.fastForward(10_000);
+  await app.see(/SIGN OUT leaves without them/);
+  await app.tapText('SIGN OUT');
+  await app.control('signin-login-button').waitFor();
 });
 
 journey('a token that expires while a home loads is renewed once', { as: 'owner' }, async app => {

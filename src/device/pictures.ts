@@ -42,7 +42,8 @@ function picked({ assets }: ImagePicker.ImagePickerResult, limit = Number.POSITI
   const unread = chosen.length - readable.length;
   const notes = [
     unread > 0 && `${counted(unread, 'photo')} cannot be read. Photos should be JPEG or PNG files.`,
-    readable.length > limit && `You chose ${readable.length} files. Only the first ${limit} were taken.`,
+    readable.length > limit &&
+      `You chose ${readable.length} files. Only the first ${limit === 1 ? 'was' : `${limit} were`} taken.`,
   ];
   return {
     files: readable.slice(0, limit).map(({ uri, fileName, type, mimeType, width, height }) => ({

@@ -98,20 +98,30 @@ const CameraRefused = () =>
     />
   );
 
-const SignOutPrompt = () => (
-  <ClosablePromptModal
-    isOpen={useFlag('showLogoutPrompt') === true}
-    title="Are you sure you want to sign out?"
-    subtitle={useSub('anonymous?') ? homeWouldBeLost : undefined}
-    submitText="SIGN OUT"
-    onSubmit={() => {
-      addCrashBreadcrumb({ message: 'Logging out' });
-      dispatch(['sign-out']);
-    }}
-    isBusy={useFlag('isSigningOut')}
-    onClose={() => dispatch(['stay-signed-in'])}
-  />
-);
+const stillSaving = 'Your last changes are still being saved.';
+
+function SignOutPrompt() {
+  const isWaiting = useFlag('isSigningOut') === true;
+  const mayLeaveNow = useFlag('maySignOutNow') === true;
+  const notes = [
+    useSub('anonymous?') && homeWouldBeLost,
+    isWaiting && (mayLeaveNow ? `${stillSaving} SIGN OUT leaves without them.` : stillSaving),
+  ];
+  return (
+    <ClosablePromptModal
+      isOpen={useFlag('showLogoutPrompt') === true}
+      title="Are you sure you want to sign out?"
+      subtitle={notes.filter(Boolean).join('\n\n')}
+      submitText="SIGN OUT"
+      onSubmit={() => {
+        addCrashBreadcrumb({ message: 'Logging out' });
+        dispatch(['sign-out']);
+      }}
+      isBusy={isWaiting && !mayLeaveNow}
+      onClose={() => dispatch(['stay-signed-in'])}
+    />
+  );
+}
 
 const UpdatePrompt = () => (
   <ClosablePromptModal

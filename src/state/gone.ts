@@ -1,5 +1,6 @@
 import { RequestFailure, sessionNumber } from '@/backend';
-import { type AnyEvent, dispatch, type State } from '@/store';
+import type { Uuid } from '@/lib/ids';
+import { type AnyEvent, dispatch, getState, type State } from '@/store';
 
 export const goneText = (name: string) => `${name} is no longer there.`;
 
@@ -9,6 +10,23 @@ export const goneText = (name: string) => `${name} is no longer there.`;
  */
 export const tellGone = (state: State, name: string): AnyEvent[] =>
   state.session.modal ? [] : [['modal', goneText(name)]];
+
+const deletions = new Set<Uuid>();
+
+/** Who deletes a thing here need not be told that it has gone, whichever answer is the first. */
+export async function noteDeletion<T>(thing: Uuid, deletion: Promise<T>): Promise<T> {
+  deletions.add(thing);
+  try {
+    return await deletion;
+  } catch (error) {
+    deletions.delete(thing);
+    throw error;
+  }
+}
+/** `tellGone` for a thing whose deletions are noted. */
+export function tellLoss(thing: Uuid, name: string): void {
+  if (!deletions.has(thing)) for (const message of tellGone(getState(), name)) dispatch(message);
+}
 
 /**
  * A refusal shows in a window, in the backend's own words. These stay away while `look` finds out what lies behind them,

@@ -43,7 +43,7 @@ interface OfflinePrompt {
 export interface Forms {}
 
 export interface SessionState {
-  /** null while a connection that came back is being confirmed. Only true counts as online. */
+  /** null while a connection that came back, or has changed, is being confirmed. Only false counts as offline. */
   online: boolean | null;
   /** The shared loading bar. */
   contentLoading?: boolean;

@@ -11,11 +11,8 @@ import {
   type RequestKey,
   slotName,
 } from './index';
+import { type ModalContent, withMessage, wordsOf } from './messages';
 
-/** A text of the app's own, by its key ('message/offline'), or any text; pieces may be bold. */
-export type ModalMessage = string | readonly (string | { bold: string })[];
-export type ModalContent =
-  ModalMessage | { message: ModalMessage; action: { title: string; handler: () => void } };
 /** A file or photo as the content viewer shows it. */
 export interface ViewedContent {
   category?: string | null;
@@ -31,6 +28,8 @@ declare module './index' {
   interface SessionState {
     serverError?: RequestProblem | null;
     modal?: ModalContent | null;
+    /** They show once those before them are closed. */
+    waitingMessages?: readonly ModalContent[];
     content?: ViewedContent | null;
     /** What was loaded before the app was away for long: screens ask again. */
     contentOutdated?: boolean;
@@ -46,8 +45,10 @@ declare module '@/store' {
     toggle: [flag: FlagPath, value?: unknown];
     /** null closes the modal. */
     'toggle-error-modal': [error: RequestProblem | null];
-    /** A message over everything; null closes it. */
+    /** A message over everything, once nobody reads another; null closes the one that shows. */
     modal: [content: ModalContent | null];
+    /** Something else has turned out to be the matter. */
+    'message-taken-back': [content: ModalContent];
     /** Opens the content viewer, for what it can show. */
     'show-content': [content: ViewedContent];
     'hide-content': [];
@@ -72,6 +73,14 @@ declare module '@/store' {
 
 const flagPath = (flag: FlagPath): Path => (typeof flag === 'string' ? [flag] : flag);
 
+const messagesIn = ({ session: { modal, waitingMessages = [] } }: State): readonly ModalContent[] =>
+  modal ? [modal, ...waitingMessages] : [];
+
+function showMessages(db: State, [first, ...others]: readonly ModalContent[]): void {
+  db.session.modal = first ?? null;
+  db.session.waitingMessages = others;
+}
+
 export const sharedEvents = {
   'assoc-in': ({ db }, path, value) => setAt(db, path, value),
   toggle: ({ db, state }, flag, value) => {
@@ -81,9 +90,15 @@ export const sharedEvents = {
   'toggle-error-modal': ({ db }, error) => {
     db.session.serverError = error;
   },
-  modal: ({ db }, content) => {
-    db.session.modal = content;
+  modal: ({ db, state }, content) => {
+    const messages = messagesIn(state);
+    showMessages(db, content === null ? messages.slice(1) : withMessage(messages, content));
   },
+  'message-taken-back': ({ db, state }, content) =>
+    showMessages(
+      db,
+      messagesIn(state).filter(message => wordsOf(message) !== wordsOf(content)),
+    ),
   'show-content': ({ db }, content) => {
     if (viewable.includes(content.category ?? '')) db.session.content = content;
   },

@@ -13,17 +13,18 @@ function failureText(
   return `${what} ${reason}${doubt}`;
 }
 
-/** For the `error` of a request: tells the user. */
+/** For the `error` of a request: tells the user, and gives the message. */
 export const tellFailure =
   (what: string) =>
-  (failure: Failure): void => {
+  (failure: Failure): string | undefined => {
     const text = failureText(what, failure);
     if (text) dispatch(['modal', text]);
+    return text;
   };
 
-/** Tells the user when there is no connection to send a form over. */
+/** Tells the user when there is no connection to send a form over. One that has just changed is there. */
 export function checkOnline(): boolean {
-  const isOnline = readSub('online?') === true;
+  const isOnline = readSub('online?') !== false;
   if (!isOnline) dispatch(['modal', 'message/offline']);
   return isOnline;
 }

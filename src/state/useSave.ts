@@ -1,4 +1,5 @@
-import { useId } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useId } from 'react';
 import { homeIdsAfter, RequestFailure, sessionNumber, signedOut } from '@/backend';
 import { captureException } from '@/device/crash';
 import { dispatch, dispatchSync, getState, readSub, type StorePart, useSub } from '@/store';
@@ -59,16 +60,18 @@ export const useMail = (notSent: string, mail: string, line?: string) =>
 
 function useNamedSave(names: readonly string[], notDone: string, line?: string) {
   const visit = useVisit();
+  const navigation = useContext(NavigationContext);
+  const isInFront = () => navigation?.isFocused() ?? true;
   return {
     isSaving: useSub('saving?', ...names),
     /**
-     * Resolves to whether `send` ran to its end. `notDoneOf` tells a failure after the screen was left, when another
-     * one may be open: it names what was not saved.
+     * Resolves to whether `send` ran to its end. `notDoneOf` tells a failure after the screen was left, or when another
+     * one lies over it: it names what was not saved.
      */
     save: (send: () => Promise<unknown>, notDoneOf = notDone) =>
       runSave(
         names,
-        error => (visit.current ? tell(notDone, error) : tellLater(notDoneOf, error)),
+        error => (visit.current && isInFront() ? tell(notDone, error) : tellLater(notDoneOf, error)),
         () => inTurn(line, send),
       ),
   };
@@ -125,20 +128,22 @@ export async function countSave(work: Promise<boolean>): Promise<void> {
   if (!isSaved && save.session === sessionNumber()) failures += 1;
 }
 
+const savesNow = () => [...underWay].flatMap(({ session, end }) => (session === sessionNumber() ? end : []));
+export const isBeingSaved = () => savesNow().length > 0;
+
 /**
  * For who is about to sign out: resolves to true once nothing is being saved any more, or to false as soon as something
  * could not be saved.
  */
 export async function allSaved(): Promise<boolean> {
   const earlier = failures;
-  const running = () => [...underWay].flatMap(({ session, end }) => (session === sessionNumber() ? end : []));
-  while (failures === earlier && running().length > 0) await Promise.race(running());
+  while (failures === earlier && isBeingSaved()) await Promise.race(savesNow());
   return failures === earlier;
 }
 
 async function runSave(
   names: readonly string[],
-  tellFailed: (error: unknown) => void,
+  tellFailed: (error: unknown) => string | undefined,
   send: () => Promise<unknown>,
 ): Promise<boolean> {
   if (readSub('saving?', ...names)) return false;
@@ -153,7 +158,7 @@ async function runSave(
 
 async function sendSave(
   names: readonly string[],
-  tellFailed: (error: unknown) => void,
+  tellFailed: (error: unknown) => string | undefined,
   send: () => Promise<unknown>,
 ): Promise<boolean> {
   const session = sessionNumber();
@@ -165,8 +170,8 @@ async function sendSave(
   } catch (error) {
     // Who signs in next is told nothing.
     if (session === sessionNumber()) {
-      tellFailed(error);
-      if (error instanceof RequestFailure && error.kind === 'refused') lookForHomes(error);
+      const told = tellFailed(error);
+      if (error instanceof RequestFailure && error.kind === 'refused') lookForHomes(error, told);
     }
     return false;
   } finally {
@@ -175,30 +180,37 @@ async function sendSave(
 }
 
 /** Somebody else may have deleted one of the homes, or taken it away: that is told in place of the refusal. */
-async function lookForHomes(refusal: RequestFailure): Promise<void> {
+async function lookForHomes(refusal: RequestFailure, told: string | undefined): Promise<void> {
   const { store, outline } = getState();
   const known = [store.selectedProperty, ...(outline?.properties ?? [])].flatMap(home => home?.id ?? []);
   const session = sessionNumber();
   const left = known.length > 0 && (await homeIdsAfter(refusal).catch(() => undefined));
   if (!left || session !== sessionNumber()) return;
   const lost = known.filter(id => !left.includes(id));
-  if (lost.length > 0) dispatch(['homes-lost', lost]);
+  if (lost.length > 0) {
+    if (told) dispatch(['message-taken-back', told]);
+    dispatch(['homes-lost', lost]);
+  }
   // The group that was chosen may have gone: nobody should choose it again.
   dispatch(['fetch-change-parent-screen-data']);
 }
 
-function tell(notDone: string, error: unknown): void {
+/** Gives the message, if there is one. */
+function tell(notDone: string, error: unknown): string | undefined {
   const isOfRequest = error instanceof RequestFailure;
   if (!isOfRequest) captureException(error);
-  if (isOfRequest && error.kind !== 'unsent') tellFailure(notDone)(error);
-  else dispatch(['modal', `${notDone} Please try again.`]);
+  if (isOfRequest && error.kind !== 'unsent') return tellFailure(notDone)(error);
+  const text = `${notDone} Please try again.`;
+  dispatch(['modal', text]);
+  return text;
 }
 
 /** By now the person may be elsewhere, where the backend's own words would not say what they are about. */
-export function tellLater(notDone: string, error: unknown): void {
+export function tellLater(notDone: string, error: unknown): string | undefined {
   const [problem] = error instanceof RequestFailure ? error.problems : [];
-  if (problem) {
-    dispatch(['toggle-error-modal', null]);
-    dispatch(['modal', `${notDone} ${problem.message ?? ''}`.trim()]);
-  } else tell(notDone, error);
+  if (!problem) return tell(notDone, error);
+  const text = `${notDone} ${problem.message ?? ''}`.trim();
+  dispatch(['toggle-error-modal', null]);
+  dispatch(['modal', text]);
+  return text;
 }

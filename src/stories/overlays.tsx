@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { configValue } from '@/config';
 import { ItemMenu } from '@/features/itemDetail/ItemMenu';
 import { TaskMenu } from '@/features/tasks/TaskMenu';
-import type { ModalContent } from '@/state/shared';
+import type { ModalContent } from '@/state/messages';
 import {
   ClosablePromptModal,
   ConnectionStatusBar,

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { ModalContent, ModalMessage } from '@/state/shared';
+import { isQuestion, type ModalContent, type ModalMessage, wordsOf } from '@/state/messages';
 import { PrimaryButton } from './Buttons';
 import { ModalBox } from './overlay/ModalBox';
 import { Text } from './Text';
@@ -14,7 +14,8 @@ export function GlobalModal({ content, onClose }: GlobalModalProps) {
   if (!content || (Array.isArray(content) && content.length === 0)) return null;
   const { message, action } = isQuestion(content) ? content : { message: content, action: undefined };
   return (
-    <ModalBox title={wordsOf(message)} onClose={onClose} style={styles.box}>
+    // The next message comes in anew: a second tap on OK does not close it, too.
+    <ModalBox key={wordsOf(message)} title={wordsOf(message)} onClose={onClose} style={styles.box}>
       <Text kind="probaMediumText" size={17} align="center" style={styles.message}>
         {textOf(message)}
       </Text>
@@ -41,18 +42,6 @@ export function GlobalModal({ content, onClose }: GlobalModalProps) {
     </ModalBox>
   );
 }
-
-const ownTexts: Partial<Record<string, string>> = {
-  'message/offline': "It looks like you're offline. Try again once the internet is back.",
-};
-
-const isQuestion = (content: ModalContent): content is Extract<ModalContent, { action: unknown }> =>
-  typeof content === 'object' && 'action' in content;
-
-const wordsOf = (message: ModalMessage) =>
-  typeof message === 'string'
-    ? (ownTexts[message] ?? message)
-    : message.map(piece => (typeof piece === 'string' ? piece : piece.bold)).join('');
 
 const textOf = (message: ModalMessage) =>
   typeof message === 'string'

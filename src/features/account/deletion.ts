@@ -1,6 +1,7 @@
 import { RequestFailure, runMutation, runQuery } from '@/backend';
 import { countHomes } from '@/features/properties/homeCounts';
 import { withLossOfOthers } from '@/features/properties/sharing';
+import { counted } from '@/lib/text';
 import { homesOf } from '@/state/household';
 import { request } from '@/state/requests';
 import { dispatch } from '@/store';
@@ -16,7 +17,7 @@ export async function describeLoss(): Promise<string> {
     const own = homesOf(me).filter(home => home.propertyRightRole === 'owner');
     const counts = await countHomes(own.map(home => home.id));
     const loss = counts
-      ? `This will permanently delete all your data,including ${own.length} property with ${counts.groups} groups, ${counts.items} items, ${counts.providers} service providers, and ${counts.files} photos, videos, documents, notes and receipts. This cannot be undone.`
+      ? `This will permanently delete all your data,including ${own.length} ${own.length === 1 ? 'property' : 'properties'} with ${counted(counts.groups, 'group')}, ${counted(counts.items, 'item')}, ${counted(counts.providers, 'service provider')}, and ${counts.files} photos, videos, documents, notes and receipts. This cannot be undone.`
       : uncounted;
     return withLossOfOthers(loss, own);
   } catch (error) {

@@ -13,6 +13,10 @@ export type AddedFile = Created & {
 
 export const uuidOfFile = ({ id, uuid }: Pick<AnyFile, 'id' | 'uuid'>) => uuid ?? (id as Uuid);
 
+/** In messages. */
+export const nameOfFile = ({ title, category }: Pick<AnyFile, 'title' | 'category'>) =>
+  `"${title || category}"`;
+
 /** Whatever is done to a file waits for its turn in this line. */
 export const lineOfFile = (file: Pick<AnyFile, 'id' | 'uuid'>) => `file-${uuidOfFile(file)}`;
 

@@ -102,7 +102,7 @@ function MakerSupport({ item: { model, manufacturerName } }: { item: Item }) {
   return (
     <View style={styles.maker}>
       <Text kind="probaSemiboldText" size={18} role="heading" style={styles.makerName}>
-        {manufacturerName}Support
+        {manufacturerName ? `${manufacturerName} Support` : 'Support'}
       </Text>
       {phone ? <Link text={phone} onPress={() => startPhoneCall({ number: phone })} /> : null}
       {site ? <Link text="Open Support Website" onPress={opening(site)} /> : null}

@@ -26,7 +26,8 @@ const greeting = byEdition({
 /** Somebody signed in who has no home yet. */
 export function WelcomeScreen() {
   const { top, bottom } = useSafeAreaInsets();
-  const isSigningOut = useFlag('isSigningOut') === true;
+  const mayLeaveNow = useFlag('maySignOutNow') === true;
+  const isSigningOut = useFlag('isSigningOut') === true && !mayLeaveNow;
   useReceivedHome();
   return (
     <PictureBackground

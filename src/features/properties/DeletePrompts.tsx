@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { isHomeGone, type ListedProperty, runMutation } from '@/backend';
 import { afterDoubleTap } from '@/lib/afterDoubleTap';
+import { counted } from '@/lib/text';
 import { goneIsDone } from '@/state/gone';
 import { dispatch } from '@/store';
 import { ClosablePromptModal } from '@/ui';
@@ -52,5 +53,5 @@ export function DeletePrompts({ home, onClose }: { home: ListedProperty; onClose
 
 const lossOf = (counts: HomeCounts | undefined) =>
   counts
-    ? `This will permanently delete ${counts.groups} groups, ${counts.items} items, ${counts.providers} service providers, and ${counts.files} photos, videos, documents, notes and recipts. `
+    ? `This will permanently delete ${counted(counts.groups, 'group')}, ${counted(counts.items, 'item')}, ${counted(counts.providers, 'service provider')}, and ${counts.files} photos, videos, documents, notes and recipts. `
     : 'This will permanently delete all its groups, items, service providers, photos, videos, documents, notes and receipts.';

@@ -59,8 +59,7 @@ export function PropertyEditor({ home, banner, children, isBusy }: PropertyEdito
   );
 }
 
-/** A connection that has just come back does not count yet. */
-const isOnline = () => readSub('online?') === true;
+const isOnline = () => readSub('online?') !== false;
 /** Who declines is back in the form. */
 const askOffline = (retry: () => void) => dispatch(['toggle', 'showPropertyCreateOfflineModal', { retry }]);
 

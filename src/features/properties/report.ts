@@ -10,15 +10,13 @@ const notSent = 'Your request was not successful.\n\nPlease try again or contact
 export async function requestReport(home: Pick<ListedProperty, 'id' | 'uuid'>): Promise<void> {
   const message = await send(home).catch(error => {
     const isKnown = error instanceof RequestFailure && error.kind !== 'unsent' && !error.mayBeDone;
-    if (isKnown && !isForbidden(error)) return notSent;
+    // Where the backend has said why, that shows already.
+    if (isKnown && error.problems.length === 0) return notSent;
     throw error;
   });
   dispatch(['modal', message]);
   if (message === sent) dispatch(['get-property-content']);
 }
-
-/** The backend has said why, and another try would change nothing. */
-const isForbidden = ({ problems }: RequestFailure) => problems.some(({ status }) => status === 403);
 
 async function send({ id, uuid }: Pick<ListedProperty, 'id' | 'uuid'>): Promise<string> {
   const { property } = await runQuery('query/property-groups', { id });

@@ -1,11 +1,11 @@
 import { isEqual } from '@/lib/isEqual';
-import { isFoundIn } from '@/lib/text';
+import { isFoundIn, upperCaseOrEmpty } from '@/lib/text';
 import type { propertyDisplayName } from './names';
 
 type SortableProperty = NonNullable<Parameters<typeof propertyDisplayName>[0]>;
 
 const displayKey = ({ nickname, address }: SortableProperty) =>
-  nickname || address?.street1 || address?.locality || '';
+  upperCaseOrEmpty(nickname || address?.street1 || address?.locality);
 
 function filterPropertiesBySearch<P extends SortableProperty>(search: string, properties: readonly P[]): P[] {
   return properties.filter(({ nickname, address }) => {
@@ -14,7 +14,7 @@ function filterPropertiesBySearch<P extends SortableProperty>(search: string, pr
   });
 }
 
-/** Each home once, by name: capital letters before small ones, homes without a name first. */
+/** Each home once, by name in whatever case, as they are shown in capitals; those without a name first. */
 export function sortAndFilterProperties<P extends SortableProperty>(
   properties: readonly P[],
   search = '',

@@ -64,10 +64,7 @@ export function usePurchaseForm(item: Item) {
       await submit(
         changes => explainLossOfItem(item, send(changes)),
         leave,
-        // The editor is still open below a warranty.
-        warranty
-          ? undefined
-          : `The purchase details of ${assetDisplayName(item) || 'an item'} were not saved.`,
+        `The purchase details of ${assetDisplayName(item) || 'an item'} were not saved.`,
       );
       // A form that was left has kept nothing.
       if (Object.keys(editsOf(name).entered).length > 0) withoutLost();

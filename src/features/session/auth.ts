@@ -18,7 +18,7 @@ import { setSharedUserDefault } from '@/device/sharedDefaults';
 import { camelCase, mapKeys } from '@/lib/spelling';
 import type { Flags } from '@/state';
 import { meIn } from '@/state/household';
-import { allSaved } from '@/state/useSave';
+import { allSaved, isBeingSaved } from '@/state/useSave';
 import { type AnyEvent, dispatch, type EffectMap, type Flow, type State, type StorePart } from '@/store';
 import { bootFlow } from './boot';
 import type { Auth, AuthUser } from './state';
@@ -61,8 +61,13 @@ declare module '@/store' {
     'store-password-field-value': [string | null];
     /** The backend accepts none of the session's tokens any more, or not what a launch signs in with. */
     'session-refused': [];
-    /** As the user wishes: once all is saved. Whoever cancels it before, or has something that was not saved, stays. */
+    /**
+     * As the user wishes: once all is saved. Whoever cancels it before, or has something that was not saved, stays. When
+     * it takes long, a second wish ends the wait.
+     */
     'sign-out': [];
+    'sign-out-waits': [];
+    'sign-out-delayed': [];
     'stay-signed-in': [];
     'saves-awaited': [isAllSaved: boolean];
     /** At once. Without `forget` the secure store keeps its refresh token, for the next launch. */
@@ -122,6 +127,7 @@ function forgetUser(db: State): void {
   delete db.session.lostProperty;
   db.session.content = null;
   db.session.modal = null;
+  delete db.session.waitingMessages;
   db.session.updatesFilter = undefined;
   for (const flag of Object.keys(db.session.toggled) as (keyof Flags)[])
     if (!flagsOfTheDevice.has(flag)) delete db.session.toggled[flag];
@@ -308,12 +314,17 @@ export const authEvents = {
     const email = isWithoutAccount ? emailFieldValue : auth?.user?.email;
     return { 'dispatch-n': email ? [end, ['store-email-field-value', email]] : [end] };
   },
-  'sign-out': ({ db }) => {
+  'sign-out': ({ state }) =>
+    state.session.toggled.maySignOutNow ? { dispatch: ['logout'] } : { 'await-saves': true },
+  'sign-out-waits': ({ db }) => {
     db.session.toggled.isSigningOut = true;
-    return { 'await-saves': true };
+  },
+  'sign-out-delayed': ({ db, state }) => {
+    if (state.session.toggled.isSigningOut) db.session.toggled.maySignOutNow = true;
   },
   'stay-signed-in': ({ db }) => {
     db.session.toggled.isSigningOut = false;
+    db.session.toggled.maySignOutNow = false;
     db.session.toggled.showLogoutPrompt = false;
   },
   'saves-awaited': ({ state }, isAllSaved) => {
@@ -340,6 +351,10 @@ export const authEvents = {
   },
 } satisfies StorePart['events'];
 
+/** How long a person waits for what is being saved before they may sign out without it. */
+const PATIENCE_MS = 10_000;
+let patience: ReturnType<typeof setTimeout> | undefined;
+
 export const authEffects = {
   'share-session': auth => {
     if (auth) setAnalyticsUserId(auth.user?.id);
@@ -350,7 +365,14 @@ export const authEffects = {
     const { success } = await biometricPrompt();
     dispatch(success ? passed : refused);
   },
-  'await-saves': async () => dispatch(['saves-awaited', await allSaved()]),
+  'await-saves': async () => {
+    if (!isBeingSaved()) return dispatch(['logout']);
+    dispatch(['sign-out-waits']);
+    // One that was cancelled may still wait.
+    clearTimeout(patience);
+    patience = setTimeout(() => dispatch(['sign-out-delayed']), PATIENCE_MS);
+    dispatch(['saves-awaited', await allSaved()]);
+  },
   'clear-image-caches': () => {
     Image.clearDiskCache();
     Image.clearMemoryCache();

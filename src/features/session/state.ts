@@ -39,6 +39,8 @@ declare module '@/state' {
     showLogoutPrompt: boolean;
     /** The user wants to sign out, and what is being saved goes first. */
     isSigningOut: boolean;
+    /** That takes long: another tap signs out without it. */
+    maySignOutNow: boolean;
     /** The account's deletion went out, and nobody knows yet whether it was done. */
     isDeletionInDoubt: boolean;
   }

@@ -4,7 +4,7 @@ import { parseUtcDate } from '@/lib/dates';
 import type { Uuid } from '@/lib/ids';
 import { isEqual } from '@/lib/isEqual';
 import { createOnce } from '@/state/createOnce';
-import { goneIsDone } from '@/state/gone';
+import { goneIsDone, noteDeletion } from '@/state/gone';
 import { homeIdIn, type Place } from '@/state/places';
 import { useSave } from '@/state/useSave';
 import type { Visit } from '@/state/visit';
@@ -103,6 +103,9 @@ export async function deleteTask(task: KnownTask, place: Place): Promise<void> {
     at = (await latestTask(task, place)).at;
     await runMutation('mutation/task-delete', { ...scopeOf(at), taskId: task.uuid });
   };
-  await goneIsDone(remove(), async () => !(await lookUpTask(task, at)));
+  await noteDeletion(
+    task.uuid,
+    goneIsDone(remove(), async () => !(await lookUpTask(task, at))),
+  );
   dispatch(['handle-task-delete', { taskId: task.uuid, place: at }]);
 }

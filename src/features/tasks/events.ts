@@ -1,6 +1,7 @@
 /** The tasks of the selected home, the opened task, and how both follow what the user did. */
 import { isHomeGone, type KnownTask, type TimelineTask } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
+import { tellLoss } from '@/state/gone';
 import { type Place, surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
 import { answerIn } from '@/state/shared';
@@ -71,9 +72,11 @@ async function follow(taskId: Uuid, place: Place): Promise<void> {
     if (found.place.uuid !== place.uuid) dispatch(['get-task', found]);
     return;
   }
+  const shown = shownTaskIn(getState(), taskId);
   dispatch(['handle-task-delete', { taskId, place }]);
   const home = surroundingsOf(getState(), place.uuid)?.home;
-  if (home && (await isHomeGone(home.id))) dispatch(['homes-lost', [home.id]]);
+  if (home && (await isHomeGone(home.id).catch(() => false))) dispatch(['homes-lost', [home.id]]);
+  else if (shown && !shown.isDeleted) tellLoss(taskId, `"${shown.title}"`);
 }
 
 export const taskEvents = {

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { emptyClient, RequestFailure } from '@/backend';
-import { readSub, store } from '@/store';
+import { dispatch, readSub, store } from '@/store';
 import { initialState } from '../initial';
 import { sharedEvents, sharedSubs } from '../shared';
 import { allSaved, countSave, saveInTurn, savesPart, useMail, useSave } from '../useSave';
@@ -107,7 +107,7 @@ test.each([
   expect([readSub('modal'), result.current.isSaving]).toEqual([message, false]);
 });
 
-test('a refusal that comes after the screen was left names what was not saved', async () => {
+test('refusals that come after their screens were left name what was not saved, one after the other', async () => {
   const { result, unmount } = renderHook(() => useSave('Not saved.'));
   const refused = new RequestFailure('refused', '', { problems: [{ message: 'The name is taken.' }] });
   const saving = result.current.save(
@@ -121,5 +121,20 @@ test('a refusal that comes after the screen was left names what was not saved', 
     null,
   ]);
   await act(async () => void (await saveInTurn('attic', 'Attic stays.', () => Promise.reject(refused))));
+  expect(readSub('modal')).toBe('"Attic" was not saved. The name is taken.');
+  await act(async () => dispatch(['modal', null]));
   expect(readSub('modal')).toBe('Attic stays. The name is taken.');
+});
+
+test.each<[string, messages: string[], read: string[]]>([
+  ['the same one', ['Gone.', 'Late.', 'Late.'], ['Gone.', 'Late.']],
+  ['one that says more', ['Gone.', 'Late.', 'Not saved. Gone.'], ['Not saved. Gone.', 'Late.']],
+  ['one that says less', ['Not saved. Gone.', 'Gone.'], ['Not saved. Gone.']],
+])('nobody reads the same words twice: %s', async (_, messages, read) => {
+  for (const message of messages) dispatch(['modal', message]);
+  for (const message of [...read, null]) {
+    await store.settled();
+    expect(readSub('modal')).toBe(message);
+    dispatch(['modal', null]);
+  }
 });

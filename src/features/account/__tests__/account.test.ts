@@ -43,7 +43,7 @@ test('only the own homes are counted as lost', async () => {
   }));
   const property = { assetGroups: [{ name: 'Attic', assets: [{}, {}] }], serviceProviders: [] };
   jest.mocked(runQuery).mockResolvedValue({ me: { propertyRights }, property } as never);
-  expect(await describeLoss()).toContain('1 property with 1 groups, 2 items');
+  expect(await describeLoss()).toContain('1 property with 1 group, 2 items');
 });
 
 test('what could not be counted is named without numbers', async () => {

@@ -7,7 +7,7 @@ import { useRecordForm } from '@/state/useRecordForm';
 import { useSave } from '@/state/useSave';
 import { dispatch, readSub } from '@/store';
 import { deleteFile } from '../deleteFile';
-import { lineOfFile, uuidOfFile } from '../file';
+import { lineOfFile, nameOfFile, uuidOfFile } from '../file';
 import { useHandedOver } from '../handedOver';
 import { type Draft, draftOf, errorsOf } from './rules';
 import { type EditedFile, updateFile } from './updateFile';
@@ -28,7 +28,7 @@ export function useFileEditor(file: AnyFile, place: Place, onDone: () => void) {
   const closeScreen = useCloseScreen();
   const ifOnTop = useIfOnTop();
   const errors = errorsOf(file, shown);
-  const name = `"${file.title || file.category}"`;
+  const name = nameOfFile(file);
   const subject = {
     name,
     isGone: () => isGone('Content', uuid),

@@ -1,11 +1,12 @@
 import { useEffect } from 'react';
 import { useCloseScreen, useRouteParams, useUntilGone } from '@/routes';
+import { tellLoss } from '@/state/gone';
 import { isExamples } from '@/state/places';
 import { request } from '@/state/requests';
 import { useAnswer } from '@/state/shared';
 import { useLoaded } from '@/state/useLoaded';
 import { dispatch, readSub, useSub } from '@/store';
-import { uuidOfFile } from '../file';
+import { nameOfFile, uuidOfFile } from '../file';
 
 /** The file of this screen: at once as the list that it came from knew it, and soon as it is now. */
 export function useShownFile() {
@@ -24,6 +25,7 @@ export function useShownFile() {
         variables: { id: uuid },
         error: ({ isNotFound }) => {
           if (!isNotFound) return;
+          tellLoss(uuid, nameOfFile(data));
           dispatch(['file-deleted', { file: data, place }]);
           closeScreen();
         },

@@ -52,7 +52,7 @@ export const PartCard = (props: SectionCardProps) => (
 export const PartnerPartsCard = ({ count, onPress }: { count: number; onPress: () => void }) => (
   <PartnerCard
     accessibilityLabel="encompass-card-component"
-    text={`View all ${count} parts`}
+    text={count === 1 ? 'View 1 part' : `View all ${count} parts`}
     onPress={onPress}
   />
 );

@@ -58,7 +58,7 @@ function Editor({ id, group }: { id: Uuid; group: OpenGroup }) {
   } = useRecordForm(lineOfGroup(id), { name: group.name }, 'The name was not saved.');
   // An iPhone has no other way out for who is offline, or may not change this home.
   const [hasFailed, setFailed] = useState(false);
-  const isOnline = useSub('online?') === true;
+  const isOnline = useSub('online?') !== false;
   const closeScreen = useCloseScreen();
 
   async function done() {

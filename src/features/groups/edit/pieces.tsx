@@ -49,7 +49,7 @@ export const FileCards = <T extends ContentOfCard>({ title, files, onDelete }: F
 
 /** Asks before something is deleted. Offline it says so, once, and asks when the connection is back. */
 export function DeletePrompt(props: Omit<PromptModalProps, 'submitText' | 'isOpen'>) {
-  const isOnline = useSub('online?') === true;
+  const isOnline = useSub('online?') !== false;
   useEffect(() => {
     if (!isOnline) dispatch(['modal', 'message/offline']);
   }, [isOnline]);

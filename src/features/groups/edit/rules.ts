@@ -7,9 +7,10 @@ interface HoldingGroup {
   contents?: readonly unknown[] | null;
 }
 
-/** The last warning before a group is deleted. Its count includes the items that it names. */
+/** The last warning before a group is deleted. */
 export function whatIsDeletedWith({ assets, contents }: HoldingGroup): string {
   const [first, second] = assets.map(({ tagName }) => tagName);
   const named = (first ? `"${first}", ` : '') + (second ? `"${second}", and ` : '');
-  return `This will delete ${named}${assets.length + (contents?.length ?? 0)} other items and files.`;
+  const others = assets.length + (contents?.length ?? 0) - [first, second].filter(Boolean).length;
+  return `This will delete ${named}${others} other ${others === 1 ? 'item or file' : 'items and files'}.`;
 }

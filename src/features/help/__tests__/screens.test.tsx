@@ -41,7 +41,7 @@ test.each<[string, object, string[]]>([
   [
     'a maker with pages',
     { manufacturerName: 'Ann', model: { manufacturerSupportWebsite: 'maker.example', ...registration } },
-    ['AnnSupport', 'Open Support Website', 'Open Registration Website'],
+    ['Ann Support', 'Open Support Website', 'Open Registration Website'],
   ],
 ])('beside a call and a visit, %s gets', async (_, item, offers) => {
   await open(HelpCenterScreen, item);

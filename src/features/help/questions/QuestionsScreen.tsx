@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Item, QuestionAnswer } from '@/backend';
 import { logAnalyticsEvent } from '@/device/analytics';
 import { WithItem } from '@/features/items/WithItem';
+import { counted } from '@/lib/text';
 import { navigateToRoute, useRouteParams } from '@/routes';
 import { useLoaded } from '@/state/useLoaded';
 import { dispatch } from '@/store';
@@ -44,7 +45,7 @@ function Questions({ item }: { item: Item }) {
           <SearchBox text={search} onChangeText={setSearch} />
           {isKnown ? (
             <CountAndOrder
-              count={`${questions.length} answered questions`}
+              count={counted(questions.length, 'answered question')}
               orders={questionOrders}
               chosen={order}
               onChoose={setOrder}

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Professional } from '@/backend';
 import { logAnalyticsEvent } from '@/device/analytics';
 import { openUrl } from '@/device/outsideApps';
+import { counted } from '@/lib/text';
 import { isWebAddress } from '@/lib/uri';
 import { RemoteImage, SecondaryButton, ShadowCard, Text } from '@/ui';
 import { startingCostText } from './rules';
@@ -24,10 +25,12 @@ export function TechnicianCard({ technician }: { technician: Professional }) {
               <Text kind="probaBoldText" size={10} style={styles.ratingNumber}>
                 {rating.toFixed(1)}
               </Text>
-              <SmallFact text={`${numReviews ?? 0} REVIEWS`} />
+              <SmallFact text={counted(numReviews ?? 0, 'review').toUpperCase()} />
             </View>
           )}
-          {similarJobsDone !== null && <SmallFact text={`${similarJobsDone} similar jobs done near you`} />}
+          {similarJobsDone !== null && (
+            <SmallFact text={`${counted(similarJobsDone, 'similar job')} done near you`} />
+          )}
           {cost || quote?.costUnit ? (
             <Text kind="probaMediumText" size={16}>
               {cost}

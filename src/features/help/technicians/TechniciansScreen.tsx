@@ -4,6 +4,7 @@ import type { Item } from '@/backend';
 import { buildLink } from '@/config';
 import { openUrl } from '@/device/outsideApps';
 import { WithItem } from '@/features/items/WithItem';
+import { counted } from '@/lib/text';
 import { useRouteParams } from '@/routes';
 import { request } from '@/state/requests';
 import { useLoaded } from '@/state/useLoaded';
@@ -48,7 +49,7 @@ function Technicians({ item, homeZip }: { item: Item; homeZip: string }) {
           <ZipField initial={homeZip} onSearch={setZipcode} />
           {technicians.length > 0 && (
             <CountAndOrder
-              count={`${technicians.length} qualified technicians nearby`}
+              count={`${counted(technicians.length, 'qualified technician')} nearby`}
               orders={technicianOrders}
               chosen={order}
               onChoose={setOrder}

@@ -1,4 +1,5 @@
 import { logger } from '@/lib/log';
+import { counted } from '@/lib/text';
 import { readTransit } from '@/lib/transit';
 
 export interface Promotion {
@@ -56,7 +57,9 @@ function countedOffer(rules: Rules, now: number): Offer {
 
   if (now < new Date(rules.offerEndTime).getTime()) {
     const heading =
-      count === 0 ? 'Discover how to get:' : `Add ${forReturns - count} more items to your inventory and get`;
+      count === 0
+        ? 'Discover how to get:'
+        : `Add ${counted(forReturns - count, 'more item')} to your inventory and get`;
     return { heading, withReturns: true };
   }
   return count > 0 && count >= forShipping

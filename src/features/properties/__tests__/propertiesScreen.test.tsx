@@ -41,12 +41,13 @@ test('an empty list is asked for once, whatever the answer', async () => {
   answer();
   expect(await asked()).toBe(1);
 
-  answer(home('Cabin'), home('Attic'));
+  answer(home('Cabin'), home('attic'));
   const search = (text: string) => fireEvent.changeText(screen.getByPlaceholderText('SEARCH'), text);
   for (const text of ['att', 'attx', 'attxy']) search(text);
   expect(screen.queryByText('ATTIC')).toBeNull();
   expect(await asked()).toBe(2);
 
   search(' ');
-  expect(screen.getAllByLabelText('properties-array-list')).toHaveLength(2);
+  const names = screen.getAllByText(/^(CABIN|ATTIC)$/).map(({ props }) => props.children);
+  expect(names).toEqual(['ATTIC', 'CABIN']);
 });
