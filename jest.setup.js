@@ -1,3 +1,6 @@
+// What the app logs on its way would hide why a test fails. Errors still show.
+if (!process.env.LOG_LEVEL) console.log = () => {};
+
 jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );

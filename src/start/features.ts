@@ -22,9 +22,9 @@ import { formEditsPart } from '@/state/formEdits';
 import { outlinePart } from '@/state/outline';
 import { placesPart } from '@/state/places';
 import { connectRequests, requestsPart } from '@/state/requests';
+import { savesPart } from '@/state/saves';
 import { searchedPart } from '@/state/searched';
 import { sharedEvents, sharedSubs } from '@/state/shared';
-import { savesPart } from '@/state/useSave';
 import type { StorePart, Unhandled } from '@/store';
 
 /** What the parts of the app bring to the store: their events, effects and subscriptions. One line each. */

@@ -28,8 +28,8 @@ import { logger } from '@/lib/log';
 import { type AnyEvent, dispatch, type Effects, getState, type StorePart, store } from '@/store';
 import { type RequestKey, slotName } from './index';
 import { endPauses, pause, pauseForAnswer, repeatable, repeatOpenTries, WAITING_MS } from './pauses';
+import { countSave } from './saves';
 import { isAskedByItself, isMissed, isShown } from './shown';
-import { countSave } from './useSave';
 
 const log = logger('abodely-mobile.redesign.events');
 

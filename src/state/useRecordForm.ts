@@ -1,7 +1,8 @@
 import { useEffect, useId } from 'react';
 import { dispatch, dispatchSync } from '@/store';
 import { changesIn, editsOf, useEdits } from './formEdits';
-import { inTurn, useSave } from './useSave';
+import { inTurn } from './saves';
+import { useSave } from './useSave';
 import { useVisit, type Visit } from './visit';
 
 /** Nobody types so soon after a tap: it is the phone, which corrects the last word when its keyboard goes. */
@@ -88,7 +89,7 @@ export function useRecordForm<Values extends object>(
         }
         // Emptied, the form of a new thing would show so while it closes. What was entered goes with it.
         end(!isNew);
-        if (isNew) return leave(saved);
+        if (isNew) return void leave(saved);
         const { entered, before, editedAt } = editsOf(name);
         const isTypedOn = Object.keys(changesNow()).length > 0 && editedAt >= sentAt + AT_ONCE_MS;
         // Another screen's save of the same form has failed meanwhile.

@@ -12,8 +12,8 @@ import { logger } from '@/lib/log';
 import { counted } from '@/lib/text';
 import { openScreens, replaceSteps } from '@/routes';
 import { EVERYTHING_ELSE } from '@/state/places';
+import { countSave } from '@/state/saves';
 import { searchAnew } from '@/state/searched';
-import { countSave } from '@/state/useSave';
 import type { Visit } from '@/state/visit';
 import { type AnyEvent, dispatch, type Effects, type StorePart } from '@/store';
 

@@ -6,10 +6,10 @@ import { assetDisplayName } from '@/features/items/names';
 import { assetAlertStatus } from '@/features/items/status';
 import { useLoadedUntilGone } from '@/features/items/useLoadedUntilGone';
 import { useRouteParams } from '@/routes';
+import { saveInTurn } from '@/state/saves';
 import { useAnswer } from '@/state/shared';
 import { isAwaited } from '@/state/shown';
 import { useFreshAnswer } from '@/state/useFreshAnswer';
-import { saveInTurn } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
 import { type DialogName, dialogs, type Editing, type ItemActions } from './types';
 

@@ -1,7 +1,7 @@
 import { type Item, isGone, runMutation } from '@/backend';
 import { replaceSteps } from '@/routes';
 import { goneIsDone } from '@/state/gone';
-import { saveInTurn } from '@/state/useSave';
+import { saveInTurn } from '@/state/saves';
 import { dispatch, readSub } from '@/store';
 import { lineOfItem } from './latestItem';
 import { assetDisplayName } from './names';

@@ -8,9 +8,9 @@ import type { OutlinedGroup, OutlinedHome } from '@/state/household';
 import { groupIn, openGroupIn } from '@/state/household';
 import { surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
+import { saveInTurn, tellLater } from '@/state/saves';
 import { searchAnew } from '@/state/searched';
 import { answerIn } from '@/state/shared';
-import { saveInTurn, tellLater } from '@/state/useSave';
 import { type AnyEvent, dispatch, type StorePart } from '@/store';
 import { lineOfItem } from './latestItem';
 import {

@@ -18,7 +18,7 @@ import { setSharedUserDefault } from '@/device/sharedDefaults';
 import { camelCase, mapKeys } from '@/lib/spelling';
 import type { Flags } from '@/state';
 import { meIn } from '@/state/household';
-import { allSaved, isBeingSaved } from '@/state/useSave';
+import { allSaved, isBeingSaved } from '@/state/saves';
 import { type AnyEvent, dispatch, type EffectMap, type Flow, type State, type StorePart } from '@/store';
 import { bootFlow } from './boot';
 import type { Auth, AuthUser } from './state';

@@ -21,9 +21,13 @@ export function SnoozeDialogs({ task: shown, place, onClose, onSnoozed }: Snooze
   const [task] = useState(shown);
   const [step, setStep] = useState<'until' | 'date' | 'forever'>('until');
   const { save } = useTaskSave('was not snoozed.', task);
-  const snooze = async (end: SnoozeEnd) => {
-    if (await save(() => snoozeTask(task, place, end))) onSnoozed?.();
-  };
+  const snooze = (end: SnoozeEnd) =>
+    save(async () => {
+      const isSnoozed = await snoozeTask(task, place, end);
+      // Also when somebody else was faster.
+      onSnoozed?.();
+      return isSnoozed;
+    });
   switch (step) {
     case 'until':
       return (

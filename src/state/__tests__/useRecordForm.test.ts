@@ -3,9 +3,9 @@ import { emptyClient, RequestFailure } from '@/backend';
 import { store } from '@/store';
 import { formEditsPart } from '../formEdits';
 import { initialState } from '../initial';
+import { savesPart } from '../saves';
 import { sharedEvents, sharedSubs } from '../shared';
 import { useRecordForm } from '../useRecordForm';
-import { savesPart } from '../useSave';
 
 interface Shelf {
   name: string;

@@ -2,8 +2,9 @@ import { act, renderHook } from '@testing-library/react-native';
 import { emptyClient, RequestFailure } from '@/backend';
 import { dispatch, readSub, store } from '@/store';
 import { initialState } from '../initial';
+import { allSaved, countSave, saveInTurn, savesPart } from '../saves';
 import { sharedEvents, sharedSubs } from '../shared';
-import { allSaved, countSave, saveInTurn, savesPart, useMail, useSave } from '../useSave';
+import { useMail, useSave } from '../useSave';
 
 beforeEach(() => {
   store.register({ events: sharedEvents, subs: sharedSubs });

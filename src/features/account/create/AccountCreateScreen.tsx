@@ -56,12 +56,8 @@ function Pages({ home }: { home: NamedProperty }) {
   const create = async () => {
     setSent(true);
     setCreating(true);
-    let isCreated = false;
-    await save(async () => {
-      isCreated = await register(home, form, isSent, enter);
-    });
     // The page stays until the new account's data are there.
-    setCreating(isCreated);
+    setCreating(await save(() => register(home, form, isSent, enter)));
   };
   const isWelcoming = index > steps.length;
 

@@ -6,8 +6,8 @@ import { setLogLevel } from '@/lib/log';
 import { replaceSteps } from '@/routes';
 import { initialState } from '@/state/initial';
 import { placesPart } from '@/state/places';
+import { savesPart } from '@/state/saves';
 import { sharedEvents, sharedSubs } from '@/state/shared';
-import { savesPart } from '@/state/useSave';
 import { getState, type State, store } from '@/store';
 import { AddSuccessScreen } from '../AddSuccessScreen';
 

@@ -8,9 +8,9 @@ import { latestAnswer } from '@/state/doubt';
 import { goneIsDone } from '@/state/gone';
 import { groupsIn, openGroupIn } from '@/state/household';
 import { placeOfGroup } from '@/state/places';
+import { inTurn, saveInTurn } from '@/state/saves';
 import { answerIn } from '@/state/shared';
 import { checkOnline } from '@/state/tellFailure';
-import { inTurn, saveInTurn } from '@/state/useSave';
 import { dispatch, dispatchSync, getState } from '@/store';
 import type { CardMove } from '@/ui';
 

@@ -6,7 +6,7 @@ import type { AnyFile, KnownTask } from '@/backend';
 import type { FileAdded } from '@/features/files/events';
 import { goneIsDone } from '@/state/gone';
 import type { Place } from '@/state/places';
-import { countSave, saveInTurn } from '@/state/useSave';
+import { countSave, saveInTurn } from '@/state/saves';
 import { type AnyEvent, store } from '@/store';
 import { editTask, lineOfTask } from '../changes';
 import { placeOfTask } from '../task';
