@@ -12,7 +12,10 @@ interface Creation<T, Values> {
   /** Asks the backend for everything that was made with these values, by whomever and whenever. */
   findEqual: (values: Values) => Promise<T[]>;
   create: () => Promise<T>;
-  /** Gives what an earlier try has made what was changed since, emptied fields too. Without it that stays, and another is made. */
+  /**
+   * Brings the thing that an earlier try has made to the present values, emptied fields too. Where there is no `update`,
+   * that thing stays as it is, and other values make another one.
+   */
   update?: (made: T, changes: Partial<Values>) => Promise<T>;
 }
 
