@@ -6,6 +6,8 @@ import { allSaved, countSave, saveInTurn, savesPart } from '../saves';
 import { sharedEvents, sharedSubs } from '../shared';
 import { useMail, useSave } from '../useSave';
 
+jest.mock('@/device/crash');
+
 beforeEach(() => {
   store.register({ events: sharedEvents, subs: sharedSubs });
   store.register(savesPart);
@@ -111,10 +113,11 @@ test.each([
 test('refusals that come after their screens were left name what was not saved, one after the other', async () => {
   const { result, unmount } = renderHook(() => useSave('Not saved.'));
   const refused = new RequestFailure('refused', '', { problems: [{ message: 'The name is taken.' }] });
-  const saving = result.current.save(
-    () => Promise.resolve().then(() => Promise.reject(refused)),
-    '"Attic" was not saved.',
-  );
+  const send = () => Promise.resolve().then(() => Promise.reject(refused));
+  let saving: Promise<boolean> | undefined;
+  act(() => {
+    saving = result.current.save(send, '"Attic" was not saved.');
+  });
   unmount();
   await act(async () => expect(await saving).toBe(false));
   expect([readSub('modal'), readSub('server-error')]).toEqual([
