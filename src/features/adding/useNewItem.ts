@@ -172,25 +172,29 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
     /** Saves name and group, then goes on, unless the user has left in the meantime or changed them once more. */
     saveThen: (goOn: (saved: NewItem, savedIn: TargetGroup | undefined) => void) => {
       if (!item || !checkOnline()) return;
-      change.save(async () => {
-        const changes = changesSince(fields, held.current);
-        held.current = [...held.current, fields];
-        if (Object.keys(changes).length > 0)
-          await explainLoss(
-            {
-              name: titleOf(name, answers) || 'Your item',
-              isGone: () => isGone('Asset', item.uuid),
-              forget: leave,
-            },
-            flow.home,
-            runMutation('mutation/asset-update', { id: item.uuid, ...changes }),
-          );
-        held.current = [fields];
-        // Its tasks and warnings were loaded before it had this name.
-        if (name) dispatch(['items-changed']);
-        const isChangedSince = Object.keys(changesSince(latestFields.current, [fields])).length > 0;
-        if (visit.current && !isChangedSince) goOn(item, group);
-      });
+      const title = titleOf(name, answers);
+      change.save(
+        async () => {
+          const changes = changesSince(fields, held.current);
+          held.current = [...held.current, fields];
+          if (Object.keys(changes).length > 0)
+            await explainLoss(
+              {
+                name: title || 'Your item',
+                isGone: () => isGone('Asset', item.uuid),
+                forget: leave,
+              },
+              flow.home,
+              runMutation('mutation/asset-update', { id: item.uuid, ...changes }),
+            );
+          held.current = [fields];
+          // Its tasks and warnings were loaded before it had this name.
+          if (name) dispatch(['items-changed']);
+          const isChangedSince = Object.keys(changesSince(latestFields.current, [fields])).length > 0;
+          if (visit.current && !isChangedSince) goOn(item, group);
+        },
+        `Your changes to ${title || 'an item'} were not saved.`,
+      );
     },
   };
 }
