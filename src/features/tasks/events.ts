@@ -1,6 +1,7 @@
 /** The tasks of the selected home, the opened task, and how both follow what the user did. */
 import { isHomeGone, type KnownTask, type TimelineTask } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
+import { openScreens } from '@/routes';
 import { tellLoss } from '@/state/gone';
 import { type Place, surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
@@ -72,7 +73,10 @@ async function follow(taskId: Uuid, place: Place): Promise<void> {
     if (found.place.uuid !== place.uuid) dispatch(['get-task', found]);
     return;
   }
-  const shown = shownTaskIn(getState(), taskId);
+  // Under an open editor it is no news: what is typed there stays, and its save tells what has gone.
+  const screens = openScreens();
+  const isInFront = screens?.routes[screens.index]?.name === 'task-detail';
+  const shown = isInFront ? shownTaskIn(getState(), taskId) : undefined;
   dispatch(['handle-task-delete', { taskId, place }]);
   const home = surroundingsOf(getState(), place.uuid)?.home;
   if (home && (await isHomeGone(home.id).catch(() => false))) dispatch(['homes-lost', [home.id]]);
