@@ -77,6 +77,7 @@ journey('a member is invited, accepts, gets full access, and leaves', owner, asy
   await app.tapText('ADD');
   await app.see('This person already has access.');
   await app.type('property-access-member-email', ' Marcus <pro@example.test> ');
+  await app.seeNoMore('This person already has access.');
   await app.trouble('lost', 'propertyAccess_create');
   await app.tapText('ADD');
   await app.dismiss(/The invitation was not sent/);

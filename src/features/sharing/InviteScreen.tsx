@@ -34,6 +34,8 @@ function InviteForm({ home, onInvited }: InviteFormProps) {
   const [lastName, setLastName] = useState<string>();
   const [typedEmail, setTypedEmail] = useState<string>();
   const [emailError, setEmailError] = useState<string>();
+  /** An address that was not invited, as it has access. */
+  const [member, setMember] = useState<string>();
   const [shareType, setShareType] = useState<MemberShare>('read_only');
   const { isSaving, save } = useMail(
     'The invitation was not sent.',
@@ -48,7 +50,7 @@ function InviteForm({ home, onInvited }: InviteFormProps) {
     save(async () => {
       // Another invitation would take the place of the access that they have.
       if (await hasAccess(home, email)) {
-        setEmailError('This person already has access.');
+        setMember(email);
         return false;
       }
       onInvited(await invite(home, { email, firstName, lastName, shareType }));
@@ -80,7 +82,9 @@ function InviteForm({ home, onInvited }: InviteFormProps) {
             keyboardType="email-address"
             autoCapitalize="none"
             autoCorrect={false}
-            error={emailError}
+            error={
+              member && member === checkedEmail(typedEmail) ? 'This person already has access.' : emailError
+            }
             onChangeText={setTypedEmail}
           />
         </View>
