@@ -119,7 +119,7 @@ test.each([
 
 test.each([
   ['12345', true],
-  ['12345-6789', true],
+  [' 12345-6789', true],
   ['1234', false],
   ['K1A 0B1', true],
   ['k1a0b1 ', true],
