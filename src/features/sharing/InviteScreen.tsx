@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ListedProperty, PropertyAccess } from '@/backend';
+import { type ListedProperty, type PropertyAccess, RequestFailure } from '@/backend';
 import { lineOfHome } from '@/features/properties/saveHome';
 import { WithHome } from '@/features/properties/WithHome';
 import { checkedEmail } from '@/lib/validation';
 import { goBack, useRouteParams } from '@/routes';
 import { useMail } from '@/state/useSave';
+import { useVisit } from '@/state/visit';
 import { FocusHighlightTextField, PrimaryButton, Text } from '@/ui';
 import { hasAccess, invite } from './access';
 import { HomeSection, invitationNotice, MemberSection, Section, ShareChoice, SharingPage } from './pieces';
@@ -23,6 +24,8 @@ export function InviteScreen() {
     </WithHome>
   );
 }
+
+const alreadyMember = 'This person already has access.';
 
 interface InviteFormProps {
   home: ListedProperty;
@@ -42,6 +45,7 @@ function InviteForm({ home, onInvited }: InviteFormProps) {
     `invitation of ${checkedEmail(typedEmail)} to ${home.id}`,
     lineOfHome(home),
   );
+  const visit = useVisit();
 
   const submit = () => {
     const email = checkedEmail(typedEmail);
@@ -50,6 +54,7 @@ function InviteForm({ home, onInvited }: InviteFormProps) {
     save(async () => {
       // Another invitation would take the place of the access that they have.
       if (await hasAccess(home, email)) {
+        if (!visit.current) throw new RequestFailure('refused', alreadyMember, { reason: alreadyMember });
         setMember(email);
         return false;
       }
@@ -82,9 +87,7 @@ function InviteForm({ home, onInvited }: InviteFormProps) {
             keyboardType="email-address"
             autoCapitalize="none"
             autoCorrect={false}
-            error={
-              member && member === checkedEmail(typedEmail) ? 'This person already has access.' : emailError
-            }
+            error={member && member === checkedEmail(typedEmail) ? alreadyMember : emailError}
             onChangeText={setTypedEmail}
           />
         </View>
