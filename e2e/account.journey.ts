@@ -223,14 +223,15 @@ journey('a profile is refused for its link, saved, previewed and edited', { as: 
   // Nothing that the form has not shown is published.
   await app.dismiss(/^Your account was changed meanwhile/);
   assert.equal(await app.control('pro-portal-form-input-website').inputValue(), website);
+  await type('website', `See ${website}`);
   await save();
   await app.dismiss('Uh Oh!');
   await app.see('Referral link already in use.');
   await type('referral-link', '3035550199');
   await save();
   await app.control('sponsor-image-view').locator('img[src*="/files/"]').waitFor();
-  const { me } = await app.askAs('owner', '{ me { mobilePhone officePhone } }');
-  assert.deepEqual(me, { mobilePhone: '', officePhone: '303-555-0100' });
+  const { me } = await app.askAs('owner', '{ me { mobilePhone officePhone website } }');
+  assert.deepEqual(me, { mobilePhone: '', officePhone: '303-555-0100', website });
   await app.back();
   await app.see('DELETE ACCOUNT');
   assert.equal(await app.text('Learn More ›').count(), 0);

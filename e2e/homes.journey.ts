@@ -77,6 +77,7 @@ journey('a member is invited, accepts, gets full access, and leaves', owner, asy
   await app.tapText('ADD');
   await app.see('This person already has access.');
   await app.type('property-access-member-email', ' Marcus <pro@example.test> ');
+  await app.seeNoMore('This person already has access.');
   await app.trouble('lost', 'propertyAccess_create');
   await app.tapText('ADD');
   await app.dismiss(/The invitation was not sent/);
@@ -133,7 +134,12 @@ journey('a member is invited, accepts, gets full access, and leaves', owner, asy
   await app.tap('property-access-add-member');
   await app.tapText('ADD');
   await app.see('Please enter a valid email address');
+  // Who has left is told why nobody was invited.
+  await app.type('property-access-member-email', 'pro@example.test');
+  await app.trouble('delay', 'PropertiesQuery');
+  await app.tapText('ADD');
   await app.back();
+  await app.dismiss('The invitation to pro@example.test was not sent. This person already has access.');
   await app.see('late@example.test');
 
   await become(app, 'pro');

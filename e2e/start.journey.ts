@@ -79,6 +79,11 @@ for (const edition of ['abodely', 'rendo'] as const) {
     await app.see('Email or password incorrect.');
     if (edition === 'rendo') await app.tapText('OK');
 
+    // Who remembers the password does not wait for the mail.
+    await app.tap('signin-button-dont-remember');
+    await app.trouble('silent', 'resetPassword');
+    await app.tap('signin-login-button');
+    await app.tap('signin-button-remember-back');
     await app.type('signin-input-password', password);
     await app.control('signin-input-password').press('Enter');
     await app.groupCard('Kitchen').waitFor();

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { logClickEvent } from '@/device/analytics';
 import { type Address, currentLocationAddress, mayUseLocation } from '@/device/location';
@@ -9,13 +9,19 @@ import { colors, hitSlopFor, PermissionModal, Picture, Text, Touchable } from '@
 interface LocationButtonProps {
   text: string;
   accessibilityLabel: string;
+  /** What it fills in. Who types there while the phone still searches keeps that. */
+  value: string;
   onFound: (address: Address) => void;
 }
 
 /** Asks the phone where it is. */
-export function LocationButton({ text, accessibilityLabel, onFound }: LocationButtonProps) {
+export function LocationButton({ text, accessibilityLabel, value, onFound }: LocationButtonProps) {
   const [isSearching, setSearching] = useState(false);
   const [isRefused, setRefused] = useState(false);
+  const latestValue = useRef(value);
+  useEffect(() => {
+    latestValue.current = value;
+  }, [value]);
   const ifOnTop = useIfOnTop();
   const tell = (message: string) => ifOnTop(() => dispatch(['modal', message]));
   const search = async () => {
@@ -26,7 +32,7 @@ export function LocationButton({ text, accessibilityLabel, onFound }: LocationBu
     if (address === 'refused') setRefused(true);
     else if (!address) tell('Your location could not be found.');
     else if (Object.keys(address).length === 0) tell('There is no address known where you are.');
-    else onFound(address);
+    else if (latestValue.current === value) onFound(address);
   };
   return (
     <>

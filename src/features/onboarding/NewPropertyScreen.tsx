@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { isPostalCode, regionCodes, spelledPostalCode } from '@/features/properties/addresses';
+import { addressFields } from '@/features/properties/saveHome';
 import { useIfOnTop, useRouteParams } from '@/routes';
 import { checkOnline } from '@/state/tellFailure';
 import { useSave } from '@/state/useSave';
@@ -82,6 +83,7 @@ export function NewPropertyScreen() {
           <LocationButton
             text="Get Full Address"
             accessibilityLabel="welcome-zipcode-use-current-location"
+            value={addressFields.map(field => property[field]).join()}
             onFound={({ streetNumber, street, city, usaState, postalCode }) => {
               const street1 = [streetNumber, street].filter(Boolean).join(' ');
               lookup.clear();

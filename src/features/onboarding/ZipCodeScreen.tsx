@@ -32,6 +32,7 @@ export function ZipCodeScreen() {
         <LocationButton
           text="Get Zip Code"
           accessibilityLabel="property-use-current-location"
+          value={zipcode}
           onFound={({ postalCode = '' }) => {
             lookup.clear();
             setZipcode(postalCode);

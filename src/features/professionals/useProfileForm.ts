@@ -100,7 +100,6 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
     await latestAnswer('initial-data');
     const held = readSub('pro-profile');
     const typed = trimmed(changes);
-    if (typed.website) typed.website = withoutWordsBefore(typed.website);
     const present = { ...formOf(held), ...typed };
     if (!isUpdate && hasUnseen(present, form)) {
       dispatch([
@@ -111,6 +110,7 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
     }
     // Numbers that nobody has changed stay as they are stored. Only now: the form shows them grouped.
     const saved = { ...formOf(held, number => number), ...typed };
+    if (typed.website) saved.website = withoutWordsBefore(typed.website);
     if ((await saveProfile(saved, links, held.proReferralLinkPath)) === 'link-taken') {
       setMistakes([['proReferralLinkPath', 'Referral link already in use.']]);
       return false;

@@ -21,4 +21,4 @@ export const spelledPostalCode = (text: string) =>
   text.trim().replace(canadianCode, (_, area, place) => `${area} ${place}`.toUpperCase());
 
 /** Whether a code is complete, so that its cities can be looked up. */
-export const isPostalCode = (text: string) => zipCode.test(text) || canadianCode.test(text.trim());
+export const isPostalCode = (text: string) => [zipCode, canadianCode].some(code => code.test(text.trim()));

@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ListedProperty, PropertyAccess } from '@/backend';
+import { type ListedProperty, type PropertyAccess, RequestFailure } from '@/backend';
 import { lineOfHome } from '@/features/properties/saveHome';
 import { WithHome } from '@/features/properties/WithHome';
 import { checkedEmail } from '@/lib/validation';
 import { goBack, useRouteParams } from '@/routes';
 import { useMail } from '@/state/useSave';
+import { useVisit } from '@/state/visit';
 import { FocusHighlightTextField, PrimaryButton, Text } from '@/ui';
 import { hasAccess, invite } from './access';
 import { HomeSection, invitationNotice, MemberSection, Section, ShareChoice, SharingPage } from './pieces';
@@ -24,6 +25,8 @@ export function InviteScreen() {
   );
 }
 
+const alreadyMember = 'This person already has access.';
+
 interface InviteFormProps {
   home: ListedProperty;
   onInvited: (member: PropertyAccess | null | undefined) => void;
@@ -34,12 +37,15 @@ function InviteForm({ home, onInvited }: InviteFormProps) {
   const [lastName, setLastName] = useState<string>();
   const [typedEmail, setTypedEmail] = useState<string>();
   const [emailError, setEmailError] = useState<string>();
+  /** An address that was not invited, as it has access. */
+  const [member, setMember] = useState<string>();
   const [shareType, setShareType] = useState<MemberShare>('read_only');
   const { isSaving, save } = useMail(
     'The invitation was not sent.',
     `invitation of ${checkedEmail(typedEmail)} to ${home.id}`,
     lineOfHome(home),
   );
+  const visit = useVisit();
 
   const submit = () => {
     const email = checkedEmail(typedEmail);
@@ -48,7 +54,8 @@ function InviteForm({ home, onInvited }: InviteFormProps) {
     save(async () => {
       // Another invitation would take the place of the access that they have.
       if (await hasAccess(home, email)) {
-        setEmailError('This person already has access.');
+        if (!visit.current) throw new RequestFailure('refused', alreadyMember, { reason: alreadyMember });
+        setMember(email);
         return false;
       }
       onInvited(await invite(home, { email, firstName, lastName, shareType }));
@@ -80,7 +87,7 @@ function InviteForm({ home, onInvited }: InviteFormProps) {
             keyboardType="email-address"
             autoCapitalize="none"
             autoCorrect={false}
-            error={emailError}
+            error={member && member === checkedEmail(typedEmail) ? alreadyMember : emailError}
             onChangeText={setTypedEmail}
           />
         </View>

@@ -34,11 +34,11 @@ function back(isAskingForMail: boolean) {
     // Then there is no screen below. Who wants another account begins anew.
     dispatch(['assoc-in', ['session', 'isRefused'], false]);
   }
-  // The notice of a reset mail stays until somebody has signed in.
+  // Nobody has to wait for the mail to log in. The notice of a reset mail stays until somebody has signed in.
   else
     dispatch([
       'signin-changed',
-      { mail: undefined, ...(offers.accountConfirmation && { sentMail: undefined }) },
+      { mail: undefined, isSending: false, ...(offers.accountConfirmation && { sentMail: undefined }) },
     ]);
 }
 

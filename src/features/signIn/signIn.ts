@@ -136,6 +136,9 @@ export function refusalOf({ body }: HttpAnswer, attempt?: Attempt): string | und
 /** Whoever has left the form meanwhile stays who they are. */
 const isLate = ({ forms }: State, { visit }: Attempt) => visit !== forms.signin?.visit;
 
+/** Whoever has gone back from asking for the mail may be logging in by now. */
+const mailAnswered = ({ forms }: State) => (forms.signin?.mail ? { isSending: false } : {});
+
 function enter([answer, { mode, email, password, usesSensor }]: Answered): EffectMap {
   const events: AnyEvent[] = [
     ['signin-success', answer],
@@ -220,8 +223,10 @@ const signInEvents = {
       'send-signin': hasAccount ? { ...attempt, mode: 'Log In', followsRegistration: true } : undefined,
     };
   },
-  'signin-mail-sent': ({ db }, sentMail) => change(db, { isSending: false, mail: undefined, sentMail }),
-  'signin-mail-failed': ({ db }, failure) => change(db, { isSending: false, error: wordingOf(failure) }),
+  'signin-mail-sent': ({ db, state }, sentMail) =>
+    change(db, { ...mailAnswered(state), mail: undefined, sentMail }),
+  'signin-mail-failed': ({ db, state }, failure) =>
+    change(db, { ...mailAnswered(state), error: wordingOf(failure) }),
 
   'signin-closed': ({ db }) => {
     const { hasAgreedToTerms, isSending, isLoggingIn, email, sentMail } = db.forms.signin ?? {};

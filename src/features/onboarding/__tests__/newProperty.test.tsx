@@ -63,6 +63,14 @@ test('only a typed and complete postal code is looked up, once typing has paused
   (currentLocationAddress as jest.Mock).mockResolvedValue({ postalCode: '78701' });
   await press('welcome-zipcode-use-current-location');
   expect(screen.getByLabelText('property-city-input').props.value).toBe('Austin');
+
+  // Who doesn't wait for the phone types the address.
+  (currentLocationAddress as jest.Mock).mockImplementation(async () => {
+    type('property-city-input', 'Aspen');
+    return { city: 'Seattle' };
+  });
+  await press('welcome-zipcode-use-current-location');
+  expect(screen.getByLabelText('property-city-input').props.value).toBe('Aspen');
 });
 
 test('CREATE waits for its request, also in a later visit; a refused home leaves the form as it was', async () => {
@@ -111,7 +119,7 @@ test.each([
 
 test.each([
   ['12345', true],
-  ['12345-6789', true],
+  [' 12345-6789', true],
   ['1234', false],
   ['K1A 0B1', true],
   ['k1a0b1 ', true],
