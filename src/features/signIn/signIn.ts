@@ -220,7 +220,11 @@ const signInEvents = {
       'send-signin': hasAccount ? { ...attempt, mode: 'Log In', followsRegistration: true } : undefined,
     };
   },
-  'signin-mail-sent': ({ db }, sentMail) => change(db, { isSending: false, mail: undefined, sentMail }),
+  'signin-mail-sent': ({ db, state }, sentMail) => {
+    const mail = state.forms.signin?.mail;
+    // Whoever asks for the other mail by now still has to send for it.
+    change(db, { isSending: false, mail: mail === sentMail ? undefined : mail, sentMail });
+  },
   'signin-mail-failed': ({ db }, failure) => change(db, { isSending: false, error: wordingOf(failure) }),
 
   'signin-closed': ({ db }) => {
