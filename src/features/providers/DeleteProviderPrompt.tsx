@@ -15,16 +15,17 @@ interface DeleteProviderPromptProps {
 
 export function DeleteProviderPrompt({ home, provider, onDeleted, onClose }: DeleteProviderPromptProps) {
   const { isSaving, save } = useSave('The service provider was not deleted.', lineOfProvider(provider));
+  const name = serviceProviderName(provider);
   const remove = async () => {
     await save(async () => {
       await deleteProvider(home, provider.id);
       onDeleted?.();
-    });
+    }, `The service provider "${name}" was not deleted.`);
     onClose();
   };
   return (
     <ClosablePromptModal
-      title={`Are you sure you want to delete ${serviceProviderName(provider)}?`}
+      title={`Are you sure you want to delete ${name}?`}
       submitText="DELETE"
       disableButtons={isSaving}
       onSubmit={remove}

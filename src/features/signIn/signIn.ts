@@ -136,9 +136,6 @@ export function refusalOf({ body }: HttpAnswer, attempt?: Attempt): string | und
 /** Whoever has left the form meanwhile stays who they are. */
 const isLate = ({ forms }: State, { visit }: Attempt) => visit !== forms.signin?.visit;
 
-/** Whoever has gone back from asking for the mail may be logging in by now. */
-const mailAnswered = ({ forms }: State) => (forms.signin?.mail ? { isSending: false } : {});
-
 function enter([answer, { mode, email, password, usesSensor }]: Answered): EffectMap {
   const events: AnyEvent[] = [
     ['signin-success', answer],
@@ -223,10 +220,13 @@ const signInEvents = {
       'send-signin': hasAccount ? { ...attempt, mode: 'Log In', followsRegistration: true } : undefined,
     };
   },
-  'signin-mail-sent': ({ db, state }, sentMail) =>
-    change(db, { ...mailAnswered(state), mail: undefined, sentMail }),
+  'signin-mail-sent': ({ db, state }, sentMail) => {
+    // Whoever has gone back from asking for it may be logging in by now, or asking for the other mail.
+    const isAwaited = state.forms.signin?.mail === sentMail;
+    change(db, { ...(isAwaited && { isSending: false, mail: undefined }), sentMail });
+  },
   'signin-mail-failed': ({ db, state }, failure) =>
-    change(db, { ...mailAnswered(state), error: wordingOf(failure) }),
+    change(db, { ...(state.forms.signin?.mail && { isSending: false }), error: wordingOf(failure) }),
 
   'signin-closed': ({ db }) => {
     const { hasAgreedToTerms, isSending, isLoggingIn, email, sentMail } = db.forms.signin ?? {};

@@ -66,9 +66,13 @@ const askFor = (task: Uuid, place: Place) =>
     error: ({ isNotFound }) => isNotFound && follow(task, place).catch(() => {}),
   });
 
-/** To where it was moved; or its screens close. */
+/** To where it was moved; or its screens close, and say why. */
 async function follow(taskId: Uuid, place: Place): Promise<void> {
-  const found = await findTask(taskId);
+  const home = surroundingsOf(getState(), place.uuid)?.home;
+  const [found, isHomeLost] = await Promise.all([
+    findTask(taskId),
+    home && isHomeGone(home.id).catch(() => false),
+  ]);
   if (found) {
     if (found.place.uuid !== place.uuid) dispatch(['get-task', found]);
     return;
@@ -78,8 +82,7 @@ async function follow(taskId: Uuid, place: Place): Promise<void> {
   const isInFront = screens?.routes[screens.index]?.name === 'task-detail';
   const shown = isInFront ? shownTaskIn(getState(), taskId) : undefined;
   dispatch(['handle-task-delete', { taskId, place }]);
-  const home = surroundingsOf(getState(), place.uuid)?.home;
-  if (home && (await isHomeGone(home.id).catch(() => false))) dispatch(['homes-lost', [home.id]]);
+  if (home && isHomeLost) dispatch(['homes-lost', [home.id]]);
   else if (shown && !shown.isDeleted) tellLoss(taskId, `"${shown.title}"`);
 }
 

@@ -226,6 +226,17 @@ test('a mail to reset the password goes to the address without its blanks', asyn
   expect(form()).toMatchObject({ sentMail: 'reset', mail: undefined });
 });
 
+test('the answer about one mail leaves the form that asks for the other', async () => {
+  const { backend, open, form, submit } = openForm('rendo');
+  let arrive = (_: object) => {};
+  backend.requestPasswordReset?.mockReturnValue(new Promise(resolve => (arrive = resolve)));
+  await submit({ email: 'ann@example.test', mail: 'reset' });
+  await submit({ mail: 'verification' });
+  arrive(answer({}));
+  await open();
+  expect(form()).toMatchObject({ mail: 'verification', isSending: false });
+});
+
 test.each([
   ['no password', { password: ' ' }],
   ['terms not agreed to', { mode: 'Create Account' }],
