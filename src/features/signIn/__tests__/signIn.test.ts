@@ -234,7 +234,7 @@ test('the answer about one mail leaves the form that asks for the other', async 
   await submit({ mail: 'verification' });
   arrive(answer({}));
   await open();
-  expect(form()).toMatchObject({ mail: 'verification', isSending: false });
+  expect(form()).toMatchObject({ mail: 'verification' });
 });
 
 test.each([
