@@ -16,10 +16,13 @@ interface DeleteProviderPromptProps {
 export function DeleteProviderPrompt({ home, provider, onDeleted, onClose }: DeleteProviderPromptProps) {
   const { isSaving, save } = useSave('The service provider was not deleted.', lineOfProvider(provider));
   const remove = async () => {
-    await save(async () => {
-      await deleteProvider(home, provider.id);
-      onDeleted?.();
-    });
+    await save(
+      async () => {
+        await deleteProvider(home, provider.id);
+        onDeleted?.();
+      },
+      `The service provider "${serviceProviderName(provider)}" was not deleted.`,
+    );
     onClose();
   };
   return (

@@ -45,7 +45,9 @@ function TwoQuestions({ group, onClose }: { group: Group; onClose: () => void })
       subtitle={whatIsDeletedWith(group)}
       submitKind="danger"
       disableButtons={isSaving}
-      onSubmit={() => save(() => deleteGroup(group.id).then(onClose))}
+      onSubmit={() =>
+        save(() => deleteGroup(group.id).then(onClose), `The group "${group.name}" was not deleted.`)
+      }
       onClose={onClose}
     />
   ) : (

@@ -63,9 +63,13 @@ function Editor({ id, group }: { id: Uuid; group: OpenGroup }) {
 
   async function done() {
     if (nameError(name)) return;
-    const isSaved = await submit(async changes => {
-      if (changes.name !== undefined) await renameGroup(id, changes.name.trim());
-    }, closeScreen);
+    const isSaved = await submit(
+      async changes => {
+        if (changes.name !== undefined) await renameGroup(id, changes.name.trim());
+      },
+      closeScreen,
+      `The name "${name.trim()}" was not saved.`,
+    );
     if (!isSaved) setFailed(true);
   }
 
@@ -139,7 +143,7 @@ function DeleteGroup({ id, name, disabled }: { id: Uuid; name: string; disabled:
       await deleteGroup(id);
       setAsking(false);
       ifOnTop(resetToDrawer);
-    });
+    }, `The group "${name}" was not deleted.`);
   return (
     <View style={styles.delete}>
       <SecondaryButton
