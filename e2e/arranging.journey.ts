@@ -102,7 +102,7 @@ journey('a room that is gone closes its editor, and its updates go', { as: 'owne
   await loseOpened('Living Room');
   await app.type('Group', 'Lounge');
   await app.tap('asset-group-done-button');
-  await app.dismiss(/^The name was not saved\. Living Room is no longer there/);
+  await app.dismiss(/^The name "Lounge" was not saved\. Living Room is no longer there/);
   await app.groupCard('Kitchen').waitFor();
   await app.groupCard('Living Room').waitFor({ state: 'hidden' });
 
