@@ -78,7 +78,7 @@ journey('what is being saved goes out before its user does', { as: 'owner' }, as
   };
   await app.tap('home-header-drawer-menu');
   await (await renameAndSignOut('Palace')).abort();
-  await app.dismiss(/^The property was not saved/);
+  await app.dismiss(/^The property "Alder Lane" was not saved/);
 
   const held = await renameAndSignOut('Castle');
   await app.tapText('CANCEL');

@@ -6,6 +6,7 @@ import { goneIsDone } from '@/state/gone';
 import { dispatch } from '@/store';
 import { ClosablePromptModal } from '@/ui';
 import { countHomes, type HomeCounts } from './homeCounts';
+import { propertyDisplayName } from './names';
 import { useHomeSave } from './saveHome';
 import { withLossOfOthers } from './sharing';
 
@@ -21,11 +22,14 @@ export function DeletePrompts({ home, onClose }: { home: ListedProperty; onClose
     setStep({ asks: 'with-all', counts: await afterDoubleTap(countHomes([home.id])) });
   };
   const remove = () =>
-    save(async () => {
-      await goneIsDone(runMutation('mutation/property-delete', { id: home.id }), () => isHomeGone(home.id));
-      dispatch(['handle-delete-property', { deletedPropertyData: home }]);
-      onClose();
-    });
+    save(
+      async () => {
+        await goneIsDone(runMutation('mutation/property-delete', { id: home.id }), () => isHomeGone(home.id));
+        dispatch(['handle-delete-property', { deletedPropertyData: home }]);
+        onClose();
+      },
+      `The property "${propertyDisplayName(home)}" was not deleted.`,
+    );
 
   return (
     <>

@@ -7,6 +7,7 @@ import { whenOnline } from '@/state/whenOnline';
 import { dispatch, readSub } from '@/store';
 import { ButtonBar, colors, FormScrollView, IconButton, PrimaryButton, ScreenHeader } from '@/ui';
 import { AddressForm } from './AddressForm';
+import { propertyDisplayName } from './names';
 import { lineOfHome, saveHome, textsOf } from './saveHome';
 
 export const editorTitle = 'PROPERTY DETAIL';
@@ -31,7 +32,13 @@ export function PropertyEditor({ home, banner, children, isBusy }: PropertyEdito
   const isWaiting = isSaving || isBusy === true;
 
   const done = () =>
-    whenOnline(isOnline, askOffline, () => submit(changes => saveHome(home, changes), closeScreen));
+    whenOnline(isOnline, askOffline, () =>
+      submit(
+        changes => saveHome(home, changes),
+        closeScreen,
+        `The property "${propertyDisplayName(home)}" was not saved.`,
+      ),
+    );
 
   return (
     <View style={styles.screen}>

@@ -1,7 +1,7 @@
 /** What can be found, and by which words. */
 import type { AnyFile, ItemCard, TimelineTask } from '@/backend';
 import type { Uuid } from '@/lib/ids';
-import { plainText } from '@/lib/text';
+import { fullName, plainText } from '@/lib/text';
 import { decodeUriAfterComma } from '@/lib/uri';
 import type { SearchedHome } from '@/state/searched';
 
@@ -55,8 +55,8 @@ export const fileHits = preparedOnce((files: readonly AnyFile[]) =>
 
 const providerHits = preparedOnce((providers: readonly Provider[], home: Uuid) =>
   providers.map(provider => {
-    const { id, email, companyName, professionName, note, website, firstName, lastName } = provider;
-    const text = textOf(email, companyName, professionName, note, website, firstName, lastName);
+    const { id, email, companyName, professionName, note, website } = provider;
+    const text = textOf(email, companyName, professionName, note, website, fullName(provider));
     return { kind: 'provider', id, provider, home, text };
   }),
 );

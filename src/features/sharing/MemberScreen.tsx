@@ -12,7 +12,7 @@ import { dispatch } from '@/store';
 import { NotLoaded, PrimaryButton, SecondaryButton, Text } from '@/ui';
 import { changeShare, inviteAgain, revoke } from './access';
 import { HomeSection, MemberSection, Section, ShareChoice, SharingPage } from './pieces';
-import { memberShareOf } from './shareTypes';
+import { memberName, memberShareOf } from './shareTypes';
 
 /** One person's access to a home. It closes when that is revoked. */
 export function MemberScreen() {
@@ -47,16 +47,21 @@ function Member({ home, member }: { home: ListedProperty; member: PropertyAccess
   const closeScreen = useCloseScreen();
   const homeName = propertyDisplayName(home).toUpperCase();
   const email = member.recipientEmail ?? '';
+  const notChangedOf = `The access of ${memberName(member) || email} was not changed.`;
 
   const done = () =>
-    submit(async ({ shareType }) => {
-      if (shareType) await changeShare(home, member, shareType);
-    }, closeScreen);
+    submit(
+      async ({ shareType }) => {
+        if (shareType) await changeShare(home, member, shareType);
+      },
+      closeScreen,
+      notChangedOf,
+    );
   const confirmRevoke = () =>
     ask(
       `Are you sure you want to revoke access for ${email}?\nThey will no longer have access to ${homeName}.`,
       'REVOKE',
-      () => revoking.save(() => revoke(home, member)),
+      () => revoking.save(() => revoke(home, member), notChangedOf),
     );
   const confirmResend = () =>
     ask(`Are you sure you want to resend the share for ${homeName} to ${email} ?`, 'RESEND', () =>

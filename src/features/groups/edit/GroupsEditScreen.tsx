@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Content, Group } from '@/backend';
 import { offers } from '@/config';
 import { deleteFile } from '@/features/files/deleteFile';
-import { lineOfFile } from '@/features/files/file';
+import { lineOfFile, nameOfFile } from '@/features/files/file';
 import { placeOfHome } from '@/features/properties/names';
 import { useShownHomeFiles, useShownHomeGroups } from '@/features/properties/useOfShownHome';
 import { goBack } from '@/routes';
@@ -61,10 +61,13 @@ function HomeFiles({ files, place }: { files: readonly Content[]; place: Place }
   const [chosen, setChosen] = useState<Content>();
   const { isSaving, save } = useSave('The file was not deleted.', chosen && lineOfFile(chosen));
   const remove = (file: Content) =>
-    save(async () => {
-      await deleteFile(file, place);
-      setChosen(undefined);
-    });
+    save(
+      async () => {
+        await deleteFile(file, place);
+        setChosen(undefined);
+      },
+      `The file ${nameOfFile(file)} was not deleted.`,
+    );
   return (
     <>
       <FileCards title="FILES" files={files} onDelete={setChosen} />

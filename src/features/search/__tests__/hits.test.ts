@@ -5,7 +5,9 @@ const home = (name: string, more: object = {}) =>
   ({
     id: name,
     timeline: [{ uuid: `${name} task`, title: 'Oil mother’s "front  door"' }],
-    serviceProviders: [{ id: `${name} provider`, companyName: 'Door & Sons' }],
+    serviceProviders: [
+      { id: `${name} provider`, companyName: 'Door & Sons', firstName: 'Rosa', lastName: 'Velez' },
+    ],
     contents: [
       { id: `${name} note`, category: 'note', link: 'data:,100%25%20wool%2C%20by%20the%20door' },
       { id: `${name} sample`, title: 'Door', parent: { sample: true } },
@@ -22,6 +24,7 @@ const found = (text: string, ...homes: SearchedHome[]) =>
 test.each([
   ['DOOR', ['A item', 'B item', 'A note', 'B note', 'A provider', 'B provider', 'A task', 'B task']],
   ['door  & ', ['A provider', 'B provider']],
+  ['rosa velez', ['A provider', 'B provider']],
   ["mother's “front door”", ['A task', 'B task']],
   ['100% wool,', ['A note', 'B note']],
   ['%20', []],
