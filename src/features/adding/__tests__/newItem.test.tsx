@@ -113,7 +113,7 @@ test('who types on while the name is being saved stays for that', async () => {
     fireEvent.changeText(screen.getByLabelText('PRODUCT NAME'), name);
     await press('new-add-success-done-button');
   };
-  await type('Long');
+  await type('Long ');
   let answer = () => {};
   (runMutation as jest.Mock).mockReturnValueOnce(new Promise<void>(resolve => (answer = resolve)));
   await press('new-add-success-add-more');
