@@ -10,7 +10,7 @@ import {
   resetToRoutes,
   useRouteParams,
 } from '@/routes';
-import { dispatch } from '@/store';
+import { dispatch, readSub } from '@/store';
 import {
   colors,
   FormScrollView,
@@ -79,7 +79,11 @@ export function AddSuccessScreen() {
               {model ? (
                 <LabelValueRow label="MODEL" text={model} accessibilityLabel="new-add-success-model" />
               ) : null}
-              <AddedTo group={group} disabled={phase === 'saving' || (phase === 'creating' && !group)} />
+              <AddedTo
+                group={group}
+                flow={flow}
+                disabled={phase === 'saving' || (phase === 'creating' && !group)}
+              />
               {!hasNoItem && !(label && phase === 'creating') && (
                 <PrimaryButton
                   content="VIEW ITEM"
@@ -181,14 +185,23 @@ function ItemPicture({ item, group, flow, label }: ItemPictureProps) {
   );
 }
 
-const AddedTo = ({ group, disabled }: { group: TargetGroup | undefined; disabled: boolean }) => (
+/** Without a group so far, the choice is among those of the home that the item was begun for. */
+const startOf = ({ parentId, home }: AddFlow) =>
+  [parentId, home?.uuid].find(place => place && readSub('surroundings', place));
+
+interface AddedToProps {
+  group: TargetGroup | undefined;
+  flow: AddFlow;
+  disabled: boolean;
+}
+const AddedTo = ({ group, flow, disabled }: AddedToProps) => (
   <LabelValueRow
     label="ADDED TO"
     content={
       <Touchable
         accessibilityLabel="new-add-success-added-to"
         disabled={disabled}
-        onPress={() => navigateToRoute('add-to', { chosen: group?.id })}
+        onPress={() => navigateToRoute('add-to', { chosen: group?.id ?? startOf(flow) })}
         style={styles.addedTo}
       >
         <Text kind="bodyRegularText" size={14} color={colors.secondaryText}>

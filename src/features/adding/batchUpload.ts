@@ -131,15 +131,21 @@ async function uploadBatch({ home, images, group }: Effects['upload-batch']): Pr
   const items = await createFromUploads(images, () => stepsOf(home.id, target));
   const failures = items.flatMap(item => (item.status === 'rejected' ? [item.reason] : []));
   for (const failure of failures) log.info('Asset create error: ', failure);
+  const refusals = failures.filter(failure => failure instanceof RequestFailure);
+  const [problem] = refusals.flatMap(({ problems }) => problems);
   const outcome = {
     home,
     group: await made,
     failed: images.filter((_, i) => items[i]?.status === 'rejected'),
-    reason: failures.find(failure => failure instanceof RequestFailure && failure.reason)?.reason,
+    reason: refusals.find(({ reason }) => reason)?.reason ?? problem?.message,
     isLeft: topScreen() !== sentFrom,
   };
   // Who signs in next is told nothing.
-  if (session === sessionNumber()) dispatch(['batch-loader-upload-ended', outcome]);
+  if (session === sessionNumber()) {
+    // One message is enough.
+    if (problem) dispatch(['toggle-error-modal', null]);
+    dispatch(['batch-loader-upload-ended', outcome]);
+  }
   return failures.length === 0;
 }
 

@@ -34,7 +34,7 @@ const LOOK_AGAIN_MS = 6000;
 export type Phase = 'creating' | 'looking' | 'ready' | 'saving' | 'failed' | 'groupless';
 
 const titleOf = (name: string, { tagName, brandName, modelName }: NewItemAnswers) =>
-  name || tagName || [brandName, modelName].filter(Boolean).join(' ');
+  name.trim() || tagName || [brandName, modelName].filter(Boolean).join(' ');
 
 /**
  * Creates the described item as soon as the screen opens. From then on every save changes that item. Leaving
@@ -52,7 +52,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
   const visit = useVisit();
   /** What the backend may hold of the two fields that can be changed here. After a save without an answer it is one of several. */
   const held = useRef<ChangeableFields[]>([]);
-  const fields: ChangeableFields = { nickname: name, assetGroupId: group?.id };
+  const fields: ChangeableFields = { nickname: name.trim(), assetGroupId: group?.id };
   const latestFields = useRef(fields);
   useEffect(() => {
     latestFields.current = fields;
@@ -97,7 +97,7 @@ export function useNewItem(flow: AddFlow & { data?: NewItemAnswers }) {
     note({ createdItem: uuid });
     if (!visit.current) return;
     if (!created) return showAsHeld(await lookAtItem(uuid));
-    held.current = [{ nickname: name, assetGroupId: id }];
+    held.current = [{ nickname: name.trim(), assetGroupId: id }];
     if (answers.nameplateImage) awaitLabel(created);
     else show(created);
   }

@@ -1,4 +1,4 @@
-import { emptyClient, runMutation, upload } from '@/backend';
+import { emptyClient, RequestFailure, runMutation, upload } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
 import type { NamedProperty } from '@/features/properties/selection';
 import type { Id } from '@/lib/ids';
@@ -51,6 +51,7 @@ beforeAll(() => {
       'items-changed': () => {},
       'fetch-change-parent-screen-data': () => {},
       modal: note('told'),
+      'toggle-error-modal': note('refusal'),
     },
   });
 });
@@ -109,6 +110,18 @@ test('who has left is told, and the photos are in the home they were picked for'
     'mutation/asset-group-create',
     expect.objectContaining({ propertyId: 'home' }),
   );
+});
+
+test('a refusal is told once, and no other try is advised', async () => {
+  (upload as jest.Mock).mockResolvedValue('https:a');
+  const problems = [{ message: 'You may only look.' }];
+  (runMutation as jest.Mock).mockRejectedValue(new RequestFailure('refused', '', { problems }));
+  dispatch(['add-batch-loader-image', home.id, images[1] as PickedFile]);
+  const told = (await submit()).filter(([what]) => what !== 'reload');
+  expect(told.slice(-2)).toEqual([
+    ['refusal', null],
+    ['told', 'We could not add 1 image. You may only look.'],
+  ]);
 });
 
 test('a user who signs out while a photo is on its way is told nothing', async () => {

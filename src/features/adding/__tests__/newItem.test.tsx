@@ -3,7 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { RequestFailure, runMutation, runQuery, upload } from '@/backend';
 import { isNetworkOnline } from '@/device/network';
 import { setLogLevel } from '@/lib/log';
-import { replaceSteps } from '@/routes';
+import { navigateToRoute, replaceSteps } from '@/routes';
 import { initialState } from '@/state/initial';
 import { placesPart } from '@/state/places';
 import { savesPart } from '@/state/saves';
@@ -17,7 +17,11 @@ jest.mock('@/backend', () => ({
   runQuery: jest.fn(),
   upload: jest.fn(),
 }));
-jest.mock('@/routes', () => ({ ...jest.requireActual('@/routes'), replaceSteps: jest.fn() }));
+jest.mock('@/routes', () => ({
+  ...jest.requireActual('@/routes'),
+  navigateToRoute: jest.fn(),
+  replaceSteps: jest.fn(),
+}));
 jest.mock('@/device/pictures', () => ({ resizeImageForUpload: async (uri: string) => uri }));
 jest.mock('@/device/network', () => ({ isNetworkOnline: jest.fn(() => true) }));
 
@@ -113,7 +117,7 @@ test('who types on while the name is being saved stays for that', async () => {
     fireEvent.changeText(screen.getByLabelText('PRODUCT NAME'), name);
     await press('new-add-success-done-button');
   };
-  await type('Long');
+  await type('Long ');
   let answer = () => {};
   (runMutation as jest.Mock).mockReturnValueOnce(new Promise<void>(resolve => (answer = resolve)));
   await press('new-add-success-add-more');
@@ -152,14 +156,19 @@ test.each([
   ['after closing that', 'close'],
 ] as const)('without a connection nothing is sent before the user tries again: %s', async (_, choice) => {
   (isNetworkOnline as jest.Mock).mockReturnValueOnce(false);
-  open({ tagName: 'Ladder' });
+  open({ tagName: 'Ladder' }, 'loft');
   await pass();
   expect(runMutation).not.toHaveBeenCalled();
 
   const prompt = getState().session.toggled.showAssetCreateOfflinePrompt;
   if (prompt) act(prompt[choice]);
   await pass();
-  if (choice === 'close') await press('error-retry-button');
+  if (choice === 'close') {
+    // The home that is shown has no loft.
+    await press('new-add-success-added-to');
+    expect(navigateToRoute).toHaveBeenCalledWith('add-to', { chosen: 'loft' });
+    await press('error-retry-button');
+  }
   expect(sent('mutation/asset-create')).toEqual([expect.objectContaining({ tagName: 'Ladder' })]);
 });
 
