@@ -31,10 +31,13 @@ export const isWebAddress = (link: string | null | undefined): link is string =>
 export const addressInText =
   /\b((?:https?:\/\/|www\.)(?:\([^\s()]*\)|[^\s()])*(?:\([^\s()]*\)|[^\s.,;:!?()'"”’»>…—]))/i;
 
-/** Share menus put words before a link ("Watch … on YouTube https://…"): its address alone. Any other text stays. */
+/**
+ * Share menus put words before a link ("Watch … on YouTube https://…"), or a mark that nobody sees: its address alone.
+ * Any other text stays.
+ */
 export function withoutWordsBefore(link: string): string {
   const address = addressInText.exec(link);
-  return address && /\s/.test(link.charAt(address.index - 1)) ? address[0] : link;
+  return address && /[\s\p{Cf}]/u.test(link.charAt(address.index - 1)) ? address[0] : link;
 }
 
 export const ensureHttpsPrefix = (link: string | null | undefined) =>

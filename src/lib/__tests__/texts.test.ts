@@ -77,6 +77,7 @@ test('each address in a note starts a line', () => {
 test.each([
   ['Watch "Fix a hinge" on YouTube https://a.example/x?si=1.', 'https://a.example/x?si=1'],
   ['Pipes & Co www.pipes.example', 'www.pipes.example'],
+  ['\u200Bhttps://a.example', 'https://a.example'],
   ['https://a.example/x See https://b.example', 'https://a.example/x See https://b.example'],
   ['a.example/login?next=https://b.example', 'a.example/login?next=https://b.example'],
 ])('the link "%s" is saved as "%s"', (pasted, link) => {
