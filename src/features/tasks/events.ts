@@ -72,7 +72,9 @@ const askFor = (task: Uuid, place: Place) =>
 async function follow(taskId: Uuid, place: Place): Promise<void> {
   const found = await findTask(taskId);
   if (found) {
-    if (found.place.uuid !== place.uuid) dispatch(['get-task', found]);
+    if (found.place.uuid === place.uuid) return;
+    dispatch(['handle-task-update', { taskId, taskData: found.task, place, movedTo: found.place }]);
+    dispatch(['get-task', found]);
     return;
   }
   const shown = shownTaskIn(getState(), taskId);
