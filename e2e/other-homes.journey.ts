@@ -42,7 +42,7 @@ journey('an item of another home is filed there, and so is its room', { as: 'own
   await app.tap('asset-edit-group');
   await app.see('EDIT KITCHEN');
   await app.tap('asset-delete-group');
-  await app.see('LAKE CABIN / Kitchen');
+  await app.see(/^LAKE CABIN \/ Kitchen\s+Any items/);
   await app.tapText('DELETE');
   await app.see('12 Alder Lane');
   const [cabin, lane] = [await homeNamed(app, 'Lake Cabin'), await homeNamed(app, 'Alder Lane')];
