@@ -228,6 +228,6 @@ journey('what another phone has deleted or moved is gone here too', { as: 'owner
   await app.see('Garage');
   await app.back();
   await changeElsewhere(`task_delete(groupId: "${find(rooms, 'Garage')?.id}", taskId: "${task.id}")`);
-  await app.tapText('Vacuum behind the fridge');
+  await app.tapText('Vacuum behind the shelf');
   await app.dismiss('"Vacuum behind the shelf" is no longer there.');
 });

@@ -11,6 +11,7 @@ import {
   addTask,
   changeTask,
   homeOf,
+  isNewsToLists,
   moveTask,
   removeTask,
   type ShownTask,
@@ -28,6 +29,7 @@ declare module '@/store' {
     'fetch-tasks-timeline': [property: Id];
     /** Loads all of a task. Meanwhile, and if that fails, what is given here counts. */
     'get-task': [{ task: KnownTask; place: Place }];
+    'get-task-success': [{ task: KnownTask; place: Place }];
     'handle-task-create': [{ taskData: KnownTask; place: Place }];
     /** `taskData` holds the changed fields; after a move from `place` to `movedTo`, all of the task. */
     'handle-task-update': [
@@ -62,6 +64,7 @@ const askFor = (task: Uuid, place: Place) =>
   request('query/task', {
     key: ['task', task],
     variables: taskAt(task, place),
+    success: ({ lookupTask }) => lookupTask && dispatch(['get-task-success', { task: lookupTask, place }]),
     // Without an answer the screen stays as it is until it asks again.
     error: ({ isNotFound }) => isNotFound && follow(task, place).catch(() => {}),
   });
@@ -74,7 +77,9 @@ async function follow(taskId: Uuid, place: Place): Promise<void> {
     home && isHomeGone(home.id).catch(() => false),
   ]);
   if (found) {
-    if (found.place.uuid !== place.uuid) dispatch(['get-task', found]);
+    if (found.place.uuid === place.uuid) return;
+    dispatch(['handle-task-update', { taskId, taskData: found.task, place, movedTo: found.place }]);
+    dispatch(['get-task', found]);
     return;
   }
   // Under an open editor it is no news: what is typed there stays, and its save tells what has gone.
@@ -101,6 +106,11 @@ export const taskEvents = {
   'get-task': ({ db }, { task, place }) => {
     showUntilLoaded(db, task);
     return { dispatch: askFor(task.uuid, place) };
+  },
+  // Somebody else may have completed or changed it since the lists were loaded.
+  'get-task-success': ({ state }, { task, place }) => {
+    if (!isNewsToLists(state, task, place)) return;
+    return { dispatch: ['handle-task-update', { taskId: task.uuid, taskData: task, place }] };
   },
 
   'handle-task-create': (context, { taskData, place }) => {

@@ -2,6 +2,7 @@
 import type { KnownTask } from '@/backend';
 import { copiesOf as copiesOfItem, itemsByUuid } from '@/features/items/lists';
 import type { Uuid } from '@/lib/ids';
+import { isEqual } from '@/lib/isEqual';
 import { slotName } from '@/state';
 import { groupIn, openGroupIn, timelineIn } from '@/state/household';
 import { type Place, surroundingsOf } from '@/state/places';
@@ -70,6 +71,14 @@ export function changeTask(context: Drafted, uuid: Uuid, changes: Partial<KnownT
   const copies = [shownTaskIn(context.db, uuid), ...listsOf(context, place).map(list => copyIn(list, uuid))];
   for (const copy of copies) if (copy) Object.assign(copy, changes);
 }
+
+/** Whether a list's card tells something else of the task. */
+export const isNewsToLists = (state: State, task: KnownTask, place: Place): boolean =>
+  listsOf({ db: state, state }, place).some(list => {
+    const copy: Partial<KnownTask> | undefined = copyIn(list, task.uuid);
+    return copy && shownFields.some(field => field in copy && !isEqual(copy[field], task[field]));
+  });
+const shownFields = ['title', 'due', 'completed', 'repeat'] as const;
 
 /** `task` is as it is in its new place. */
 export function moveTask(context: Drafted, task: KnownTask, from: Place, to: Place): void {

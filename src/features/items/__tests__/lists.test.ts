@@ -312,6 +312,15 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
     },
   ],
   [
+    'a task that somebody else has changed is opened',
+    ['get-task-success', { task: { uuid: uuid('Clean Oven'), title: 'Scrub' }, ...ovenPlace }],
+    {
+      oven: 'Oven in Kitchen: Scrub',
+      timeline: 'Scrub,Clean Sink,Clean Drill',
+      ovenTasks: 'Scrub',
+    },
+  ],
+  [
     'a task moves to a group',
     movedOven('group', kitchen.id),
     { oven: 'Oven in Kitchen: ', ovenTasks: '', kitchenTasks: 'Clean Oven' },
