@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import type { Item } from '@/backend';
 import { initialState } from '@/state/initial';
 import { sharedSubs } from '@/state/shared';
@@ -103,14 +103,6 @@ test.each<[string, object, string[]]>([
   );
   const shown = screen.queryAllByText(/[a-z]/).map(text => text.props.children);
   expect(shown).toEqual(texts);
-});
-
-test('a task that was not done gets its banner with the new day', () => {
-  const tasks = [{ title: 'Descale', due: '2024-05-10T12:00:00Z' }];
-  render(<TaskBanner item={{ tasks } as unknown as Item} actions={{} as ItemActions} />);
-  expect(screen.queryByText('Descale')).toBeNull();
-  act(() => jest.advanceTimersByTime(24 * 3_600_000));
-  screen.getByText('Descale');
 });
 
 test.each([

@@ -2,7 +2,6 @@ import { offers } from '@/config';
 import { findAProLink } from '@/features/items/links';
 import { placeOfItem } from '@/features/items/names';
 import { firstOverdueTask } from '@/features/tasks/rules';
-import { useToday } from '@/features/tasks/useToday';
 import { navigateToRoute } from '@/routes';
 import { colors, SvgIcon } from '@/ui';
 import type { SectionProps } from '../types';
@@ -11,7 +10,7 @@ import { expiringWarrantyText } from './expiringWarranty';
 
 /** The item's overdue task; a warranty that runs out matters more. */
 export function TaskBanner({ item, actions }: SectionProps) {
-  const task = firstOverdueTask(item.tasks, useToday());
+  const task = firstOverdueTask(item.tasks);
   if (!task || !offers.maintenanceTasks || expiringWarrantyText(item)) return null;
   return (
     <Banner
