@@ -106,3 +106,24 @@ journey('who does not wait for an answer has it all done in its order', { as: 'o
   );
   await app.seeNoMore(/not saved|no longer there/);
 });
+
+journey('a failed save can be repeated while the next one is under way', { as: 'owner' }, async app => {
+  await app.openItem('Kitchen', 'Kitchen Fridge');
+  const sent = app.watchRequests('mutation Asset');
+  const correct = async (field: string, text: string) => {
+    await app.tap('asset-edit-button');
+    await app.type(`edit-item-input-${field}`, text);
+    await app.tapText('DONE');
+  };
+  await app.page.route('**/graphql/**', async (route, request) => {
+    const isFirst = request.postData()?.includes('Cellar Fridge') && sent.length === 1;
+    if (request.postData()?.includes('mutation Asset')) await app.page.waitForTimeout(3000);
+    return isFirst ? route.abort() : route.fallback();
+  });
+  await correct('display-name', 'Cellar Fridge');
+  await correct('serial-number', 'Q7');
+  await app.dismiss(/^Your changes to Kitchen Fridge were not saved/);
+  await app.tapText('DONE');
+  await app.see('Cellar Fridge');
+  await app.see('Q7');
+});

@@ -40,7 +40,8 @@ export function useRecordForm<Values extends object>(
       openForms.set(name, left);
       if (left > 0) return;
       openForms.delete(name);
-      dispatch(['form-left', name]);
+      // Another one may take its place at once.
+      Promise.resolve().then(() => openForms.has(name) || dispatch(['form-left', name]));
     };
   }, [name]);
 

@@ -75,7 +75,7 @@ function Shutter() {
 function Choices() {
   const [isChecked, setChecked] = useState(true);
   const [home, setHome] = useState('Owner');
-  const [months, setMonths] = useState<number>();
+  const [months, setMonths] = useState(3);
   return (
     <VerticalStack gap={20} style={page}>
       <HorizontalStack style={{ alignItems: 'center' }}>
@@ -94,8 +94,7 @@ function Choices() {
           onPress={() => setHome(label)}
         />
       ))}
-      <NumericStepper startFrom={3} onChange={setMonths} />
-      <Text>Reported: {months ?? 'nothing'}</Text>
+      <NumericStepper value={months} onChange={setMonths} />
     </VerticalStack>
   );
 }

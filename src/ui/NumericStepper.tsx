@@ -8,21 +8,18 @@ import { colors, hitSlopFor } from './theme';
 export interface NumericStepperProps {
   /** What the number is, read out on phones. */
   words?: string;
-  startFrom?: number;
+  value: number;
   onChange: (value: number) => void;
 }
 
-/** A whole number from 0 on, with "-" and "+" beside it. Keeps its number by itself. */
-export function NumericStepper({ words, startFrom = 0, onChange }: NumericStepperProps) {
-  const [value, setValue] = useState(startFrom);
+/** A whole number from 0 on, with "-" and "+" beside it. */
+export function NumericStepper({ words, value, onChange }: NumericStepperProps) {
   /** On the way to another number. */
   const [isEmptied, setEmptied] = useState(false);
 
   const change = (next: number) => {
-    const allowed = Math.max(0, next);
-    setValue(allowed);
     setEmptied(false);
-    onChange(allowed);
+    onChange(Math.max(0, next));
   };
   const type = (text: string) => {
     change(Number.parseInt(text, 10) || 0);

@@ -15,10 +15,11 @@ interface DurationFieldProps {
 /** A number of years, months or days, or a lifetime. The number outlasts a look at "Lifetime". */
 export function DurationField({ warranty, onChange }: DurationFieldProps) {
   const { duration, isForLife } = warranty ?? {};
-  const [value, setValue] = useState(duration?.value ?? 1);
+  const [lastValue, setLastValue] = useState(1);
+  const value = duration?.value ?? lastValue;
   const unit = isForLife ? 'lifetime' : (units.find(known => known === duration?.unit) ?? 'years');
   const choose = (unit: Unit, value: number) => {
-    setValue(value);
+    setLastValue(value);
     onChange(
       unit === 'lifetime'
         ? { isForLife: true, duration: null }
@@ -33,11 +34,7 @@ export function DurationField({ warranty, onChange }: DurationFieldProps) {
       <View style={styles.row}>
         {!isForLife && (
           <View style={styles.half}>
-            <NumericStepper
-              words="Warranty duration"
-              startFrom={value}
-              onChange={value => choose(unit, value)}
-            />
+            <NumericStepper words="Warranty duration" value={value} onChange={value => choose(unit, value)} />
           </View>
         )}
         <View style={styles.half}>

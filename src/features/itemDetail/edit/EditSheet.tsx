@@ -24,8 +24,8 @@ interface EditSheetProps extends SectionProps {
   isChoosingPhoto: boolean;
 }
 
-/** What lies over the screen. During a save nothing does. */
-type Step = 'form' | 'photo' | 'question' | 'failed' | undefined;
+/** What lies over the screen. During a save nothing does, until that of an opening has failed. */
+type Step = 'form' | 'photo' | 'question' | { failed: number } | undefined;
 
 /** Corrects the item: the form, a photo for it, the question about a changed product, and the save. */
 export function EditSheet({ editing, ...props }: EditSheetProps) {
@@ -34,19 +34,25 @@ export function EditSheet({ editing, ...props }: EditSheetProps) {
   const [openings, setOpenings] = useState(0);
   const [isOtherProduct, setOtherProduct] = useState(true);
 
-  if (editing && editing !== opened) {
-    setOpened(editing);
+  const open = (next: Editing | undefined) => {
+    setOpened(next);
     setOpenings(openings + 1);
     setStep('form');
-  }
+  };
   // The backend's reason comes first: it would lie under the sheet.
   const isReasonShown = !!useSub('server-error');
-  if (step === 'failed' && !isReasonShown) setStep('form');
+  if (editing && editing !== opened) open(editing);
+  else if (typeof step === 'object' && !isReasonShown) {
+    if (step.failed === openings) setStep('form');
+    // The save of the last opening is still under way, and would let no other one begin.
+    else open(opened && { ...opened, field: undefined });
+  }
 
   return (
     <Sheet
       // Each opening has a save of its own, which follows those before.
       key={openings}
+      opening={openings}
       {...props}
       opened={opened}
       step={step}
@@ -58,6 +64,7 @@ export function EditSheet({ editing, ...props }: EditSheetProps) {
 }
 
 interface SheetProps extends Omit<EditSheetProps, 'editing'> {
+  opening: number;
   opened: Editing | undefined;
   step: Step;
   setStep: (next: Step | ((now: Step) => Step)) => void;
@@ -69,6 +76,7 @@ function Sheet({
   item,
   actions,
   isChoosingPhoto,
+  opening,
   opened,
   step,
   setStep,
@@ -109,7 +117,7 @@ function Sheet({
         explainLossOfItem(item, saveItem(item, changes, isToBeLookedUp)).catch(error => {
           if (isBeingDeleted(item)) return false;
           // Before the failure is told, which the sheet would cover.
-          setStep(now => now ?? 'failed');
+          setStep(now => now ?? { failed: opening });
           throw error;
         }),
       // The sheet has closed already.
