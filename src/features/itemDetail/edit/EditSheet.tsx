@@ -3,7 +3,6 @@ import { type Picked, pickLibraryPhoto, takePhotoWithCamera } from '@/device/pic
 import { isBeingDeleted } from '@/features/items/deleteItem';
 import { lineOfItem } from '@/features/items/latestItem';
 import { assetDisplayName } from '@/features/items/names';
-import { assetAlertStatus } from '@/features/items/status';
 import { explainLossOfItem } from '@/features/properties/explainLoss';
 import { trimmed } from '@/lib/text';
 import { pickFiles } from '@/state/pickFiles';
@@ -131,8 +130,8 @@ function Sheet({
     if (isRefused || !checkOnline()) return;
     const [entered, known] = [trimmed(draft), trimmed(before)];
     if (!isNamedAnew(entered, known)) return send();
-    const isRejected = assetAlertStatus(item) === 'status/rejected';
-    if (!isRejected && mayBeOtherProduct(entered, known)) goTo('question');
+    // Of a label that was not read nothing is known that could be lost.
+    if (item.alertStatus !== 'errored' && mayBeOtherProduct(entered, known)) goTo('question');
     else send(true);
   };
 
