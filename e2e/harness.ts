@@ -180,7 +180,7 @@ export class App {
     }
   }
 
-  /** The next request whose address or GraphQL text contains `matching` goes wrong. */
+  /** The next request that contains `matching` goes wrong: in GraphQL in its text, else in its address. */
   trouble = (
     kind: Trouble,
     matching: string,

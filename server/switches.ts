@@ -27,7 +27,7 @@ export interface Trouble {
   /** How many requests have it. */
   times: number;
   milliseconds: number;
-  /** Only requests whose address or GraphQL text contains this. */
+  /** Only requests that contain this: in GraphQL in their text, else in their address. */
   matching?: string;
   /** Of a GraphQL error, where the app reads it. */
   status: number;

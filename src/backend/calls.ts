@@ -201,7 +201,7 @@ async function receive<K extends DocumentKey>(
   const failure = error
     ? failureOf(error)
     : new RequestFailure('refused', 'The answer lacks what was asked for.', { isNotFound });
-  // The backend need not say why it refuses a home. These ask for it by their only variable.
+  // The backend need not say why it refuses a home. Queries for an `entity` name the home in their only variable.
   if (lookup === 'entity' && failure.kind === 'refused' && !failure.isNotFound) {
     failure.isNotFound = await isHomeGone(Object.values(variables)[0]).catch(() => false);
     if (session !== sessionNumber()) throw signedOut();
@@ -240,7 +240,7 @@ export async function homeIds(): Promise<(Id | undefined)[]> {
 
 const lookedAfter = new WeakMap<RequestFailure, ReturnType<typeof homeIds>>();
 
-/** The same for whoever looks into a refusal: it is asked once for each, however many want to know. */
+/** `homeIds` for whoever looks into a refusal: asked once for each refusal, however many want to know. */
 export function homeIdsAfter(refusal: RequestFailure): ReturnType<typeof homeIds> {
   const first = refusal.cause instanceof RequestFailure ? refusal.cause : refusal;
   const asked = lookedAfter.get(first) ?? homeIds();

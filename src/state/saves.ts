@@ -57,7 +57,7 @@ export async function inTurn<T>(line: string | null | undefined, send: () => Pro
 
 let saveCount = 0;
 
-/** The same as a save of its own, where no form waits for it: by its end the person may be anywhere. */
+/** `inTurn` for a save that no form waits for: by its end the person may be anywhere. */
 export function saveInTurn(line: string, notDone: string, send: () => Promise<unknown>): Promise<boolean> {
   saveCount += 1;
   return runSave(
@@ -70,7 +70,7 @@ export function saveInTurn(line: string, notDone: string, send: () => Promise<un
 const underWay = new Set<{ session: number; end: Promise<boolean> }>();
 let failures = 0;
 
-/** For what is saved in another way: `allSaved` waits for it too. `work` resolves to whether it was, after telling. */
+/** Has `allSaved` wait for `work`, which tells a failure itself, and then resolves to whether all was saved. */
 export async function countSave(work: Promise<boolean>): Promise<void> {
   const end = work.catch(error => {
     captureException(error);

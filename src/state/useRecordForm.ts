@@ -17,8 +17,8 @@ const openForms = new Map<string, number>();
  *   const { shown, edit, isSaving, submit } = useRecordForm(`recipe-${id}`, textsOf(recipe), 'The recipe was not saved.');
  *   const done = () => submit(changes => updateRecipe(recipe, changes), closeScreen);
  *
- * Its saves wait for each other in the record's `line`; what is saved as one, such as the members of a home, shares
- * one. The form of a new thing has none, and needs a name only where several screens share it.
+ * Its saves wait for each other in the record's `line`; what is saved as one, such as the members of a home, shares a
+ * line. The form of a new thing has no line, and needs a name only where several screens share it.
  */
 export function useRecordForm<Values extends object>(
   record: string | undefined,
@@ -59,8 +59,8 @@ export function useRecordForm<Values extends object>(
      * (`latestAnswer`). It resolves to what was saved, or to false when nothing was and the person knows why.
      *
      * Then `leave` leads on, unless the person has typed on meanwhile: that stays, and the form with it, for another
-     * save. Of a new thing that would make a second one, so its form always leads on. Somebody may have left already:
-     * `leave` only moves this very screen (`useCloseScreen`, `useIfOnTop`).
+     * save. Another save of a new thing would make a second one, so its form always leads on. Somebody may have left
+     * already: `leave` only moves this very screen (`useCloseScreen`, `useIfOnTop`).
      *
      * `notDoneOf` tells a failure after the form was left: it names what was not saved.
      */

@@ -5,8 +5,8 @@ import { inTurn, runSave, tell, tellLater } from './saves';
 import { useVisit } from './visit';
 
 /**
- * How something is sent that has no form of a record (that has `useRecordForm`): under the header's loading bar, and a
- * failure is told. The screen is left as it is, so what was typed stays.
+ * Sends what is no record's form (for those see `useRecordForm`): under the header's loading bar, and a failure is
+ * told. The screen is left as it is, so what was typed stays.
  *
  *   const { isSaving, save } = useSave('The recipe was not deleted.', `recipe-${id}`);
  *   const remove = () =>
