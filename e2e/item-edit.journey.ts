@@ -85,7 +85,7 @@ journey('typed text outlives a photo, no connection and a failed save', { as: 'o
 journey('who does not wait for an answer has it all done in its order', { as: 'owner' }, async app => {
   await app.openItem('Kitchen', 'Kitchen Fridge');
   const sent = app.watchRequests('mutation Asset');
-  await app.trouble('delay', '/graphql', { times: 99, milliseconds: 1000 });
+  await app.trouble('delay', '', { times: 99, milliseconds: 1000 });
   await app.tap('asset-edit-button');
   await app.type('edit-item-input-brand', 'Quelbridge');
   await app.tapText('DONE');
