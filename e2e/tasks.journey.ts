@@ -358,6 +358,20 @@ journey('a task that says more than the one before is another one', { as: 'owner
   await app.see('ADD A TASK');
   const { tasks } = await heldHome(app, 'Change the battery');
   assert.deepEqual(tasks.map(task => task.description).sort(), ['In the guest room', null]);
+
+  // The browser's Forward opens the same form once more, and nothing of the one that was left.
+  await app.tapText('ADD A TASK');
+  await app.type('edit-file-input-title', 'Sweep the porch');
+  await app.trouble('delay', 'task_add', { milliseconds: 2000 });
+  const added = app.answerTo('task_add');
+  await app.tap('task-edit-create');
+  await app.page.goBack();
+  await app.page.goForward();
+  await app.type('edit-file-input-title', 'Rake the leaves');
+  await added;
+  await app.tap('task-edit-create');
+  await app.see('ADD A TASK');
+  assert.equal((await heldHome(app, 'Rake the leaves')).tasks.length, 1);
 });
 
 journey('two people look after one task', { as: 'owner' }, async app => {

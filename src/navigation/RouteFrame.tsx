@@ -1,6 +1,7 @@
 import { type ReactElement, useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type Route, type RouteName, useRouteParams } from '@/routes';
+import { type Route, type RouteName, ScreenVisit, useRouteParams } from '@/routes';
+import { useVisit } from '@/state/visit';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { colors } from '@/ui/theme';
 import { DrawerHost } from './drawer/DrawerHost';
@@ -16,6 +17,7 @@ export interface RouteFrameProps {
 export function RouteFrame({ children, route: { name } }: RouteFrameProps) {
   const route = routes[name as RouteName] as Route;
   const params = useRouteParams();
+  const visit = useVisit();
   const enter = useEffectEvent(() => route.onEnter?.(params));
   useEffect(() => enter(), []);
   return (
@@ -23,7 +25,9 @@ export function RouteFrame({ children, route: { name } }: RouteFrameProps) {
       <View style={styles.screen}>
         <ScreenBoundary>
           <RouteHeader header={route.header} />
-          <View style={styles.content}>{children}</View>
+          <View style={styles.content}>
+            <ScreenVisit value={visit}>{children}</ScreenVisit>
+          </View>
         </ScreenBoundary>
       </View>
     </DrawerHost>

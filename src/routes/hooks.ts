@@ -1,6 +1,7 @@
 import { NavigationContext, NavigationRouteContext, StackActions } from '@react-navigation/native';
-import { useContext, useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { createContext, useContext, useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { BackHandler, Platform } from 'react-native';
+import type { Visit } from '@/state/visit';
 import { goBack, navigationRef, openScreens } from './navigation';
 import type { RouteName, RouteParams } from './params';
 
@@ -18,16 +19,20 @@ export function useSetRouteParams<N extends RouteName>(): (params: Partial<Route
   return params => navigation?.setParams(params);
 }
 
+/** Of this very screen: the browser's Forward opens one that was left once more, under the same key. */
+export const ScreenVisit = createContext<Visit>({ current: true });
+
 /**
  * Closes this very screen, for what happens later, such as after a save: if the user has left the
  * screen in the meantime nothing happens, where `goBack` would close another one.
  */
 export function useCloseScreen(): () => void {
   const key = useContext(NavigationRouteContext)?.key;
+  const visit = useContext(ScreenVisit);
   return () => {
     const screens = openScreens();
     const index = screens?.routes.findIndex(route => route.key === key) ?? -1;
-    if (!screens || index < 0) return;
+    if (!visit.current || !screens || index < 0) return;
     if (index === screens.index) goBack();
     else if (index > 0) navigationRef.dispatch({ ...StackActions.pop(), source: key, target: screens.key });
   };
@@ -39,9 +44,10 @@ export function useCloseScreen(): () => void {
  */
 export function useIfOnTop(): (action: () => void, otherwise?: () => void) => void {
   const key = useContext(NavigationRouteContext)?.key;
+  const visit = useContext(ScreenVisit);
   return (action, otherwise) => {
     const screens = openScreens();
-    if (screens?.routes[screens.index]?.key === key) action();
+    if (visit.current && screens?.routes[screens.index]?.key === key) action();
     else otherwise?.();
   };
 }

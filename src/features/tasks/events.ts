@@ -84,7 +84,8 @@ async function follow(taskId: Uuid, place: Place): Promise<void> {
   }
   // Under an open editor it is no news: what is typed there stays, and its save tells what has gone.
   const screens = openScreens();
-  const isInFront = screens?.routes[screens.index]?.name === 'task-detail';
+  const isEdited = screens?.routes.some(({ name }) => name === 'task-edit');
+  const isInFront = !isEdited && screens?.routes[screens.index]?.name.startsWith('task-');
   const shown = isInFront ? shownTaskIn(getState(), taskId) : undefined;
   dispatch(['handle-task-delete', { taskId, place }]);
   if (home && isHomeLost) dispatch(['homes-lost', [home.id]]);
