@@ -147,6 +147,8 @@ journey('what could not be saved is read before its form comes back', { as: 'own
   );
   await app.tapText('DONE');
   await failed;
+  // By now the form would have slid in.
+  await app.page.waitForTimeout(1000);
   await app.dismiss(/^The purchase details of Grandma's toaster were not saved/);
   await app.dismiss(/^Your changes were not saved/);
   assert.equal(await app.control('edit-item-input-display-name').inputValue(), 'Old toaster');
