@@ -127,3 +127,29 @@ journey('a failed save can be repeated while the next one is under way', { as: '
   await app.see('Cellar Fridge');
   await app.see('Q7');
 });
+
+journey('what could not be saved is read before its form comes back', { as: 'owner' }, async app => {
+  await app.openItem('Kitchen', "Grandma's toaster");
+  await app.page.route('**/graphql/**', async (route, request) => {
+    if (!request.postData()?.includes('mutation Asset')) return route.fallback();
+    await app.page.waitForTimeout(2000);
+    return route.abort();
+  });
+  await app.tap('purchase-details-tab');
+  await app.tap('purchase-data-add');
+  await app.type('purchase-details-edit-store-name-input', 'Copper Kettle');
+  await app.tap('purchase-data-main-submit-btn');
+  await app.back();
+  await app.tap('asset-edit-button');
+  await app.type('edit-item-input-display-name', 'Old toaster');
+  const failed = app.page.waitForEvent('requestfailed', request =>
+    /Old toaster/.test(request.postData() ?? ''),
+  );
+  await app.tapText('DONE');
+  await failed;
+  // By now the form would have slid in.
+  await app.page.waitForTimeout(1000);
+  await app.dismiss(/^The purchase details of Grandma's toaster were not saved/);
+  await app.dismiss(/^Your changes were not saved/);
+  assert.equal(await app.control('edit-item-input-display-name').inputValue(), 'Old toaster');
+});

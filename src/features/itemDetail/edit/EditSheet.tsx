@@ -38,10 +38,11 @@ export function EditSheet({ editing, ...props }: EditSheetProps) {
     setOpenings(openings + 1);
     setStep('form');
   };
-  // The backend's reason comes first: it would lie under the sheet.
-  const isReasonShown = !!useSub('server-error');
+  // What is being read comes first, as it would lie under the sheet: the backend's reason, or word of another failure.
+  const [reason, message] = [useSub('server-error'), useSub('modal')];
+  const isReading = !!reason || !!message;
   if (editing && editing !== opened) open(editing);
-  else if (typeof step === 'object' && !isReasonShown) {
+  else if (typeof step === 'object' && !isReading) {
     if (step.failed === openings) setStep('form');
     // The save of the last opening is still under way, and would let no other one begin.
     else open(opened && { ...opened, field: undefined });
