@@ -216,7 +216,8 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.surface },
   form: { flexGrow: 1 },
   card: {
-    width: 500,
+    width: '100%',
+    maxWidth: 500,
     alignSelf: 'center',
     marginVertical: 50,
     backgroundColor: colors.surface,

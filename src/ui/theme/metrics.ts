@@ -5,16 +5,18 @@ import { Dimensions, type Insets, Platform, type ScaledSize } from 'react-native
  * What must follow the window uses `useWindowDimensions` and the functions below.
  */
 const atStart = Dimensions.get('window');
-export const windowWidth = atStart.width;
-export const windowHeight = atStart.height;
+const [shortSide, longSide] = [atStart.width, atStart.height].sort((one, other) => one - other) as [
+  number,
+  number,
+];
+/** Held sideways when the app opens, it is upright a moment later. */
+const isPhone = Platform.OS !== 'web' && shortSide < 600;
+export const windowWidth = isPhone ? shortSide : atStart.width;
+export const windowHeight = isPhone ? longSide : atStart.height;
 export const { isSmallScreen, isWideScreen, screenScale } = metricsOf(windowWidth);
 /** In the browser a wide window counts as a tablet. */
 export const isTablet =
-  Platform.OS === 'ios'
-    ? Platform.isPad
-    : Platform.OS === 'android'
-      ? Math.min(windowWidth, windowHeight) >= 600
-      : isWideScreen;
+  Platform.OS === 'ios' ? Platform.isPad : Platform.OS === 'android' ? !isPhone : isWideScreen;
 
 export function metricsOf(width: number) {
   const isWide = width > 600;

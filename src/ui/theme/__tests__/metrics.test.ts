@@ -1,3 +1,4 @@
+import type { Dimensions, Platform } from 'react-native';
 import { contentWidth85, metricsOf, tabletGridItemSizing, tileWidth } from '../metrics';
 
 test.each([
@@ -7,6 +8,20 @@ test.each([
   [768, { isSmallScreen: false, isWideScreen: true, screenScale: 1.024 }],
 ])('a window %d wide', (width, expected) => {
   expect(metricsOf(width)).toMatchObject(expected);
+});
+
+test.each([
+  ['ios', { width: 844, height: 390 }, { windowWidth: 390, windowHeight: 844, isWideScreen: false }],
+  ['android', { width: 800, height: 360 }, { windowWidth: 360, windowHeight: 800, isTablet: false }],
+  ['android', { width: 1280, height: 800 }, { windowWidth: 1280, windowHeight: 800, isTablet: true }],
+  ['web', { width: 844, height: 390 }, { windowWidth: 844, windowHeight: 390, isWideScreen: true }],
+] as const)('the app opens on %s in a window of %j', (system, size, expected) => {
+  jest.isolateModules(() => {
+    const native = require('react-native') as { Platform: typeof Platform; Dimensions: typeof Dimensions };
+    jest.replaceProperty(native.Platform, 'OS', system);
+    jest.spyOn(native.Dimensions, 'get').mockReturnValue({ ...size, scale: 1, fontScale: 1 });
+    expect(require('../metrics')).toMatchObject(expected);
+  });
 });
 
 test('grids fill the width they are given', () => {
