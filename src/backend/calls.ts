@@ -3,7 +3,7 @@ import type { DocumentNode } from 'graphql';
 import { addCrashBreadcrumb, captureException } from '@/device/crash';
 import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
-import { graphqlClient, sessionNumber } from './client';
+import { graphqlClient } from './client';
 import { app } from './configure';
 import { failureOf, problemsOf, RequestFailure, type RequestProblem, signedOut } from './failure';
 import { documentSource } from './graphql';
@@ -17,6 +17,7 @@ import {
   type VariablesFor,
 } from './registry';
 import { areRequiredVariablesPresent } from './requiredVariables';
+import { sessionNumber } from './session';
 import { withGrowingLimit } from './timeLimit';
 
 const log = logger('abodely-mobile.redesign.net.graphql');

@@ -7,6 +7,7 @@ import { logger } from '@/lib/log';
 import { listsLink } from './lists';
 import { reportingLink } from './reportingLink';
 import type { introspection } from './schema-types';
+import { nextSession } from './session';
 import { sessionLink } from './sessionLink';
 
 const log = logger('abodely-mobile.redesign.net.graphql');
@@ -58,15 +59,11 @@ function makeClient(): ApolloClient {
 }
 
 let client: ApolloClient | undefined;
-let session = 0;
 
 export function graphqlClient(): ApolloClient {
   client ??= makeClient();
   return client;
 }
-
-/** Changes when the user signs out: an answer to an earlier request belongs to nobody then. */
-export const sessionNumber = () => session;
 
 /** A new user: starts over with an empty cache. */
 export function resetClient(): void {
@@ -77,7 +74,7 @@ export function resetClient(): void {
 /** The user signed out: forgets what was asked for and answered. */
 export function emptyClient(): void {
   const previous = client;
-  session += 1;
+  nextSession();
   resetClient();
   previous?.clearStore().catch(error => log.debug('The old cache was still in use', error));
 }

@@ -8,6 +8,7 @@ import { app } from './configure';
 import { RequestFailure, signedOut } from './failure';
 import { documentSource } from './graphql';
 import { graphqlHeaders } from './headers';
+import { sessionNumber } from './session';
 import { TIME_LIMIT_MS } from './timeLimit';
 import { renewTokens, runningRenewal } from './tokens';
 
@@ -31,7 +32,8 @@ export const sourceOf = (operation: ApolloLink.Operation) => {
 
 /**
  * Sends each request as the signed-in user. A request whose token has expired goes out once more with a new
- * one; those that come meanwhile wait for it. A request that nobody is signed in for ends at once.
+ * one; those that come meanwhile wait for it. A request that nobody is signed in for ends at once, and so does one
+ * whose user has signed out since it began: whoever is signed in by then has not asked for it.
  */
 export const sessionLink = new ApolloLink((operation, forward) => {
   const send = (authToken: string) => {
@@ -52,6 +54,12 @@ async function sendInSession(
   givenToken: string | undefined,
 ): Promise<Result> {
   if (givenToken) return send(givenToken);
+  const session = sessionNumber();
+  const currentToken = () => {
+    const { authToken } = app.credentials();
+    if (!authToken || session !== sessionNumber()) throw signedOut();
+    return authToken;
+  };
   await runningRenewal();
   const token = currentToken();
   try {
@@ -67,12 +75,6 @@ async function sendInSession(
       throw new RequestFailure('unanswered', 'The session could not be renewed.');
   }
   return send(currentToken());
-}
-
-function currentToken(): string {
-  const { authToken } = app.credentials();
-  if (!authToken) throw signedOut();
-  return authToken;
 }
 
 const isUnauthorizedError = (error: unknown) => ServerError.is(error) && error.statusCode === 401;

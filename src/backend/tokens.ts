@@ -3,6 +3,7 @@ import { accountRequest, signInResultOf } from './accountRequests';
 import { app } from './configure';
 import { RequestFailure } from './failure';
 import { type HttpAnswer, httpRequest } from './http';
+import { sessionNumber } from './session';
 
 type Renewal = 'renewed' | 'refused' | 'unanswered';
 
@@ -28,17 +29,21 @@ function isRefused(outcome: Outcome): boolean {
 export const isSessionDecided = (outcome: Outcome): boolean =>
   (!(outcome instanceof RequestFailure) && !!signInResultOf(outcome.body)) || isRefused(outcome);
 
-let running: Promise<Renewal> | undefined;
+let running: { session: number; renewal: Promise<Renewal> } | undefined;
 
-/** Requests wait for this before they go out. */
-export const runningRenewal = () => running;
+/** Requests wait for this before they go out, but not for that of somebody who has signed out. */
+export const runningRenewal = () => (running?.session === sessionNumber() ? running.renewal : undefined);
 
 /** Asks for new tokens. Whoever asks meanwhile shares the one request. */
 export function renewTokens(): Promise<Renewal> {
-  running ??= renew().finally(() => {
-    running = undefined;
+  const shared = runningRenewal();
+  if (shared) return shared;
+  const session = sessionNumber();
+  const renewal = renew().finally(() => {
+    if (running?.session === session) running = undefined;
   });
-  return running;
+  running = { session, renewal };
+  return renewal;
 }
 
 async function renew(): Promise<Renewal> {

@@ -2,11 +2,11 @@ import { addCrashBreadcrumb } from '@/device/crash';
 import { logger } from '@/lib/log';
 import { parseJsonOrNil } from '@/lib/text';
 import { runMutation } from './calls';
-import { sessionNumber } from './client';
 import { app } from './configure';
 import { RequestFailure, refusedFile, signedOut } from './failure';
 import { formFile } from './formFile';
 import { httpRequest } from './http';
+import { sessionNumber } from './session';
 import { type FileForm, streamLargeFile } from './streamLargeFile';
 
 const log = logger('abodely-mobile.redesign.net.s3');

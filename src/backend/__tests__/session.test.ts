@@ -17,7 +17,8 @@ interface Sent {
   operation?: string;
 }
 const sent: Sent[] = [];
-let answer: (request: Sent) => { status?: number; body: unknown } | Promise<never>;
+type Answer = { status?: number; body: unknown };
+let answer: (request: Sent) => Answer | Promise<Answer>;
 
 const session = { authToken: 'old' as string | null, refreshToken: 'refresh-1' as string | null };
 const endSession = jest.fn(() => Object.assign(session, { authToken: null, refreshToken: null }));
@@ -113,6 +114,37 @@ test('an answer that comes after signing out belongs to nobody', async () => {
   const request = kindOf(runQuery('query/system-status'));
   emptyClient();
   expect(await request).toBe('unsent');
+});
+
+test.each([
+  ['was refused', 'old'],
+  ['waited for the renewal of its token', undefined],
+])('a request that %s goes to nobody who has signed in since', async (_, firstToken) => {
+  let refuse = () => {};
+  const refusal = new Promise<void>(resolve => (refuse = resolve));
+  answer = async request => {
+    if (request.token === 'other') return status;
+    if (firstToken || isRefresh(request)) await refusal;
+    return isRefresh(request) ? renewed : expired;
+  };
+  if (!firstToken) {
+    kindOf(runQuery('query/tag', { id: asUuid('a') }));
+    await new Promise(resolve => setTimeout(resolve, 20));
+  }
+  const request = kindOf(runMutation('mutation/account', { email: 'a@example.test' }));
+  await new Promise(resolve => setTimeout(resolve, 20));
+  emptyClient();
+  Object.assign(session, { authToken: 'other', refreshToken: 'refresh-other' });
+  resetClient();
+  // Whoever that is waits for nothing of before.
+  await runQuery('query/system-status');
+  refuse();
+  expect(await request).toBe('unsent');
+  await new Promise(resolve => setTimeout(resolve, 20));
+  expect(sent.filter(({ token }) => token === 'other').map(({ operation }) => operation)).toEqual([
+    'SystemStatusQuery',
+  ]);
+  expect(session.authToken).toBe('other');
 });
 
 test('a search is answered once; what a home holds is always asked for, also twice at a time', async () => {
