@@ -10,8 +10,8 @@ export interface RequestProblem {
 
 /**
  * - `unsent`: nothing went out. Nobody is signed in (any more), or a variable was missing.
- * - `unanswered`: there is no connection, it broke, or the time ran out.
- * - `failed`: the answer was an error status, or not readable.
+ * - `unanswered`: there is no connection, it broke, perhaps in the middle of the answer, or the time ran out.
+ * - `failed`: the answer was an error status.
  * - `refused`: the backend understood, and gave errors in the place of what was asked for.
  */
 export type FailureKind = 'unsent' | 'unanswered' | 'failed' | 'refused';
@@ -89,7 +89,9 @@ export function failureOf(error: unknown): RequestFailure {
     return new RequestFailure('refused', problems[0].message ?? 'The backend refused.', { problems });
   }
   const message = error instanceof Error ? error.message : String(error);
-  return ServerError.is(error) || ServerParseError.is(error)
+  // Android gives an answer that broke off midway for a whole one.
+  const isBrokenOff = ServerParseError.is(error) && error.statusCode < 300;
+  return !isBrokenOff && (ServerError.is(error) || ServerParseError.is(error))
     ? new RequestFailure('failed', message, { status: error.statusCode, cause: error })
     : new RequestFailure('unanswered', message, { cause: error });
 }

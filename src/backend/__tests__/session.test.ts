@@ -243,6 +243,8 @@ describe('a save', () => {
   test.each([
     ['failed', () => ({ status: 500, body: {} })],
     ['unanswered', () => Promise.reject(new TypeError('Failed to fetch'))],
+    // Broken off midway.
+    ['unanswered', () => ({ body: '{"data":{"me_update":{"id":' })],
   ])('%s is no success', async (kind, trouble) => {
     answer = trouble;
     expect(await kindOf(rename())).toBe(kind);
