@@ -22,18 +22,15 @@ import { withGrowingLimit } from './timeLimit';
 
 const log = logger('abodely-mobile.redesign.net.graphql');
 
-/** The variables may be left out when none is needed. */
-type Arguments<K extends DocumentKey, Options> =
-  object extends VariablesFor<K>
-    ? [variables?: VariablesFor<K>, options?: Options]
-    : [variables: VariablesFor<K>, options?: Options];
 /** A variable that the document does not declare would be dropped without a word. */
-type Declared<Variables, Given> = {
-  [Name in keyof Given]: Name extends keyof Variables ? Given[Name] : never;
+type Declared<Variables, Names extends PropertyKey> = Variables & {
+  [Name in Names]?: Name extends keyof Variables ? Variables[Name] : never;
 };
-type Checked<K extends DocumentKey, Args> = {
-  [I in keyof Args]: I extends '0' ? Declared<VariablesFor<K>, Args[I]> : Args[I];
-};
+/** The variables may be left out when none is needed. `Names` are those that are given. */
+type Arguments<K extends DocumentKey, Names extends PropertyKey, Options> =
+  object extends VariablesFor<K>
+    ? [variables?: Declared<VariablesFor<K>, Names>, options?: Options]
+    : [variables: Declared<VariablesFor<K>, Names>, options?: Options];
 
 interface QueryOptions {
   /** The backend's errors open no window: the user has seen them, or need not. */
@@ -146,18 +143,18 @@ export async function sendMutation<K extends DocumentKey>(
 }
 
 /** Asks the backend: `const { lookupZipcode } = await runQuery('query/zip-lookup', { zipcode })`. */
-export const runQuery = async <K extends QueryKey, Args extends Arguments<K, QueryOptions>>(
+export const runQuery = async <K extends QueryKey, Names extends PropertyKey>(
   key: K,
-  ...args: Checked<K, Args>
+  ...args: Arguments<K, Names, QueryOptions>
 ): Promise<AnswerTo<K>> => (await sendQuery(key, ...args)).data;
 
 /**
  * Has the backend change something. It is done only when this resolves; a refusal, a lost connection and a
  * missing answer all reject with a `RequestFailure`.
  */
-export const runMutation = async <K extends MutationKey, Args extends Arguments<K, MutationOptions>>(
+export const runMutation = async <K extends MutationKey, Names extends PropertyKey>(
   key: K,
-  ...args: Checked<K, Args>
+  ...args: Arguments<K, Names, MutationOptions>
 ): Promise<AnswerTo<K>> => (await sendMutation(key, ...args)).data;
 
 const note = (message: string, data: Record<string, unknown>) =>

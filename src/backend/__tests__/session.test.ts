@@ -106,6 +106,8 @@ test('nothing is sent for nobody, nor without what the operation needs', async (
   const unknown = { unknown: '' };
   // @ts-expect-error: the document declares no such variable, so it would be dropped without a word.
   expect(await kindOf(runQuery('query/system-status', unknown))).toBe('unsent');
+  // @ts-expect-error: neither does a variable know this field.
+  expect(await kindOf(runMutation('mutation/profile-update', { address: { stret1: '' } }))).toBe('unsent');
   expect(sent).toEqual([]);
 });
 
