@@ -33,13 +33,7 @@ function back(isAskingForMail: boolean) {
     goBack();
     // Then there is no screen below. Who wants another account begins anew.
     dispatch(['assoc-in', ['session', 'isRefused'], false]);
-  }
-  // Nobody has to wait for the mail to log in. The notice of a reset mail stays until somebody has signed in.
-  else
-    dispatch([
-      'signin-changed',
-      { mail: undefined, isSending: false, ...(offers.accountConfirmation && { sentMail: undefined }) },
-    ]);
+  } else dispatch(['signin-mail-left']);
 }
 
 function Back({ onPress }: { onPress: () => void }) {

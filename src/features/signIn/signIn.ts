@@ -35,7 +35,10 @@ export interface SignInForm {
   /** Why the last try failed. */
   error?: string;
   isSending?: boolean;
-  /** Whoever leaves a login may try anew at once. A new account is waited for: a second one would be empty. */
+  /**
+   * It sends a login, or asks for a mail: whoever leaves that may log in at once. A new account is waited for: a second
+   * one would be empty.
+   */
   isLoggingIn?: boolean;
   /** Lasts until the form is left, or its user signs out: an answer to what was sent in an earlier visit counts no more. */
   visit?: string;
@@ -64,6 +67,8 @@ declare module '@/store' {
     /** The user logs in all the same. */
     'signin-confirmed': [];
     'signin-failed': [RequestFailure, Attempt];
+    /** The user goes back from asking for a mail. */
+    'signin-mail-left': [];
     'signin-mail-sent': [MailKind];
     'signin-mail-failed': [RequestFailure];
     'signin-closed': [];
@@ -133,6 +138,9 @@ export function refusalOf({ body }: HttpAnswer, attempt?: Attempt): string | und
   return signInResultOf(body) ? undefined : message || failed;
 }
 
+/** Whether the form has to wait all the same, once what it sent is over or was left. */
+const isStillSending = ({ isSending, isLoggingIn }: Partial<SignInForm> = {}) => isSending && !isLoggingIn;
+
 /** Whoever has left the form meanwhile stays who they are. */
 const isLate = ({ forms }: State, { visit }: Attempt) => visit !== forms.signin?.visit;
 
@@ -171,7 +179,7 @@ const signInEvents = {
     const email = checkedEmail(form.email);
     if (!email) return change(db, { error: 'Please enter a valid email address.' });
 
-    const isLoggingIn = !form.mail && form.mode === 'Log In';
+    const isLoggingIn = form.mail !== undefined || form.mode === 'Log In';
     change(db, { isSending: true, isLoggingIn, error: undefined });
     if (form.mail) return { 'send-signin-mail': { mail: form.mail, email } };
     const { mode, password, visit } = form;
@@ -220,19 +228,30 @@ const signInEvents = {
       'send-signin': hasAccount ? { ...attempt, mode: 'Log In', followsRegistration: true } : undefined,
     };
   },
+  'signin-mail-left': ({ db, state }) =>
+    change(db, {
+      mail: undefined,
+      error: undefined,
+      isSending: isStillSending(state.forms.signin),
+      // The notice of a reset mail stays until somebody has signed in.
+      ...(offers.accountConfirmation && { sentMail: undefined }),
+    }),
   'signin-mail-sent': ({ db, state }, sentMail) => {
-    // Whoever has gone back from asking for it may be logging in by now, or asking for the other mail.
-    const isAwaited = state.forms.signin?.mail === sentMail;
-    change(db, { ...(isAwaited && { isSending: false, mail: undefined }), sentMail });
+    const form = state.forms.signin;
+    // Whoever has gone back from asking for it may be logging in by now, or asking for another mail.
+    const isAwaited = form?.mail === sentMail && form.isSending;
+    change(db, { ...(isAwaited && { isSending: isStillSending(form), mail: undefined }), sentMail });
   },
-  'signin-mail-failed': ({ db, state }, failure) =>
-    change(db, { ...(state.forms.signin?.mail && { isSending: false }), error: wordingOf(failure) }),
+  'signin-mail-failed': ({ db, state }, failure) => {
+    const form = state.forms.signin;
+    change(db, { ...(form?.mail && { isSending: isStillSending(form) }), error: wordingOf(failure) });
+  },
 
   'signin-closed': ({ db }) => {
-    const { hasAgreedToTerms, isSending, isLoggingIn, email, sentMail } = db.forms.signin ?? {};
+    const { hasAgreedToTerms, email, sentMail } = db.forms.signin ?? {};
     db.forms.signin = {
       hasAgreedToTerms,
-      isSending: isSending && !isLoggingIn,
+      isSending: isStillSending(db.forms.signin),
       ...(!offers.accountConfirmation && { email, sentMail }),
     };
   },

@@ -64,6 +64,10 @@ const openForm = (edition: Edition) =>
         dispatch(['signin-closed']);
         await settled();
       },
+      leaveMail: async () => {
+        dispatch(['signin-mail-left']);
+        await settled();
+      },
       confirm: async () => {
         dispatch(['signin-confirmed']);
         await settled();
@@ -196,8 +200,8 @@ test('who is in without an account leaves the home behind only after a question'
   expect(told['signin-success']).toBeDefined();
 });
 
-test('a login that was left keeps no other one waiting, but a new account does', async () => {
-  const { backend, form, open, close, submit } = openForm('abodely');
+test('a login or a mail that was left keeps no login waiting, but a new account does', async () => {
+  const { backend, form, open, close, submit, leaveMail } = openForm('abodely');
   let answerLate = (_: object) => {};
   const silence = new Promise(() => {});
   backend.logIn?.mockReturnValue(silence);
@@ -212,9 +216,18 @@ test('a login that was left keeps no other one waiting, but a new account does',
   await submit({});
   expect(backend.logIn).toHaveBeenCalledTimes(2);
 
-  await close();
+  backend.requestPasswordReset?.mockReturnValue(silence);
+  for (const leave of [close, leaveMail]) {
+    await close();
+    await submit({ ...login, mail: 'reset' });
+    await leave();
+    expect(form().isSending).toBeFalsy();
+  }
+
   await submit({ ...login, mode: 'Create Account', hasAgreedToTerms: true });
   await close();
+  await submit({ mail: 'reset' });
+  await leaveMail();
   expect(form().isSending).toBe(true);
 });
 
@@ -226,15 +239,19 @@ test('a mail to reset the password goes to the address without its blanks', asyn
   expect(form()).toMatchObject({ sentMail: 'reset', mail: undefined });
 });
 
-test('the answer about one mail leaves the form that asks for the other', async () => {
-  const { backend, open, form, submit } = openForm('rendo');
+test.each([
+  ['the other', 'verification'],
+  ['the same for another address', 'reset'],
+] as const)('the answer about a mail leaves the form that asks for %s', async (_, mail) => {
+  const { backend, open, form, submit, leaveMail } = openForm('rendo');
   let arrive = (_: object) => {};
   backend.requestPasswordReset?.mockReturnValue(new Promise(resolve => (arrive = resolve)));
   await submit({ email: 'ann@example.test', mail: 'reset' });
-  await submit({ mail: 'verification' });
+  await leaveMail();
+  await submit({ mail, email: 'b' });
   arrive(answer({}));
   await open();
-  expect(form()).toMatchObject({ mail: 'verification' });
+  expect(form()).toMatchObject({ mail, email: 'b' });
 });
 
 test.each([
