@@ -1,3 +1,6 @@
+// The expected days and times hold there, wherever the machine stands.
+process.env.TZ = 'UTC';
+
 const { transform } = require('jest-expo/jest-preset');
 
 const phoneTest = '<rootDir>/src/start/__tests__/phone.test.tsx';
