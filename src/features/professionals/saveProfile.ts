@@ -1,6 +1,6 @@
 import { RequestFailure, runMutation, uploadInLine } from '@/backend';
 import { addCrashBreadcrumb } from '@/device/crash';
-import { uploadFullPhoto } from '@/features/files/uploadFile';
+import { uploadFullPhoto, uploadPhoto } from '@/features/files/uploadFile';
 import { digitsOnly } from '@/lib/text';
 import { dispatch } from '@/store';
 import type { ProfileForm, ProfilePicture } from './profile';
@@ -18,8 +18,11 @@ export async function uploadPictures({ photo, logo }: Partial<ProfileForm>): Pro
 }
 
 async function linkOf(picture: ProfilePicture | undefined): Promise<string | null | undefined> {
-  // Made smaller it would be a JPEG in browsers, and a logo would lose its clear ground.
-  return picture && uploadInLine(uploadFullPhoto(picture));
+  if (!picture) return picture;
+  // All clients can read the file, and a JPEG tells where it was taken until it is written anew. In browsers that makes
+  // a JPEG of a PNG too, and a logo would lose its clear ground.
+  const send = picture.mediaType === 'image/png' ? uploadFullPhoto : uploadPhoto;
+  return uploadInLine(send(picture));
 }
 
 /** Any other failure than a link that is taken rejects. `ownLink` is the user's already. */

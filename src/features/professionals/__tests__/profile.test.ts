@@ -15,6 +15,7 @@ jest.mock('@/backend', () => ({
   runMutation: jest.fn(),
   upload: jest.fn(),
 }));
+jest.mock('@/device/pictures', () => ({ resizeImageForUpload: async () => 'file:///anew.jpg' }));
 jest.mock('@/store', () => ({ ...jest.requireActual('@/store'), dispatch: jest.fn() }));
 jest.mock('@/routes', () => ({ useIfOnTop: jest.fn() }));
 
@@ -72,6 +73,19 @@ test('a saved profile goes back as the backend takes it: a kept picture stays, a
     companyImageLink: null,
   });
   expect(upload).not.toHaveBeenCalled();
+});
+
+test('a photo is written anew, without the place where it was taken; a logo keeps its clear ground', async () => {
+  await uploadPictures({
+    photo: { uri: 'file:///pia.jpg', mediaType: 'image/jpeg' },
+    logo: { uri: 'file:///pipes.png', mediaType: 'image/png' },
+  });
+  expect(
+    jest
+      .mocked(upload)
+      .mock.calls.map(([uri]) => uri)
+      .sort(),
+  ).toEqual(['file:///anew.jpg', 'file:///pipes.png']);
 });
 
 test.each([
