@@ -2,9 +2,12 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type CameraHandle, CameraView, type Capture } from '@/device/camera/CameraView';
+import { KeepScreenOn } from '@/device/screenLock';
 import { attachVideo } from '@/features/files/handedOver';
 import { logger } from '@/lib/log';
 import { goBack, useCloseScreen, useIsScreenInFront } from '@/routes';
+import { useVisit } from '@/state/visit';
+import { dispatch } from '@/store';
 import { BackButton, CameraShutterButton, ClosablePromptModal, CloseButton, ScreenHeader } from '@/ui';
 import { absoluteFillStyle, colors } from '@/ui/theme';
 import { CameraRefused } from './CameraRefused';
@@ -17,6 +20,7 @@ export function RecordVideoScreen() {
   const { bottom } = useSafeAreaInsets();
   const isInFront = useIsScreenInFront();
   const closeScreen = useCloseScreen();
+  const visit = useVisit();
   const [isRecording, setIsRecording] = useState(false);
   const [video, setVideo] = useState<Capture>();
 
@@ -28,6 +32,8 @@ export function RecordVideoScreen() {
       setVideo(await camera.current.recordVideo());
     } catch (error) {
       log.info('Error recording a video: ', error);
+      // A call ends it, for example.
+      if (visit.current) dispatch(['modal', 'The video was not recorded. Please try again.']);
     }
     setIsRecording(false);
   };
@@ -39,6 +45,7 @@ export function RecordVideoScreen() {
         left={video ? null : <BackButton />}
         right={!video && <CloseButton accessibilityLabel="camera-screen-close" />}
       />
+      {isRecording && <KeepScreenOn />}
       <View style={styles.camera}>
         <CameraView
           ref={camera}

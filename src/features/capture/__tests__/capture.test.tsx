@@ -2,16 +2,22 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { RefObject } from 'react';
 import type { CameraViewProps } from '@/device/camera/CameraView';
 import { initialState } from '@/state/initial';
-import { sharedSubs } from '@/state/shared';
-import { store } from '@/store';
+import { sharedEvents, sharedSubs } from '@/state/shared';
+import { readSub, store } from '@/store';
 import { CaptureScreen } from '../CaptureScreen';
 import { focusOfInterest, zoomAfter } from '../gestures';
+import { RecordVideoScreen } from '../RecordVideoScreen';
 
 const mockTakePhoto = jest.fn();
+const mockRecordVideo = jest.fn();
+const mockKeepOn = jest.fn(() => () => {});
+jest.mock('expo-keep-awake', () => ({
+  useKeepAwake: () => jest.requireActual('react').useEffect(mockKeepOn, []),
+}));
 let mockSee: CameraViewProps['onBarCode'];
 jest.mock('@/device/camera/CameraView', () => ({
   CameraView: ({ ref, onBarCode }: CameraViewProps) => {
-    (ref as RefObject<object>).current = { takePhoto: mockTakePhoto };
+    (ref as RefObject<object>).current = { takePhoto: mockTakePhoto, recordVideo: mockRecordVideo };
     onBarCode?.({ type: 'ean-13', data: '4006381333931' });
     mockSee = onBarCode;
     return null;
@@ -96,4 +102,29 @@ test.each([
   fireEvent.press(screen.getByLabelText('global-modal-button-use'));
   await act(async () => {});
   expect(onUse).toHaveBeenCalledWith(expect.anything(), code);
+});
+
+test('the screen stays on during a recording, and who is there is told when that fails', async () => {
+  store.register({ events: sharedEvents, subs: sharedSubs });
+  store.reset(initialState());
+  const letGo = jest.fn();
+  mockKeepOn.mockReturnValue(letGo);
+  let fail = () => {};
+  mockRecordVideo.mockImplementation(
+    () => new Promise((_, reject) => (fail = () => reject(new Error('A call')))),
+  );
+  const record = () => {
+    render(<RecordVideoScreen />);
+    fireEvent.press(screen.getByLabelText('camera-take-photo-button'));
+  };
+  record();
+  screen.unmount();
+  await act(async () => fail());
+  expect(readSub('modal')).toBeFalsy();
+
+  record();
+  expect([mockKeepOn, letGo].map(call => call.mock.calls.length)).toEqual([2, 1]);
+  await act(async () => fail());
+  expect(readSub('modal')).toBe('The video was not recorded. Please try again.');
+  expect(letGo).toHaveBeenCalledTimes(2);
 });
