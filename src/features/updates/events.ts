@@ -49,7 +49,10 @@ export const updatesEvents = {
   }),
   'update-notifications-after-fetch': ({ db }, { notifications }) => {
     const me = meIn(db);
-    if (me && notifications) me.notifications = notifications;
+    if (!me || !notifications) return;
+    // They may have been asked for before the user read one.
+    const read = new Set(me.notifications?.filter(({ isRead }) => isRead).map(({ id }) => id));
+    me.notifications = notifications.map(one => (read.has(one.id) ? { ...one, isRead: true } : one));
   },
   'update-notifications': ({ db }, { id }) => {
     for (const notification of meIn(db)?.notifications ?? [])

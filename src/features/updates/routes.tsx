@@ -9,6 +9,7 @@ const feed: Route = {
   header: 'UPDATES',
   onEnter: () => {
     logScreenView('Updates List Screen');
+    dispatch(['fetch-notifications']);
     // Who comes to see what is new would miss all that an earlier visit has left out.
     if (filters[readSub('updates-filter')].isNarrow) dispatch(['select-updates-filter', 'recent']);
   },
