@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { ListedProperty } from '@/backend';
 import { addressLines } from '@/features/properties/names';
 import { lineOfHome } from '@/features/properties/saveHome';
+import { shareStatus } from '@/features/properties/sharing';
 import { WithHome } from '@/features/properties/WithHome';
 import { fullName } from '@/lib/text';
 import { resetToDrawer, useRouteParams } from '@/routes';
@@ -91,10 +92,14 @@ function TransferForm({ home, onSent }: { home: ListedProperty; onSent: (to: Rec
       <Text size={17}>
         Everything in this property goes along, with its photos, receipts and service providers. Once the new
         owner has accepted, you can't open it any more. Move what you keep to another property first.
+        {shareStatus(home) && ` ${othersMayOpenIt}`}
       </Text>
     </SharingPage>
   );
 }
+
+const othersMayOpenIt =
+  'Others you share this property with may still be able to open it. If they should not, revoke their access first.';
 
 type SentTo = Recipient | NonNullable<ListedProperty['propertyTransferRequest']>;
 
@@ -114,7 +119,7 @@ const OnItsWay = ({ home, to }: { home: ListedProperty; to: SentTo }) => (
       {invitationNotice(to.firstName || 'This person')}
     </Text>
     <Text kind="probaSemiboldText" size={20}>
-      You can continue to access the property until it accepts the invitation.
+      You can continue to access the property until they accept the invitation.
     </Text>
   </SharingPage>
 );
