@@ -2,14 +2,27 @@ import { RequestFailure, sessionNumber } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { type AnyEvent, dispatch, getState, type State } from '@/store';
 
+declare module './index' {
+  interface SessionState {
+    /** The last message of `tellGone`. */
+    toldGone?: string;
+  }
+}
+
 export const goneText = (name: string) => `${name} is no longer there.`;
 
 /**
  * For a record that an answer finds gone: its screens close by themselves, perhaps over what was being typed. A message
  * that is open, such as that of a deletion without an answer, stays.
  */
-export const tellGone = (state: State, name: string): AnyEvent[] =>
-  state.session.modal ? [] : [['modal', goneText(name)]];
+export function tellGone({ session }: State, name: string): AnyEvent[] {
+  if (session.modal) return [];
+  const text = goneText(name);
+  return [
+    ['modal', text],
+    ['assoc-in', ['session', 'toldGone'], text],
+  ];
+}
 
 const deletions = new Set<Uuid>();
 

@@ -247,7 +247,10 @@ export const selectionEvents = {
       db.session.lostProperty = lost;
       removeHome(db, lost.id);
     }
+    const { toldGone } = state.session;
     return {
+      // It has gone with its home, which is told when another one shows.
+      dispatch: toldGone ? ['message-taken-back', toldGone] : undefined,
       'store-to-async-storage': { selectedProperty: null },
       'async-flow': otherPropertyFlow,
     };

@@ -1,5 +1,7 @@
 import { asId, asUuid } from '@/lib/ids';
+import { tellGone } from '@/state/gone';
 import { initialState } from '@/state/initial';
+import { sharedEvents } from '@/state/shared';
 import { getState, readSub, type State, store } from '@/store';
 import { propertyListSubs } from '../events';
 import { selectionEvents } from '../selection';
@@ -60,6 +62,16 @@ test('a chosen home shows its name and sponsor at once; when it is gone the form
   request.success({ property: home('Attic') });
   await settle();
   expect([shown(), selected()]).toEqual(['Attic', 'Attic']);
+});
+
+test('a home that has gone is told in place of its room, which was found gone first', async () => {
+  store.register({ events: { ...sharedEvents, 'get-initial-data': () => {} } });
+  for (const event of tellGone(getState(), 'Laundry')) store.dispatch(event);
+  store.dispatch(['selected-property-lost']);
+  store.dispatch(['select-property', home('Attic')]);
+  await settle();
+  const { modal, waitingMessages } = getState().session;
+  expect([modal, waitingMessages]).toEqual(['Cabin is no longer among your homes. Attic is shown now.', []]);
 });
 
 test('no load closes the form in which a first home is being entered', async () => {
