@@ -7,10 +7,12 @@ import { navigateToRoute, type WebPage } from '@/routes';
 
 type Opener = (file: AnyFile, page?: Pick<WebPage, 'content'>) => (() => void) | undefined;
 
-export const pageOpener: Opener = ({ title, link }, page) =>
-  isWebAddress(link)
-    ? () => navigateToRoute('asset-webview', { ...page, screenTitle: title ?? undefined, uri: link })
-    : undefined;
+export const pageOpener: Opener = ({ title, link }, page) => {
+  if (!isWebAddress(link)) return undefined;
+  // Phones refuse such pages inside of an app.
+  if (Platform.OS !== 'web' && /^http:/i.test(link)) return () => openUrl(link);
+  return () => navigateToRoute('asset-webview', { ...page, screenTitle: title ?? undefined, uri: link });
+};
 
 /** Android's web view shows no PDF. */
 export const documentOpener: Opener = (file, page) => {

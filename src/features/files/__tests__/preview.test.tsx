@@ -1,10 +1,14 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { AnyFile } from '@/backend';
+import { openUrl } from '@/device/outsideApps';
 import { navigateToRoute } from '@/routes';
 import { store } from '@/store';
 import { Preview } from '../detail/Preview';
 
+jest.mock('@/device/outsideApps');
 jest.mock('@/routes', () => ({ ...jest.requireActual('@/routes'), navigateToRoute: jest.fn() }));
+
+beforeEach(() => jest.clearAllMocks());
 
 const dispatched = jest.spyOn(store, 'dispatch').mockImplementation(() => {});
 const show = (file: object) => render(<Preview file={file as AnyFile} isEditing={false} />);
@@ -16,6 +20,19 @@ test('a photo opens at its full size', () => {
     'show-content',
     expect.objectContaining({ imageLink: 'https://a.test/full' }),
   ]);
+});
+
+test('a page opens inside the app, but for one that an iPhone refuses there', () => {
+  show({ mediaType: 'text/html', link: 'https://a.test' });
+  fireEvent.press(screen.getByText('VIEW'));
+  expect(navigateToRoute).toHaveBeenCalledWith(
+    'asset-webview',
+    expect.objectContaining({ uri: 'https://a.test' }),
+  );
+  show({ mediaType: 'text/html', link: 'http://a.test' });
+  fireEvent.press(screen.getByText('VIEW'));
+  expect(navigateToRoute).toHaveBeenCalledTimes(1);
+  expect(openUrl).toHaveBeenCalledWith('http://a.test');
 });
 
 test('a link that is no web address stays closed', () => {

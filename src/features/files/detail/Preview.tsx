@@ -1,18 +1,14 @@
-import { Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { AnyFile } from '@/backend';
-import { openUrl } from '@/device/outsideApps';
-import { isWebAddress } from '@/lib/uri';
-import { navigateToRoute } from '@/routes';
 import { dispatch } from '@/store';
 import { absoluteFillStyle, colors, Picture, RemoteImage, Text, Touchable } from '@/ui';
+import { documentOpener } from '../openers';
 import { isOfType, mediaTypeOf, previewOf } from './rules';
 
 function openLink(file: AnyFile): void {
-  const { link, title } = file;
-  if (!isWebAddress(link)) dispatch(['modal', 'This link cannot be opened.']);
-  // Android's web view shows no PDF.
-  else if (Platform.OS === 'android') openUrl(link);
-  else navigateToRoute('asset-webview', { uri: link, screenTitle: title ?? undefined, content: file });
+  const openPage = documentOpener(file, { content: file });
+  if (openPage) openPage();
+  else dispatch(['modal', 'This link cannot be opened.']);
 }
 
 function open(file: AnyFile): void {
