@@ -7,15 +7,26 @@ import type { Interceptor } from '@/store';
 
 const log = logger('abodely-mobile.redesign.events.logging');
 
-const trackedEvents = new Set<string>(['get-asset', 'navigation', 'select-property', 'show-content']);
+type Fields = Record<string, unknown>;
+/** What the analytics service is told of these events. Its terms forbid names, addresses and links of people. */
+const trackedEvents: Partial<Record<string, (argument: Fields) => Fields>> = {
+  'get-asset': ({ id }) => ({ id }),
+  navigation: ({ type, payload }) => ({ type, 'route-name': (payload as Fields | undefined)?.name }),
+  'select-property': ({ id, uuid }) => ({ id, uuid }),
+  'show-content': ({ category, mediaType }) => ({ category, mediaType }),
+};
 /** Their arguments are large and tell nothing. */
 const elidedEvents = new Set<string>(['request-ended']);
+
+const withoutAbsent = (fields: Fields) =>
+  Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined));
 
 const trackAnalyticsInterceptor: Interceptor = {
   id: 'track-segment',
   after: ({ event }) => {
-    const [id, argument] = event as readonly [string, ...unknown[]];
-    if (trackedEvents.has(id)) logAnalyticsEvent(id, argument);
+    const [id, argument] = event as readonly [string, Fields?];
+    const told = trackedEvents[id]?.(argument ?? {});
+    if (told) logAnalyticsEvent(id, withoutAbsent(told));
   },
 };
 
