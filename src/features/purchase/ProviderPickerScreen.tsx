@@ -61,7 +61,9 @@ function Picker({ item, home }: { item: Item; home: Uuid }) {
           providers ? (
             <View style={styles.none}>
               <Picture name="service-provider-black" size={72} tint={colors.hairline} />
-              <Text color={colors.secondaryText}>No service providers yet.</Text>
+              <Text color={colors.secondaryText}>
+                {providers.length > 0 ? 'Add who installed it.' : 'No service providers yet.'}
+              </Text>
             </View>
           ) : (
             <Pending isLoading={isLoading} what="list" onRetry={load} />
