@@ -48,6 +48,15 @@ export default {
     config: { usesNonExemptEncryption: false },
     // Lets the app find out whether there is an App Store.
     infoPlist: { LSApplicationQueriesSchemes: ['itms-apps'] },
+    // The files' library reads it to see whether a file fits, and its prebuilt form brings no manifest along.
+    privacyManifests: {
+      NSPrivacyAccessedAPITypes: [
+        {
+          NSPrivacyAccessedAPIType: 'NSPrivacyAccessedAPICategoryDiskSpace',
+          NSPrivacyAccessedAPITypeReasons: ['E174.1'],
+        },
+      ],
+    },
     associatedDomains: linkDomains?.map(domain => `applinks:${domain}`),
   },
   android: {
@@ -57,6 +66,8 @@ export default {
       'android.permission.READ_MEDIA_IMAGES',
       'android.permission.READ_MEDIA_VIDEO',
       'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
+      // Nothing counts steps.
+      'android.permission.ACTIVITY_RECOGNITION',
     ],
     adaptiveIcon: { foregroundImage: sign, monochromeImage: sign, backgroundColor: launcherColor },
     googleServicesFile: env.GOOGLE_SERVICES_JSON || './native/google-services.json',
