@@ -12,6 +12,7 @@ export const fail = message => {
   console.error(message);
   process.exit(1);
 };
+if (process.platform === 'win32') fail('On Windows, run this inside WSL.');
 
 const readJson = file => JSON.parse(readFileSync(join(root, file), 'utf8'));
 const packagesIn = file => readJson(file).packages;
@@ -42,8 +43,7 @@ export function ensureInstalled() {
   if (!isNodeIn(engines.node)) fail(`Node ${engines.node} is needed; this is ${process.version}.`);
   if (isInstalled()) return;
   console.log('Installing the packages of package-lock.json ...');
-  const npm = process.platform === 'win32' ? 'npm.cmd' : 'npm';
-  const { status } = spawnSync(npm, ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
+  const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
     cwd: root,
     stdio: 'inherit',
   });
