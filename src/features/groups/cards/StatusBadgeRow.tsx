@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
   useAnimatedStyle,
+  useReducedMotion,
   useSharedValue,
   withDelay,
   withSequence,
@@ -20,7 +21,7 @@ const badges = [
 type Badge = (typeof badges)[number];
 export type GroupStatuses = Record<Badge['status'], boolean>;
 
-/** What in a group wants attention. The badges pulse one after the other, then they shrink to a dot. */
+/** What in a group wants attention. The badges pulse one after the other, then they shrink to a dot; with reduced motion they stay as they are. */
 export function StatusBadgeRow({ statuses }: { statuses: GroupStatuses }) {
   const shown = badges.filter(({ status }) => statuses[status]);
   return (
@@ -39,7 +40,12 @@ function StatusBadge({ color, icon, index, isLast }: Badge & { index: number; is
   const scale = useSharedValue(1);
   const opacity = useSharedValue(1);
   const marginRight = useSharedValue(isLast ? 0 : -6);
+  const isStill = useReducedMotion();
   useEffect(() => {
+    if (isStill) {
+      marginRight.value = isLast ? 0 : -6;
+      return;
+    }
     const pulsesAt = 3000 + 500 * index;
     scale.value = withSequence(
       withTiming(1, { duration: 0 }),
@@ -51,7 +57,7 @@ function StatusBadge({ color, icon, index, isLast }: Badge & { index: number; is
     marginRight.value = isLast
       ? 0
       : withSequence(withTiming(-6, { duration: 0 }), withDelay(closesAt, withTiming(-20)));
-  }, [index, isLast, scale, opacity, marginRight]);
+  }, [index, isLast, isStill, scale, opacity, marginRight]);
 
   const badgeStyle = useAnimatedStyle(() => ({
     marginRight: marginRight.value,
