@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { WebView } from 'react-native-webview';
 
@@ -10,5 +11,17 @@ export interface PageViewProps {
 /** Clear of the phone's lower edge: a page cannot know that buttons may lie over its own. */
 export function PageView({ uri, onLoadEnd }: PageViewProps) {
   const { bottom } = useSafeAreaInsets();
-  return <WebView source={{ uri }} onLoadEnd={() => onLoadEnd()} containerStyle={{ marginBottom: bottom }} />;
+  // A phone that is short of memory ends the process of a page, which then stays blank. Once: a page may cause that itself.
+  const [isAnew, setAnew] = useState(false);
+  const makeAnew = () => setAnew(true);
+  return (
+    <WebView
+      key={String(isAnew)}
+      source={{ uri }}
+      onLoadEnd={() => onLoadEnd()}
+      onContentProcessDidTerminate={makeAnew}
+      onRenderProcessGone={makeAnew}
+      containerStyle={{ marginBottom: bottom }}
+    />
+  );
 }
