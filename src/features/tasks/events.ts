@@ -19,6 +19,7 @@ import {
   showUntilLoaded,
 } from './lists';
 import { completedTasks, tasksDueBefore, upcomingTasks } from './rules';
+import { placeOfTask } from './task';
 import { findTask, taskAt } from './whereabouts';
 
 export type TimelineType = 'due' | 'next' | 'completed';
@@ -108,10 +109,12 @@ export const taskEvents = {
     showUntilLoaded(db, task);
     return { dispatch: askFor(task.uuid, place) };
   },
-  // Somebody else may have completed or changed it since the lists were loaded.
+  // Somebody else may have completed, changed or moved it since the lists were loaded.
   'get-task-success': ({ state }, { task, place }) => {
-    if (!isNewsToLists(state, task, place)) return;
-    return { dispatch: ['handle-task-update', { taskId: task.uuid, taskData: task, place }] };
+    const change = { taskId: task.uuid, taskData: task, place };
+    const at = placeOfTask(task);
+    if (at && at.uuid !== place.uuid) return { dispatch: ['handle-task-update', { ...change, movedTo: at }] };
+    if (isNewsToLists(state, task, place)) return { dispatch: ['handle-task-update', change] };
   },
 
   'handle-task-create': (context, { taskData, place }) => {
