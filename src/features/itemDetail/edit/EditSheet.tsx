@@ -132,7 +132,7 @@ function Sheet({
     const [entered, known] = [trimmed(draft), trimmed(before)];
     if (!isNamedAnew(entered, known)) return send();
     // Of a label that was not read nothing is known that could be lost.
-    if (item.alertStatus !== 'errored' && mayBeOtherProduct(entered, known)) goTo('question');
+    if (item.transcriptionStatus !== 'rejected' && mayBeOtherProduct(entered, known)) goTo('question');
     else send(true);
   };
 
