@@ -25,8 +25,8 @@ interface Try {
   session: number;
   visit: Visit;
   values: object;
-  /** In milliseconds. */
-  startedAt: number;
+  /** In milliseconds. While it is under way the phone may sleep. */
+  failedAt?: number;
   underWay?: Promise<unknown>;
   /** Its search is done, and the change itself has gone out. */
   isSent?: true;
@@ -50,7 +50,7 @@ export function createOnce<T extends { id: AnyId }, Values extends object>(
   const underWay = earlier.find(one => one.underWay)?.underWay as Promise<T> | undefined;
   if (underWay) return underWay.catch(() => createOnce(creation));
 
-  const latest: Try = { subject, visit, values, session: sessionNumber(), startedAt: Date.now() };
+  const latest: Try = { subject, visit, values, session: sessionNumber() };
   const forget = (...ended: Try[]) => {
     inDoubt = inDoubt.filter(one => !ended.includes(one));
   };
@@ -61,6 +61,7 @@ export function createOnce<T extends { id: AnyId }, Values extends object>(
     },
     error => {
       latest.underWay = undefined;
+      latest.failedAt = Date.now();
       if (!latest.isSent || wasNotDone(error)) forget(latest);
       throw error;
     },
@@ -75,7 +76,7 @@ function triesOf({ subject, visit, values }: Pick<Try, 'subject' | 'visit' | 'va
   inDoubt = inDoubt.filter(
     one =>
       one.session === sessionNumber() &&
-      (one.visit.current || one.underWay || Date.now() - one.startedAt < SOON_MS),
+      (one.visit.current || one.underWay || Date.now() - (one.failedAt ?? 0) < SOON_MS),
   );
   const ofSubject = inDoubt.filter(one => one.subject === subject);
   const own = ofSubject.filter(one => one.visit === visit);

@@ -120,6 +120,7 @@ test.each<[string, Course, waited: number, again: Note, expected: Note[]]>([
   ['got no answer, with the same', lost, 1, key, [key]],
   ['got no answer, with something else', lost, 1, blue, [key, blue]],
   ['got no answer long ago', lost, 3600, key, [key, key]],
+  ['failed just now, as the phone has slept', { ...lost, after: 3600 }, 3601, key, [key]],
 ])('who left a form whose save %s', async (_, course, waited, again, expected) => {
   const left = visit();
   const saving = save(left, key, course).catch(() => {});
