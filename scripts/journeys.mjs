@@ -22,7 +22,7 @@ async function findBrowser() {
   ];
   const candidates = [
     ...files.filter(existsSync).map(executablePath => ({ executablePath })),
-    // Playwright knows where Linux and Windows keep these.
+    // Playwright knows where Linux keeps these.
     { channel: 'chrome' },
     { channel: 'msedge' },
   ];

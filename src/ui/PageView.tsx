@@ -11,7 +11,8 @@ export interface PageViewProps {
 /** Clear of the phone's lower edge: a page cannot know that buttons may lie over its own. */
 export function PageView({ uri, onLoadEnd }: PageViewProps) {
   const { bottom } = useSafeAreaInsets();
-  // A phone that is short of memory ends the process of a page, which then stays blank. Once: a page may cause that itself.
+  // A phone that is short of memory ends the process of a page, which then stays blank. It is made anew only once, as a
+  // page can cause that itself.
   const [isAnew, setAnew] = useState(false);
   const makeAnew = () => setAnew(true);
   return (

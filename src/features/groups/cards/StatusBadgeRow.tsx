@@ -21,7 +21,10 @@ const badges = [
 type Badge = (typeof badges)[number];
 export type GroupStatuses = Record<Badge['status'], boolean>;
 
-/** What in a group wants attention. The badges pulse one after the other, then they shrink to a dot; with reduced motion they stay as they are. */
+/**
+ * What in a group wants attention. The badges pulse one after the other, then they shrink to a dot. With reduced motion
+ * they stay as they are.
+ */
 export function StatusBadgeRow({ statuses }: { statuses: GroupStatuses }) {
   const shown = badges.filter(({ status }) => statuses[status]);
   return (
