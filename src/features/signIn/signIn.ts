@@ -30,6 +30,8 @@ export interface SignInForm {
   usesSensor: boolean;
   /** The form asks for this mail, and needs no password. */
   mail?: MailKind;
+  /** Names the try that the form waits for, as long as nobody has gone back from it. */
+  mailAwaited?: string;
   /** The mail that was sent last: a notice says so. */
   sentMail?: MailKind;
   /** Why the last try failed. */
@@ -69,14 +71,14 @@ declare module '@/store' {
     'signin-failed': [RequestFailure, Attempt];
     /** The user goes back from asking for a mail. */
     'signin-mail-left': [];
-    'signin-mail-sent': [MailKind];
-    'signin-mail-failed': [RequestFailure];
+    'signin-mail-sent': [MailKind, attempt: string];
+    'signin-mail-failed': [RequestFailure, attempt: string];
     'signin-closed': [];
   }
   interface Effects {
     'find-sensor': true;
     'send-signin': Attempt;
-    'send-signin-mail': { mail: MailKind; email: string };
+    'send-signin-mail': { mail: MailKind; email: string; attempt: string };
   }
   interface Subs {
     signin: () => SignInForm;
@@ -142,7 +144,8 @@ export function refusalOf({ body }: HttpAnswer, attempt?: Attempt): string | und
 const isStillSending = ({ isSending, isLoggingIn }: Partial<SignInForm> = {}) => isSending && !isLoggingIn;
 
 /** Whoever has left the form meanwhile stays who they are. */
-const isLate = ({ forms }: State, { visit }: Attempt) => visit !== forms.signin?.visit;
+const isLate = ({ forms: { signin } }: State, { visit, mode }: Attempt) =>
+  visit !== signin?.visit || (mode === 'Log In' && isStillSending(signin) === true);
 
 function enter([answer, { mode, email, password, usesSensor }]: Answered): EffectMap {
   const events: AnyEvent[] = [
@@ -172,7 +175,7 @@ const signInEvents = {
   'signin-sensor-found': ({ db }, sensor) => change(db, { sensor }),
   'signin-changed': ({ db }, changes) => change(db, { error: undefined, ...changes }),
 
-  'signin-submit': ({ db, state }) => {
+  'signin-submit': ({ db, state, newId }) => {
     const form = formIn(state);
     if (!canSubmit(form)) return;
     if (offers.accountConfirmation) change(db, { sentMail: undefined });
@@ -181,7 +184,11 @@ const signInEvents = {
 
     const isLoggingIn = form.mail !== undefined || form.mode === 'Log In';
     change(db, { isSending: true, isLoggingIn, error: undefined });
-    if (form.mail) return { 'send-signin-mail': { mail: form.mail, email } };
+    if (form.mail) {
+      const attempt = newId();
+      change(db, { mailAwaited: attempt });
+      return { 'send-signin-mail': { mail: form.mail, email, attempt } };
+    }
     const { mode, password, visit } = form;
     const usesSensor = form.usesSensor && offersSensor(form);
     return { 'send-signin': { mode, email: email.toLowerCase(), password, usesSensor, visit } };
@@ -231,20 +238,21 @@ const signInEvents = {
   'signin-mail-left': ({ db, state }) =>
     change(db, {
       mail: undefined,
+      mailAwaited: undefined,
       error: undefined,
       isSending: isStillSending(state.forms.signin),
       // The notice of a reset mail stays until somebody has signed in.
       ...(offers.accountConfirmation && { sentMail: undefined }),
     }),
-  'signin-mail-sent': ({ db, state }, sentMail) => {
-    const form = state.forms.signin;
-    // Whoever has gone back from asking for it may be logging in by now, or asking for another mail.
-    const isAwaited = form?.mail === sentMail && form.isSending;
-    change(db, { ...(isAwaited && { isSending: isStillSending(form), mail: undefined }), sentMail });
+  // Whoever has gone back from asking for a mail may be logging in by now, or asking for another one.
+  'signin-mail-sent': ({ db, state }, sentMail, attempt) => {
+    const isAwaited = state.forms.signin?.mailAwaited === attempt;
+    change(db, { ...(isAwaited && { isSending: false, mail: undefined }), sentMail });
   },
-  'signin-mail-failed': ({ db, state }, failure) => {
-    const form = state.forms.signin;
-    change(db, { ...(form?.mail && { isSending: isStillSending(form) }), error: wordingOf(failure) });
+  'signin-mail-failed': ({ db, state }, failure, attempt) => {
+    const { mail, mailAwaited } = state.forms.signin ?? {};
+    if (mailAwaited === attempt) change(db, { isSending: false, error: wordingOf(failure) });
+    else if (!mail) change(db, { error: wordingOf(failure) });
   },
 
   'signin-closed': ({ db }) => {
@@ -277,11 +285,11 @@ const signInEffects = {
       failure => dispatch(['signin-failed', failure, attempt]),
     );
   },
-  'send-signin-mail': ({ mail, email }) => {
+  'send-signin-mail': ({ mail, email, attempt }) => {
     const send = mail === 'reset' ? requestPasswordReset : resendVerificationEmail;
     send(email).then(
-      () => dispatch(['signin-mail-sent', mail]),
-      failure => dispatch(['signin-mail-failed', failure]),
+      () => dispatch(['signin-mail-sent', mail, attempt]),
+      failure => dispatch(['signin-mail-failed', failure, attempt]),
     );
   },
 } satisfies StorePart['effects'];

@@ -267,3 +267,38 @@ test.each([
     expect(read().isSending).toBeFalsy();
   }
 });
+
+test('a mail that fails late takes nothing from the one that was asked for since', async () => {
+  const { backend, form, submit, leaveMail } = openForm('rendo');
+  const ends: { arrive: (_: object) => void; fail: (_: Error) => void }[] = [];
+  backend.requestPasswordReset?.mockImplementation(
+    () => new Promise((arrive, fail) => void ends.push({ arrive, fail })),
+  );
+  await submit({ email: 'ann@example.test', mail: 'reset' });
+  await leaveMail();
+  await submit({ email: 'ben@example.test', mail: 'reset' });
+  ends[0]?.fail(new RequestFailure('unanswered', 'No'));
+  await new Promise(resolve => setTimeout(resolve, 20));
+  await submit({});
+  expect(ends).toHaveLength(2);
+  ends[1]?.arrive(answer({}));
+  await new Promise(resolve => setTimeout(resolve, 20));
+  expect(form()).toMatchObject({ mail: undefined, sentMail: 'reset', error: undefined });
+  expect(form().isSending).toBeFalsy();
+});
+
+test('a late login does not free the button of a registration', async () => {
+  const { backend, form, open, submit, leaveMail } = openForm('abodely');
+  let fail = (_: Error) => {};
+  backend.logIn?.mockReturnValue(new Promise((_, reject) => (fail = reject)));
+  backend.createAccount?.mockReturnValue(new Promise(() => {}));
+  await open();
+  await submit(login);
+  await submit({ mail: 'reset' });
+  await leaveMail();
+  await submit({ ...login, mode: 'Create Account', hasAgreedToTerms: true });
+  expect(form().isSending).toBe(true);
+  fail(new RequestFailure('failed', 'Wrong', { status: 401 }));
+  await new Promise(resolve => setTimeout(resolve, 20));
+  expect(form()).toMatchObject({ isSending: true, error: undefined });
+});
