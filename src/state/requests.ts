@@ -49,6 +49,8 @@ interface RequestOptions<Answer = unknown> {
    * an answer comes, and `retry` also holds for refusals. When nobody is signed in any more it ends without a word.
    */
   untilAnswered?: boolean;
+  /** What it asks for is held in the answer to another request, and must not come back as it was before a change. */
+  isReload?: boolean;
   /** A refusal opens no window: `error` or the slot's screen tells it. */
   isQuiet?: boolean;
   /** The user has changed something: signing out waits for it, and `error` tells when it fails. */
@@ -149,7 +151,7 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
       continue;
     }
     // Where nothing is held yet, a change has nothing to lose.
-    const mustBeNew = () => isWanted() && !!(held()?.data || held()?.isInDoubt);
+    const mustBeNew = () => isWanted() && !!(request.isReload || held()?.data || held()?.isInDoubt);
     const outcome = await tryOnce(document, request, { isQuiet, mustBeNew });
     if (!isWanted()) break;
     if (!(outcome instanceof Error)) {

@@ -42,17 +42,16 @@ export const updatesEvents = {
       },
       success: ({ me }) =>
         dispatch(['update-notifications-after-fetch', { notifications: me?.notifications }]),
-      // Nobody waits for a reload. It goes on until there is a connection, which may come later than the app.
+      isReload: true,
+      // Nobody waits for it. It goes on until there is a connection, which may come later than the app.
       untilAnswered: loadedCount == null,
+      isQuiet: loadedCount == null,
       error: loadedCount == null ? undefined : tellFailure('No more updates could be loaded.'),
     }),
   }),
   'update-notifications-after-fetch': ({ db }, { notifications }) => {
     const me = meIn(db);
-    if (!me || !notifications) return;
-    // They may have been asked for before the user read one.
-    const read = new Set(me.notifications?.filter(({ isRead }) => isRead).map(({ id }) => id));
-    me.notifications = notifications.map(one => (read.has(one.id) ? { ...one, isRead: true } : one));
+    if (me && notifications) me.notifications = notifications;
   },
   'update-notifications': ({ db }, { id }) => {
     for (const notification of meIn(db)?.notifications ?? [])

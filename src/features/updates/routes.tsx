@@ -9,7 +9,8 @@ const feed: Route = {
   header: 'UPDATES',
   onEnter: () => {
     logScreenView('Updates List Screen');
-    dispatch(['fetch-notifications']);
+    // Perhaps for more of them, as somebody has left who had tapped for that.
+    if (!readSub('query', 'notifications')?.loading) dispatch(['fetch-notifications']);
     // Who comes to see what is new would miss all that an earlier visit has left out.
     if (filters[readSub('updates-filter')].isNarrow) dispatch(['select-updates-filter', 'recent']);
   },

@@ -189,13 +189,18 @@ test.each([
   expect(success).toHaveBeenCalledTimes(1);
 });
 
-test('an answer that a change has overtaken is asked for once more', async () => {
+test.each([
+  ['there was one before', ['first'], {}],
+  ['another request holds it', [], { isReload: true }],
+])('an answer that a change has overtaken is asked for once more, as %s', async (_, earlier, options) => {
   const status = (message: string) => ({ data: { systemStatus: { message } }, problems: [] });
-  const ask = () => dispatch(request('query/system-status', { key: 'system-status' }));
+  const ask = () => dispatch(request('query/system-status', { key: 'system-status', ...options }));
   const changes = changeCount as jest.Mock;
-  send.mockResolvedValueOnce(status('first'));
-  ask();
-  await seconds(0);
+  for (const message of earlier) {
+    send.mockResolvedValueOnce(status(message));
+    ask();
+    await seconds(0);
+  }
   changes.mockReturnValueOnce(1).mockReturnValue(2);
   send.mockResolvedValueOnce(status('before the change')).mockResolvedValueOnce(status('after it'));
   ask();
