@@ -13,10 +13,10 @@ export const goneText = (name: string) => `${name} is no longer there.`;
 
 /**
  * For a record that an answer finds gone: its screens close by themselves, perhaps over what was being typed. A message
- * that is open, such as that of a deletion without an answer, stays.
+ * that is open, such as that of a deletion without an answer, stays. What has gone with its home is not told besides.
  */
 export function tellGone({ session }: State, name: string): AnyEvent[] {
-  if (session.modal) return [];
+  if (session.modal || session.lostProperty) return [];
   const text = goneText(name);
   return [
     ['modal', text],

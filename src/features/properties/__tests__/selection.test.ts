@@ -64,10 +64,16 @@ test('a chosen home shows its name and sponsor at once; when it is gone the form
   expect([shown(), selected()]).toEqual(['Attic', 'Attic']);
 });
 
-test('a home that has gone is told in place of its room, which was found gone first', async () => {
+test('a home that has gone is told in place of its rooms, whatever was found gone first', async () => {
   store.register({ events: { ...sharedEvents, 'get-initial-data': () => {} } });
-  for (const event of tellGone(getState(), 'Laundry')) store.dispatch(event);
+  const lose = async (room: string) => {
+    for (const event of tellGone(getState(), room)) store.dispatch(event);
+    await settle();
+  };
+  await lose('Laundry');
   store.dispatch(['selected-property-lost']);
+  await settle();
+  await lose('Kitchen');
   store.dispatch(['select-property', home('Attic')]);
   await settle();
   const { modal, waitingMessages } = getState().session;
