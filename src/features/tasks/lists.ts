@@ -41,9 +41,8 @@ function ownLists(context: Drafted, { kind, uuid }: Place): (TaskList | null | u
 }
 
 /** The loaded lists that a task of this place stands in: the place's own, and those of all tasks of its home. */
-function listsOf(context: Drafted, place: Place): TaskList[] {
+function listsOf(context: Drafted, place: Place, home = homeOf(context.state, place)): TaskList[] {
   const { db, state } = context;
-  const home = homeOf(state, place);
   return [
     ...ownLists(context, place),
     home === state.store.selectedProperty?.uuid ? timelineIn(db) : undefined,
@@ -83,7 +82,9 @@ const shownFields = ['title', 'due', 'completed', 'repeat'] as const;
 /** `task` is as it is in its new place. */
 export function moveTask(context: Drafted, task: KnownTask, from: Place, to: Place): void {
   // An item's copies are found by their position in the timeline: look for all lists before that changes.
-  const [before, after] = [listsOf(context, from), listsOf(context, to)];
+  // A room that somebody has just made is not known yet. Most tasks stay in their home.
+  const home = homeOf(context.state, to) ?? homeOf(context.state, from);
+  const [before, after] = [listsOf(context, from), listsOf(context, to, home)];
   changeTask(context, task.uuid, task, from);
   for (const list of before) if (!after.includes(list)) takeOut(list, task.uuid);
   for (const list of after) putIn(list, task);
