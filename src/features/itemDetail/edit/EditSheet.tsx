@@ -131,8 +131,12 @@ function Sheet({
     if (isRefused || !checkOnline()) return;
     const [entered, known] = [trimmed(draft), trimmed(before)];
     if (!isNamedAnew(entered, known)) return send();
-    // Of a label that was not read nothing is known that could be lost.
-    if (item.transcriptionStatus !== 'rejected' && mayBeOtherProduct(entered, known)) goTo('question');
+    // Of a label that was not read nothing is known that could be lost. For a recalled item only the second status tells
+    // that, which follows a save later than the first.
+    const isUnread =
+      item.alertStatus === 'errored' ||
+      (item.alertStatus === 'recalled' && item.transcriptionStatus === 'rejected');
+    if (!isUnread && mayBeOtherProduct(entered, known)) goTo('question');
     else send(true);
   };
 
