@@ -1,11 +1,14 @@
-/** What a press on a file of the catalogue does. Nothing for one without a page, which would open blank. */
+/** What a press on a file or a link does. Nothing for one without a page, which would open blank. */
 import { Platform } from 'react-native';
 import type { AnyFile } from '@/backend';
 import { openUrl } from '@/device/outsideApps';
 import { isWebAddress } from '@/lib/uri';
 import { navigateToRoute, type WebPage } from '@/routes';
 
-type Opener = (file: AnyFile, page?: Pick<WebPage, 'content'>) => (() => void) | undefined;
+type Opener = (
+  file: Pick<AnyFile, 'title' | 'link'>,
+  page?: Pick<WebPage, 'content'>,
+) => (() => void) | undefined;
 
 export const pageOpener: Opener = ({ title, link }, page) => {
   if (!isWebAddress(link)) return undefined;

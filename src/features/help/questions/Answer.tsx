@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { QuestionAnswer } from '@/backend';
+import { pageOpener } from '@/features/files/openers';
 import { PartCard } from '@/features/files/sections/SectionCards';
 import { shopLinkOf } from '@/features/files/shopLink';
-import { navigateToRoute } from '@/routes';
 import { dispatch } from '@/store';
 import { borderBottomStyle, colors, Picture, Text, Thumbs, type Vote } from '@/ui';
 import { SmallPrint } from './pieces';
@@ -60,14 +60,11 @@ const RelatedParts = ({ parts }: { parts: readonly Part[] }) => (
 
 function RelatedPartCard({ part }: { part: Part }) {
   const { rendoID, name, images } = part;
-  const uri = shopLinkOf(part);
   return (
     <PartCard
       switchColors
       content={{ title: [rendoID, name].filter(Boolean).join(': '), thumbnailLink: images?.[0]?.publicLink }}
-      onPress={
-        uri ? () => navigateToRoute('asset-webview', { uri, screenTitle: name ?? undefined }) : undefined
-      }
+      onPress={pageOpener({ title: name, link: shopLinkOf(part) })}
     />
   );
 }
