@@ -103,12 +103,14 @@ journey('a member is invited, accepts, gets full access, and leaves', owner, asy
   await app.page.getByText(/pro@example.test.*FULL ACCESS MEMBER/).waitFor();
 
   await app.tapText('Iris Marlow');
+  const allLoadedAnew = app.answerTo('TimelineQuery');
   await app.trouble('lost', 'propertyAccess_revoke');
   await app.tap('property-access-member-revoke');
   await app.tapText('REVOKE');
   await app.dismiss(/The access was not changed/);
   await app.at('/property-access');
   await app.seeNoMore('Iris Marlow');
+  await allLoadedAnew;
 
   // Revoked on another phone while the rights are changed here. The screen asks for the list when it opens.
   await Promise.all([app.answerTo('PropertiesQuery'), app.tapText('reader@example.test')]);
