@@ -5,14 +5,11 @@ import { Dimensions, type Insets, Platform, type ScaledSize } from 'react-native
  * What must follow the window uses `useWindowDimensions` and the functions below.
  */
 const atStart = Dimensions.get('window');
-const [shortSide, longSide] = [atStart.width, atStart.height].sort((one, other) => one - other) as [
-  number,
-  number,
-];
+const shortSide = Math.min(atStart.width, atStart.height);
 /** Held sideways when the app opens, it is upright a moment later. */
 const isPhone = Platform.OS !== 'web' && shortSide < 600;
 export const windowWidth = isPhone ? shortSide : atStart.width;
-export const windowHeight = isPhone ? longSide : atStart.height;
+export const windowHeight = isPhone ? Math.max(atStart.width, atStart.height) : atStart.height;
 export const { isSmallScreen, isWideScreen, screenScale } = metricsOf(windowWidth);
 /** In the browser a wide window counts as a tablet. */
 export const isTablet =
