@@ -141,11 +141,12 @@ export function refusalOf({ body }: HttpAnswer, attempt?: Attempt): string | und
 }
 
 /** Whether the form has to wait all the same, once what it sent is over or was left. */
-const isStillSending = ({ isSending, isLoggingIn }: Partial<SignInForm> = {}) => isSending && !isLoggingIn;
+const isStillSending = ({ isSending, isLoggingIn }: Partial<SignInForm> = {}) =>
+  isSending === true && !isLoggingIn;
 
-/** Whoever has left the form meanwhile stays who they are. */
+/** Whoever has left the form meanwhile, or has gone on to make an account, stays who they are. */
 const isLate = ({ forms: { signin } }: State, { visit, mode }: Attempt) =>
-  visit !== signin?.visit || (mode === 'Log In' && isStillSending(signin) === true);
+  visit !== signin?.visit || (mode === 'Log In' && isStillSending(signin));
 
 function enter([answer, { mode, email, password, usesSensor }]: Answered): EffectMap {
   const events: AnyEvent[] = [
