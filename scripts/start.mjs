@@ -2,6 +2,7 @@
 import { watch } from 'node:fs';
 import { networkInterfaces } from 'node:os';
 import { join } from 'node:path';
+import { stripVTControlCharacters } from 'node:util';
 import { answers, bin, ensureInstalled, fail, isFree, root, start } from './tools.mjs';
 
 const backendPort = Number(process.env.BACKEND_PORT || 4000);
@@ -34,9 +35,21 @@ process.on('SIGTERM', () => stop(0));
 
 function run(name, args, env, onEnd = stop) {
   let shown = '';
+  let isHidden = false;
   const child = start(bin(args[0]), args.slice(1), {
     env,
     onLine: line => {
+      const text = stripVTControlCharacters(line);
+      // The browser's console shows its log anyway. The app's own warnings arrive as LOG, too, and are not hidden.
+      if (/^(Web|iOS|Android) |^ [A-Z]+ /.test(text))
+        isHidden = !process.env.LOG_LEVEL && /^Web +(INFO|LOG(?! +WARN)) /.test(text);
+      if (isHidden) {
+        // An entry's further lines have no prefix, but arrive together with its first line.
+        setImmediate(() => {
+          isHidden = false;
+        });
+        return;
+      }
       // Metro repeats its progress line for terminals that redraw it.
       if (line.trim() && line !== shown) console.log(`${name} | ${line}`);
       shown = line;
