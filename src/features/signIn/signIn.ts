@@ -42,12 +42,16 @@ export interface SignInForm {
    * one would be empty.
    */
   isLoggingIn?: boolean;
-  /** Lasts until the form is left, or its user signs out: an answer to what was sent in an earlier visit counts no more. */
-  visit?: string;
+  /**
+   * The id of the login or registration that was sent last: only the answer to that one counts. Closing the form or
+   * signing out clears it.
+   */
+  signInAwaited?: string;
   /** A login that waits for the user's word, as it takes the place of a home that belongs to no account. */
   accepted?: Answered;
 }
-type Attempt = Pick<SignInForm, 'mode' | 'email' | 'password' | 'usesSensor' | 'visit'> & {
+type Attempt = Pick<SignInForm, 'mode' | 'email' | 'password' | 'usesSensor'> & {
+  id: string;
   /** A registration found this address taken: its password is tried for that account. */
   followsRegistration?: boolean;
 };
@@ -144,9 +148,8 @@ export function refusalOf({ body }: HttpAnswer, attempt?: Attempt): string | und
 const isStillSending = ({ isSending, isLoggingIn }: Partial<SignInForm> = {}) =>
   isSending === true && !isLoggingIn;
 
-/** Whoever has left the form meanwhile, or has gone on to make an account, stays who they are. */
-const isLate = ({ forms: { signin } }: State, { visit, mode }: Attempt) =>
-  visit !== signin?.visit || (mode === 'Log In' && isStillSending(signin));
+/** Whether the user has closed the form since this attempt, or has sent another login or registration. */
+const isLate = ({ forms }: State, { id }: Attempt) => id !== forms.signin?.signInAwaited;
 
 function enter([answer, { mode, email, password, usesSensor }]: Answered): EffectMap {
   const events: AnyEvent[] = [
@@ -169,8 +172,8 @@ function enter([answer, { mode, email, password, usesSensor }]: Answered): Effec
 }
 
 const signInEvents = {
-  'signin-opened': ({ db, newId }, mode) => {
-    change(db, { mode, error: undefined, visit: newId() });
+  'signin-opened': ({ db }, mode) => {
+    change(db, { mode, error: undefined });
     if (offers.biometricSignIn) return { 'find-sensor': true };
   },
   'signin-sensor-found': ({ db }, sensor) => change(db, { sensor }),
@@ -185,14 +188,15 @@ const signInEvents = {
 
     const isLoggingIn = form.mail !== undefined || form.mode === 'Log In';
     change(db, { isSending: true, isLoggingIn, error: undefined });
+    const id = newId();
     if (form.mail) {
-      const attempt = newId();
-      change(db, { mailAwaited: attempt });
-      return { 'send-signin-mail': { mail: form.mail, email, attempt } };
+      change(db, { mailAwaited: id });
+      return { 'send-signin-mail': { mail: form.mail, email, attempt: id } };
     }
-    const { mode, password, visit } = form;
+    change(db, { signInAwaited: id });
+    const { mode, password } = form;
     const usesSensor = form.usesSensor && offersSensor(form);
-    return { 'send-signin': { mode, email: email.toLowerCase(), password, usesSensor, visit } };
+    return { 'send-signin': { id, mode, email: email.toLowerCase(), password, usesSensor } };
   },
   'signin-answered': ({ db, state }, answer, attempt) => {
     if (isLate(state, attempt)) {

@@ -287,18 +287,28 @@ test('a mail that fails late takes nothing from the one that was asked for since
   expect(form().isSending).toBeFalsy();
 });
 
-test('a late login does not free the button of a registration', async () => {
-  const { backend, form, open, submit, leaveMail } = openForm('abodely');
-  let fail = (_: Error) => {};
-  backend.logIn?.mockReturnValue(new Promise((_, reject) => (fail = reject)));
-  backend.createAccount?.mockReturnValue(new Promise(() => {}));
-  await open();
-  await submit(login);
-  await submit({ mail: 'reset' });
-  await leaveMail();
-  await submit({ ...login, mode: 'Create Account', hasAgreedToTerms: true });
-  expect(form().isSending).toBe(true);
-  fail(new RequestFailure('failed', 'Wrong', { status: 401 }));
-  await new Promise(resolve => setTimeout(resolve, 20));
-  expect(form()).toMatchObject({ isSending: true, error: undefined });
+test.each([
+  ['a registration', { mode: 'Create Account', hasAgreedToTerms: true }],
+  ['a login with another account', { email: 'ben@example.test' }],
+] as const)('once %s was sent, the answer to an earlier login changes nothing', async (_, next) => {
+  for (const isRefused of [true, false]) {
+    const { backend, told, form, open, submit, leaveMail } = openForm('abodely');
+    const ends: { arrive: (_: object) => void; fail: (_: Error) => void }[] = [];
+    for (const send of [backend.logIn, backend.createAccount])
+      send?.mockImplementation(() => new Promise((arrive, fail) => void ends.push({ arrive, fail })));
+    await open();
+    await submit(login);
+    await submit({ mail: 'reset' });
+    await leaveMail();
+    await submit({ ...login, ...next });
+    if (isRefused) ends[0]?.fail(new RequestFailure('failed', 'Wrong', { status: 401 }));
+    else ends[0]?.arrive(answer({ result }));
+    await new Promise(resolve => setTimeout(resolve, 20));
+    expect(form()).toMatchObject({ isSending: true, error: undefined });
+    expect(told['signin-success']).toBeUndefined();
+
+    ends[1]?.arrive(answer({ result }));
+    await new Promise(resolve => setTimeout(resolve, 20));
+    expect(told['signin-success']).toBeDefined();
+  }
 });
