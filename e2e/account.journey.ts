@@ -118,7 +118,7 @@ journey('a registration whose answer is lost makes the only account', { as: 'ano
   await answerAll(app);
   const { over } = await app.cut('tracking-id', 1);
   await app.tap('create-account-success-btn');
-  await app.dismiss(/^Your account was not created.* It may have gone through all the same\.$/);
+  await app.dismiss(/^Your account was not created.* It may still have gone through\.$/);
   await over;
 
   await app.tap('account-create-flow-close-btn');
@@ -126,7 +126,9 @@ journey('a registration whose answer is lost makes the only account', { as: 'ano
   await app.tap('save-to-cloud-create-account-button');
   await answer(app, 'first-name', 'Mia');
   await answer(app, 'email', 'another@example.test');
-  await app.dismiss(/^Your account was created at an earlier try, with the email address mia@example\.test/);
+  await app.dismiss(
+    /^Your account was already created when you tried before, with the email address mia@example\.test/,
+  );
   await app.see('MY HOME IN DENVER');
   await cannotOpen(app, '/account-create');
   const login = { email: 'mia@example.test', password: 'a new password' };
@@ -139,7 +141,7 @@ journey('no other account takes the place of a home without a question', { as: '
     await app.type('reset-password-input-login-email', 'reader@example.test');
     await app.type('signin-input-password', password);
     await app.tap('signin-login-button');
-    await app.see(/this home can then no longer be reached/);
+    await app.see(/you would lose this home/);
   };
   await app.tap('home-header-drawer-menu');
   await logIn();
@@ -221,7 +223,7 @@ journey('a profile is refused for its link, saved, previewed and edited', { as: 
   );
   await save();
   // Nothing that the form has not shown is published.
-  await app.dismiss(/^Your account was changed meanwhile/);
+  await app.dismiss(/^Your account has changed in the meantime/);
   assert.equal(await app.control('pro-portal-form-input-website').inputValue(), website);
   await type('website', `See ${website}`);
   await save();

@@ -229,7 +229,7 @@ journey('a deletion is refused, lost, then done, down to the last home', owner, 
   await app.tapText('DELETE');
   await app.dismiss(/The property was not deleted/);
   await app.at('/properties');
-  await app.dismiss('Alder Lane is no longer among your homes. Lake Cabin is shown now.');
+  await app.dismiss('Alder Lane is no longer one of your homes. Lake Cabin is shown now.');
   await app.seeNoMore('ALDER LANE');
   await app.back();
   await app.see('88 Pine Point Road');

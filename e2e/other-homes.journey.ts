@@ -61,7 +61,7 @@ journey('a home goes while forms for it are open', { as: 'owner' }, async app =>
   const cabin = await homeNamed(app, 'Lake Cabin');
   await app.askAs('owner', `mutation { property_delete(id: "${cabin?.id}") { __typename } }`);
   await app.tap('what-is-this-finish-btn');
-  await app.dismiss(/^Lake Cabin is no longer among your homes\. Alder Lane is shown now\./);
+  await app.dismiss(/^Lake Cabin is no longer one of your homes\. Alder Lane is shown now\./);
   await app.tap('new-add-success-added-to');
   await app.tapText('Living Room');
   await app.tap('error-retry-button');
@@ -83,7 +83,7 @@ journey('homes go one after the other while something is entered', { as: 'owner'
     const home = await homeNamed(app, shown);
     await app.askAs('owner', `mutation { property_delete(id: "${home?.id}") { __typename } }`);
     await app.tap(button);
-    const message = new RegExp(`${shown} is no longer among your homes\\. (.+) is shown now\\.${advice}`);
+    const message = new RegExp(`${shown} is no longer one of your homes\\. (.+) is shown now\\.${advice}`);
     await app.see(message);
     shown = message.exec((await app.text(message).textContent()) ?? '')?.[1] ?? '';
     await app.tapText('OK');
@@ -97,7 +97,7 @@ journey('homes go one after the other while something is entered', { as: 'owner'
   await app.tap('home-add-button');
   await app.tapText('SERVICE PROVIDER');
   await app.type('service-provider-edit-input-company-name', 'Pipeworks');
-  await lose('service-provider-update-button', ' ADD adds the service provider to');
+  await lose('service-provider-update-button', ' Tap ADD to add the service provider to');
   await app.tap('service-provider-update-button');
   await app.at('/');
   await app.openFromDrawer('Service Providers');
@@ -107,7 +107,7 @@ journey('homes go one after the other while something is entered', { as: 'owner'
   await app.tap('home-add-button');
   await app.tapText('TASK');
   await app.type('edit-file-input-title', 'Sweep');
-  await lose('task-edit-create', ' SAVE adds the task to');
+  await lose('task-edit-create', ' Tap SAVE to add the task to');
   await app.tap('task-edit-create');
   await app.see('TASK DUE FOR');
   await app.see(shown);
@@ -161,6 +161,6 @@ journey('a group, the new item and another home go one after the other', { as: '
   await app.askAs('owner', `mutation { property_delete(id: "${cabin?.id}") { __typename } }`);
   await app.tap('complete_button');
   await app.tap('prompt-modal-button-submit');
-  await app.dismiss('Lake Cabin is no longer among your homes.');
+  await app.dismiss('Lake Cabin is no longer one of your homes.');
   await app.at('/files');
 });

@@ -98,7 +98,7 @@ journey('what is being saved goes out before its user does', { as: 'owner' }, as
   await app.page.clock.install();
   await renameAndSignOut('Hut');
   await app.page.clock.fastForward(10_000);
-  await app.see(/SIGN OUT leaves without them/);
+  await app.see(/SIGN OUT no longer waits for them/);
   await app.tapText('SIGN OUT');
   await app.control('signin-login-button').waitFor();
 });
@@ -158,7 +158,7 @@ journey('a launch outlasts 40 seconds of server errors', { as: 'owner' }, async 
 
 journey('a launch without an answer says so, and asks again at a tap', { as: 'owner' }, async app => {
   await app.see('12 Alder Lane');
-  const notice = "We can't reach Abodely. We keep trying.";
+  const notice = "We can't reach Abodely. We'll keep trying.";
   // Left open, these would be given up after a minute.
   for (const matching of ['refresh-token', 'InitialDataQuery']) {
     await app.trouble('silent', matching, { times: 1 });
@@ -177,7 +177,7 @@ journey("a hotel's page in place of the backend ends no session", { as: 'anonymo
     route.fulfill({ headers, body: '<html>Room number?</html>' }),
   );
   await app.page.reload();
-  await app.see("We can't reach Abodely. We keep trying.");
+  await app.see("We can't reach Abodely. We'll keep trying.");
   await app.page.unrouteAll();
   await app.tapText('TRY AGAIN');
   await app.see('MY HOME IN DENVER');

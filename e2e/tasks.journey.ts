@@ -297,7 +297,7 @@ journey("a task's screen outlasts a late and a lost answer, but not its item", {
   await app.tap('complete_button');
   await over;
   for (const completions of [2, 3]) {
-    await app.see('It was completed today. Complete its next turn, too?');
+    await app.see('This task was already completed today. Complete its next occurrence too?');
     await confirm(app);
     await app.page.locator('[aria-label="complete_button"]:enabled').waitFor();
     await app.tapText('See all previous completions');

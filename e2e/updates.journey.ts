@@ -31,7 +31,7 @@ journey('updates open at once, also those of another home', { as: 'owner' }, asy
   const { me } = await app.askAs('owner', '{ me { property { id } } }');
   await app.askAs('owner', `mutation { property_delete(id: "${me.property.id}") { __typename } }`);
   await first(app, /^Coming up/).click();
-  await app.dismiss('Alder Lane is no longer among your homes.');
+  await app.dismiss('Alder Lane is no longer one of your homes.');
 });
 
 journey('the feed is filtered, extended and marked read', { as: 'owner', edition: 'rendo' }, async app => {

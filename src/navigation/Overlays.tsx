@@ -105,7 +105,7 @@ function SignOutPrompt() {
   const mayLeaveNow = useFlag('maySignOutNow') === true;
   const notes = [
     useSub('anonymous?') && homeWouldBeLost,
-    isWaiting && (mayLeaveNow ? `${stillSaving} SIGN OUT leaves without them.` : stillSaving),
+    isWaiting && (mayLeaveNow ? `${stillSaving} SIGN OUT no longer waits for them.` : stillSaving),
   ];
   return (
     <ClosablePromptModal

@@ -9,7 +9,7 @@ function failureText(
   { kind, problems, reason = 'Please check your connection and try again.', mayBeDone }: Failure,
 ): string | undefined {
   if (kind === 'unsent' || problems.length > 0) return undefined;
-  const doubt = mayBeDone ? ' It may have gone through all the same.' : '';
+  const doubt = mayBeDone ? ' It may still have gone through.' : '';
   return `${what} ${reason}${doubt}`;
 }
 

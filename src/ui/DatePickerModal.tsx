@@ -97,7 +97,7 @@ const MonthCalendar = ({ initial, onPick }: EntryProps) => (
   />
 );
 
-const howToType = 'Please type it like 03/07/2026.';
+const howToType = 'Please enter the date like this: 03/07/2026.';
 
 function TypedDate({ initial, onPick }: EntryProps) {
   const [error, setError] = useState<string>();

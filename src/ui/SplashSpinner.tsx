@@ -30,7 +30,7 @@ export function SplashSpinner({ onRetry, children }: SplashSpinnerProps) {
               align="center"
               style={onGradientTextStyle}
             >
-              {`We can't reach ${buildName}. We keep trying.`}
+              {`We can't reach ${buildName}. We'll keep trying.`}
             </Text>
             <OutlinedButton kind="light" content="TRY AGAIN" onPress={onRetry} style={styles.retry} />
           </View>

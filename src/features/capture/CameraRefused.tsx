@@ -23,7 +23,7 @@ export function CameraRefused({ missing = 'camera', advice = '', onClose, tell }
   return (
     <View style={styles.place}>
       <Text color={colors.onInk} align="center">
-        {`There is no ${missing} to use.\n${advice}`}
+        {`The ${missing} can't be used.\n${advice}`}
       </Text>
       {isAsking && <PermissionModal type={missing} close={onClose ?? (() => setIsAsking(false))} />}
     </View>

@@ -31,7 +31,7 @@ export function LocationButton({ text, accessibilityLabel, value, onFound }: Loc
     setSearching(false);
     if (address === 'refused') setRefused(true);
     else if (!address) tell('Your location could not be found.');
-    else if (Object.keys(address).length === 0) tell('There is no address known where you are.');
+    else if (Object.keys(address).length === 0) tell('No address was found for your location.');
     else if (latestValue.current === value) onFound(address);
   };
   return (

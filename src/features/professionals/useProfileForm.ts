@@ -104,7 +104,7 @@ export function useProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scro
     if (!isUpdate && hasUnseen(present, form)) {
       dispatch([
         'modal',
-        'Your account was changed meanwhile. Please look through your profile again before you create it.',
+        'Your account has changed in the meantime. Please check your profile again before you create it.',
       ]);
       return false;
     }

@@ -86,7 +86,7 @@ const subjectOf = ({ kind, uuid, name }: Place): Subject => ({
 
 type Named = Parameters<typeof propertyDisplayName>[0];
 export const lostHomeText = (home: Named, next: Named | undefined) =>
-  `${propertyDisplayName(home)} is no longer among your homes.${next ? ` ${propertyDisplayName(next)} is shown now.` : ''}`;
+  `${propertyDisplayName(home)} is no longer one of your homes.${next ? ` ${propertyDisplayName(next)} is shown now.` : ''}`;
 
 const PATIENCE_MS = 5000;
 

@@ -26,7 +26,7 @@ export function shareStatus({
 }
 
 const othersLoseIt =
-  'Others who share your property, or are to take it over, lose it, too. To leave it to one of them, transfer it and wait until they have accepted.';
+  'Others who share your property, or are about to take it over, will lose it too. To leave it to one of them, transfer it first and wait until they accept.';
 
 /** What goes with these homes, and for whom else, if there is anybody. */
 export function withLossOfOthers(loss: string, homes: readonly SharedProperty[]): string {

@@ -41,7 +41,7 @@ export function ProviderEditScreen() {
 function ProviderForm({ home: opened, provider }: { home: ListedProperty; provider?: ServiceProvider }) {
   const { home = opened, takeNext } = useHomeOrNext(
     opened,
-    name => `ADD adds the service provider to ${name} now.`,
+    name => `Tap ADD to add the service provider to ${name} instead.`,
   );
   const { shown, before, edit, isSaving, submit } = useRecordForm(
     provider && lineOfProvider(provider),

@@ -56,7 +56,7 @@ export function lacksStart(data: PurchaseData, name: WarrantyName): boolean {
 }
 
 export const nothingToFollow =
-  'Nothing can follow a lifetime warranty. Please choose another start for the extended one.';
+  "A lifetime warranty never ends, so the extended warranty can't start after it. Please choose another start.";
 
 /** Asks for what a save lacks to count the warranty from that is `done`, or an extended one that it lets follow the other. */
 export function missingStart(

@@ -138,7 +138,7 @@ function withKnown(auth: Auth, before: Auth | null | undefined): Auth {
   const isSame = auth.user && auth.user.id === before?.user?.id;
   return isSame ? { ...auth, user: { ...before?.user, ...auth.user } as AuthUser } : auth;
 }
-const homeRefused = `Your home can't be opened at the moment. Please start the app again later. If it does not come back, write to ${supportEmail}.`;
+const homeRefused = `Your home can't be opened at the moment. Please restart the app later. If the problem continues, write to ${supportEmail}.`;
 
 /** Does nothing while another sign-in or refresh runs: that one decides. */
 function askForSession(

@@ -90,8 +90,8 @@ function TransferForm({ home, onSent }: { home: ListedProperty; onSent: (to: Rec
       </Section>
       {me && <Person {...me} label="SEND FROM" company={home.sponsors?.[0]?.companyName} />}
       <Text size={17}>
-        Everything in this property goes along, with its photos, receipts and service providers. Once the new
-        owner has accepted, you can't open it any more. Move what you keep to another property first.
+        Everything in this property goes to the new owner, including photos, receipts and service providers.
+        Once they accept, you can no longer open it. Move anything you want to keep to another property first.
         {shareStatus(home) && ` ${othersMayOpenIt}`}
       </Text>
     </SharingPage>
@@ -99,7 +99,7 @@ function TransferForm({ home, onSent }: { home: ListedProperty; onSent: (to: Rec
 }
 
 const othersMayOpenIt =
-  'Others you share this property with may still be able to open it. If they should not, revoke their access first.';
+  "Others you share this property with may still be able to open it. If you don't want that, revoke their access first.";
 
 type SentTo = Recipient | NonNullable<ListedProperty['propertyTransferRequest']>;
 

@@ -31,7 +31,7 @@ export function tellEarlierAccount({ body }: HttpAnswer): void {
   const email = signInResultOf(body)?.user.email;
   dispatch([
     'modal',
-    `Your account was created at an earlier try, with the email address ${email} and the password that you chose then.`,
+    `Your account was already created when you tried before, with the email address ${email} and the password you chose then.`,
   ]);
 }
 

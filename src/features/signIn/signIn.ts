@@ -113,7 +113,7 @@ export const offersSensor = ({ sensor, mode, mail }: SignInForm) => !!sensor && 
 
 /** For who has no account, and is about to leave. */
 export const homeWouldBeLost =
-  'You have no account, so this home can then no longer be reached. To keep it, choose SAVE TO THE CLOUD first.';
+  'You have no account, so you would lose this home. To keep it, choose SAVE TO THE CLOUD first.';
 
 const failed = 'There was an error';
 

@@ -67,7 +67,7 @@ async function takeTurn(wish: Wish, shown: KnownTask, place: Place, send: Send):
 
 function tellCompletion({ title, completed, repeat }: KnownTask, canBeNext: boolean): void {
   const when = formatMoment(parseUtcDate(completed) ?? new Date());
-  const advice = canBeNext && repeat ? ' If you meant its next turn, tap COMPLETE again.' : '';
+  const advice = canBeNext && repeat ? ' To complete its next occurrence, tap COMPLETE again.' : '';
   dispatch(['modal', `"${title}" was completed on ${when}.${advice}`]);
 }
 

@@ -64,7 +64,7 @@ test('a digit typed into a full date picks nothing, nor does a day that cannot b
 test('a date that only looks finished tells how to type it, until the next digit', () => {
   render(<DatePickerModal onClose={() => {}} onPickDate={() => {}} />);
   const date = field('purchase-details-edit-purchase-date-input');
-  const help = () => screen.queryByText('Please type it like 03/07/2026.');
+  const help = () => screen.queryByText('Please enter the date like this: 03/07/2026.');
   fireEvent.changeText(date, '12/25/26');
   expect(help()).toBeNull();
   act(() => jest.runAllTimers());

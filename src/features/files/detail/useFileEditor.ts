@@ -48,7 +48,7 @@ export function useFileEditor(file: AnyFile, place: Place, onDone: () => void) {
       },
       // Who is choosing another place by now comes back with it.
       () => ifOnTop(onDone),
-      `Your changes of ${name} were not saved.`,
+      `Your changes to ${name} were not saved.`,
     );
   }
 

@@ -14,7 +14,10 @@ import { nameError } from './rules';
 
 /** Makes a group in the home that is shown, and gives way to it. */
 export function GroupCreateScreen() {
-  const { home, takeNext } = useHomeOrNext(useHomeOfForm(), name => `CREATE adds the group to ${name} now.`);
+  const { home, takeNext } = useHomeOrNext(
+    useHomeOfForm(),
+    name => `Tap CREATE to add the group to ${name} instead.`,
+  );
   const [typed, setTyped] = useState('');
   const [error, setError] = useState<string>();
   const { isSaving, save } = useSave('The group was not created.');

@@ -234,7 +234,7 @@ function ManufactureDate({ month, year, isHalfRefused, onChange }: ManufactureDa
       {isHalfRefused && (
         <View style={styles.refusal}>
           <Text size={12} color={colors.error} accessibilityLiveRegion="polite">
-            Both the month and the year are needed.
+            Please enter both the month and the year.
           </Text>
           <TextButton
             text="Clear"

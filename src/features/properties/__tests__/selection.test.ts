@@ -77,7 +77,7 @@ test('a home that has gone is told in place of its rooms, whatever was found gon
   store.dispatch(['select-property', home('Attic')]);
   await settle();
   const { modal, waitingMessages } = getState().session;
-  expect([modal, waitingMessages]).toEqual(['Cabin is no longer among your homes. Attic is shown now.', []]);
+  expect([modal, waitingMessages]).toEqual(['Cabin is no longer one of your homes. Attic is shown now.', []]);
 });
 
 test('no load closes the form in which a first home is being entered', async () => {

@@ -86,7 +86,7 @@ test.each<[string, item: PurchaseData, changes: PurchaseData, missing: string | 
     'an end that it could follow',
     { manufacturerWarranty: { isForLife: true } },
     { extendedWarranty: { duration: years(1), durationBasis: 'fromExpiration' } },
-    'Nothing can follow a lifetime warranty. Please choose another start for the extended one.',
+    "A lifetime warranty never ends, so the extended warranty can't start after it. Please choose another start.",
   ],
   [
     'nothing that this save enters',

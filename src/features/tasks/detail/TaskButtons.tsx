@@ -93,7 +93,7 @@ function CompletePrompt({ task, onClose, onComplete }: CompletePromptProps) {
     <ClosablePromptModal
       title={
         shown.repeat && wasDoneToday
-          ? 'It was completed today. Complete its next turn, too?'
+          ? 'This task was already completed today. Complete its next occurrence too?'
           : 'Well done!\nTask completed.'
       }
       subtitle={`Mark "${shown.title ?? ''}" as done.`}

@@ -120,7 +120,7 @@ function Editor({ task, place, home }: EditorProps) {
     const next = readSub('surroundings', home?.uuid)?.home ?? readSub('shown-property');
     if (!next) return '';
     edit({ place: placeOfHome(next) });
-    return `SAVE adds the task to ${propertyDisplayName(next)} now.`;
+    return `Tap SAVE to add the task to ${propertyDisplayName(next)} instead.`;
   }
 
   function save() {
