@@ -21,7 +21,7 @@ const appId = env.APP_ID || `com.example.${edition}`;
 // What people read when the app asks for a permission.
 const camera = `${name} uses the camera to photograph product labels, receipts and your things.`;
 const microphone = `${name} records sound with the videos you take of your things.`;
-const photos = `${name} adds the photos you choose to your things.`;
+const photos = `${name} lets you add photos from your library to your items.`;
 const savePhotos = `${name} saves the photos and videos you take to your library.`;
 const location = `${name} uses your location to fill in the address of your home.`;
 const biometry = `${name} signs you in with your face.`;

@@ -280,7 +280,7 @@ journey('an account is deleted, first offline, and leaves nothing behind', { as:
 
   await app.goOffline();
   await app.tapText('DELETE');
-  await app.dismiss(/^The deletion of your account was not confirmed/);
+  await app.dismiss(/^We could not confirm that your account was deleted/);
   await app.goOffline(false);
   await app.tapText('DELETE');
   await app.see('Bye.');
@@ -305,7 +305,7 @@ journey('a deletion whose answer is lost ends with the good-bye all the same', {
   await app.trouble('lost', 'me_delete');
   await confirmDeletion(app);
   await app.see('Bye.');
-  await app.seeNoMore(/not confirmed/);
+  await app.seeNoMore(/could not confirm/);
   await app.page.waitForFunction(() => !/Alder Lane|owner@/.test(JSON.stringify({ ...localStorage })));
 });
 
@@ -314,7 +314,7 @@ journey('a session that ends for another reason is not taken for a deletion', { 
   await app.tapText('DELETE ACCOUNT');
   await app.trouble('server-error', 'me_delete');
   await confirmDeletion(app);
-  await app.dismiss(/not confirmed/);
+  await app.dismiss(/could not confirm/);
   await app.backend('POST', '/switches/refuse-refresh', { refuse: true });
   await app.backend('POST', '/switches/expire-token', {});
   await app.tapText('DELETE');

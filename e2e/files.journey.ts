@@ -310,7 +310,7 @@ journey('a note is refused offline, saved, found by a word and edited', { as: 'o
   await app.type('edit-file-input-title', 'Throw');
   await app.trouble('lost', 'content_update');
   await app.tap('files-update-button');
-  await app.dismiss(/may have gone through/);
+  await app.dismiss(/may still have gone through/);
   // What the screen was opened with has the old title.
   await app.page.reload();
   await app.tap('asset-edit-button');

@@ -302,7 +302,7 @@ const keepToOwnBackend = (context: BrowserContext, appUrl: string, backendUrl: s
 
 async function withLastScreen(error: unknown, app: App, name: string) {
   const cause = error instanceof Error ? error : new Error(String(error));
-  const path = await app.screenshot(name).catch(() => 'none, the page is gone');
+  const path = await app.screenshot(name).catch(() => 'none, the page was closed');
   // The runner prints the stack, which holds the message of the moment it was thrown.
   cause.stack = [cause.stack, `The last screen: ${path}`, ...app.problems.slice(-5)].join('\n');
   return cause;

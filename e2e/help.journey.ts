@@ -46,7 +46,7 @@ journey('a question is searched, read and voted on', { as: 'owner' }, async app 
   await app.tapText(/: Crisper drawer$/);
   await app.page
     .frameLocator('iframe')
-    .getByText(/could buy: Crisper drawer/)
+    .getByText(/could buy this here: Crisper drawer/)
     .waitFor();
   assert.deepEqual(
     votes.map(({ type }) => type),
@@ -183,7 +183,7 @@ journey(
     await app.tapText('Schedule a Video Call');
     await app.page
       .frameLocator('iframe')
-      .getByText(/would show its page/)
+      .getByText(/would show this page/)
       .waitFor();
     assert.deepEqual(app.problems, []);
   },

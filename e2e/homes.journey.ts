@@ -123,7 +123,7 @@ journey('a member is invited, accepts, gets full access, and leaves', owner, asy
   );
   await app.tapText('Full access');
   await app.tapText('SAVE');
-  await app.dismiss(/^The access of .+ was not changed\. The access of .+ is no longer there/);
+  await app.dismiss(/^.+'s access was not changed\. .+'s access is no longer there/);
   await app.at('/property-access');
   await app.seeNoMore('reader@example.test');
 

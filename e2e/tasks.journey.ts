@@ -293,7 +293,7 @@ journey("a task's screen outlasts a late and a lost answer, but not its item", {
   const { over } = await app.cut('task_complete', 4);
   await app.tap('complete_button');
   await confirm(app);
-  await app.dismiss(/may have gone through/);
+  await app.dismiss(/may still have gone through/);
   await app.tap('complete_button');
   await over;
   for (const completions of [2, 3]) {

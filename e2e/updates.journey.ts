@@ -52,7 +52,7 @@ journey('the feed is filtered, extended and marked read', { as: 'owner', edition
   while (!(await app.text('SHOW MORE UPDATES').isVisible())) await app.page.mouse.wheel(0, 1000);
   await app.trouble('dropped', 'NotificationsQuery');
   await app.tapText('SHOW MORE UPDATES');
-  await app.dismiss(/^No more updates could be loaded/);
+  await app.dismiss(/^More updates could not be loaded/);
   const loadedAfter = async (cause: Promise<unknown>) => {
     const [answer] = await Promise.all([app.answerTo('NotificationsQuery'), cause]);
     return (await answer.json()).data.me.notifications.length;

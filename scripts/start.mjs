@@ -79,7 +79,7 @@ function runBackend() {
     if (stopping) return;
     if (backendProcess.killed) runBackend();
     else if (!hasChanged) stop(code);
-    else console.error('It starts again when its code changes.');
+    else console.error('The backend starts again when its code changes.');
   });
 }
 let hasChanged = false;

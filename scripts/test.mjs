@@ -10,7 +10,7 @@ const last = ['journeys'];
 const steps = [...lanes.flat(), ...last];
 const asked = process.argv.slice(2);
 const unknown = asked.filter(name => !steps.includes(name));
-if (unknown.length) fail(`There is no step ${unknown.join(', ')}. There are: ${steps.join(', ')}`);
+if (unknown.length) fail(`Unknown step: ${unknown.join(', ')}. The steps are: ${steps.join(', ')}`);
 const isAsked = name => !asked.length || asked.includes(name);
 
 const total = { passed: 0, failed: 0 };
@@ -71,7 +71,7 @@ for (const signal of ['SIGINT', 'SIGTERM']) {
 ensureInstalled();
 if (availableParallelism() >= 4) await Promise.all(lanes.map(runLane));
 else await runLane(lanes.flat());
-if (failedSteps.includes('build:web')) console.log('not run: journeys, for want of the web build');
+if (failedSteps.includes('build:web')) console.log('not run: journeys, because the web build failed');
 else await runLane(last);
 
 if (failedSteps.length)

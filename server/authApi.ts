@@ -105,7 +105,11 @@ export async function answerMailLink(request: IncomingMessage, response: ServerR
   } else if (request.method === 'POST') {
     const form = new URLSearchParams((await readBody(request, 10_000)).toString('utf8'));
     database.transaction(() => resetPassword(token, form.get('password')));
-    answerPage(response, 'Your password is changed', '<p>Please log in with it in the app.</p>');
+    answerPage(
+      response,
+      'Your password has been changed',
+      '<p>Please log in to the app with your new password.</p>',
+    );
   } else {
     answerPage(
       response,

@@ -112,7 +112,7 @@ async function receive(request: IncomingMessage, upload: Upload) {
       throw new Refusal(400, 'The upload is not a form with a file.');
     });
   if (form.get('signature') !== upload.secret || db.uploads.get(upload.uuid)?.received) {
-    throw new Refusal(403, 'This address does not take this file.');
+    throw new Refusal(403, 'This address does not accept this file.');
   }
   const file = form.get('file');
   if (!(file instanceof Blob) || file.size === 0) throw new Refusal(400, 'The form has no file.');

@@ -139,7 +139,7 @@ export function requestTransfer(
   const email = normalEmail(/<([^<>]*)>[^<>]*$/.exec(to.email)?.[1] ?? to.email);
   if (email === account.email) throw new Refusal(400, 'This property is already yours.');
   for (const pending of db.transfers.where('home', home.uuid)) db.transfers.remove(pending);
-  sendMail(email, `${account.firstName ?? account.email} hands "${home.nickname}" over to you`);
+  sendMail(email, `${account.firstName ?? account.email} is transferring "${home.nickname}" to you`);
   return db.transfers.add({
     home: home.uuid,
     email,

@@ -83,7 +83,7 @@ const standIns: Record<string, (name: string) => [title: string, text: string] |
   shop: uuid => {
     const entry = findEntry(uuid) as Model | Product | undefined;
     const name = entry && 'number' in entry ? titleOf(entry) : (entry?.name ?? words(uuid));
-    return ['Shop', `Here one could buy: ${name}.`];
+    return ['Shop', `You could buy this here: ${name}.`];
   },
   parts: uuid => {
     const model = modelOf(uuid);
@@ -104,7 +104,7 @@ const standIns: Record<string, (name: string) => [title: string, text: string] |
   },
   'find-a-pro': key => {
     const tag = tags.find(({ kind }) => kind.key === key);
-    return tag && [`Professionals for your ${tag.name.toLowerCase()}`, 'Here one could ask for an offer.'];
+    return tag && [`Professionals for your ${tag.name.toLowerCase()}`, 'You could request a quote here.'];
   },
   // Pages of the product's own web site.
   site: page =>
@@ -115,8 +115,8 @@ const standIns: Record<string, (name: string) => [title: string, text: string] |
             .map(([kind, place]) => `<p><b>${kind}</b><br>${place}</p>`)
             .join(''),
         ]
-      : [words(page), "Here the product's web site would show its page."],
-  professionals: () => ['Book a professional', 'Here one could choose a time.'],
+      : [words(page), "The product's website would show this page."],
+  professionals: () => ['Book a professional', 'You could choose a time here.'],
   orders: () => ['Your orders', 'There are none yet.'],
   invite: () => ['You are invited', 'Get the app and look after your home.'],
   pro: digits => {

@@ -59,7 +59,7 @@ const switches: Record<string, (given: Settings) => unknown> = {
   'refuse-refresh': ({ refuse }) => refuseRefresh(refuse !== false),
   trouble: ({ kind, times, milliseconds, matching, status }) => {
     if (!troubleKinds.includes(kind as Trouble['kind'])) {
-      throw new Refusal(400, `"kind" is one of ${troubleKinds.join(', ')}.`);
+      throw new Refusal(400, `"kind" must be one of ${troubleKinds.join(', ')}.`);
     }
     makeTrouble({
       kind: kind as Trouble['kind'],
@@ -122,7 +122,8 @@ const switches: Record<string, (given: Settings) => unknown> = {
 /** `POST /switches/NAME` with JSON, and `GET /switches/mails`. Without the setting there are none. */
 export async function answerSwitch(request: IncomingMessage, response: ServerResponse, path: string) {
   if (!settings.testSwitches || !path.startsWith('/switches')) return false;
-  if (!isFromThisMachine(request)) throw new Refusal(403, 'The switches answer this machine only.');
+  if (!isFromThisMachine(request))
+    throw new Refusal(403, 'The switches only accept requests from this machine.');
   const name = path.slice('/switches/'.length);
   if (request.method === 'GET') {
     answerJson(response, name === 'mails' ? outbox : Object.keys(switches));

@@ -3,7 +3,7 @@ import { answerJson } from './http';
 import { errorForApp, isFromApp } from './strict';
 import { nextTrouble } from './switches';
 
-const message = 'This was ordered by a test.';
+const message = 'A test requested this failure.';
 
 /**
  * Makes the trouble that a test ordered for this request; pictures and pages always come.

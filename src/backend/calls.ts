@@ -198,7 +198,7 @@ async function receive<K extends DocumentKey>(
 
   const failure = error
     ? failureOf(error)
-    : new RequestFailure('refused', 'The answer lacks what was asked for.', { isNotFound });
+    : new RequestFailure('refused', 'The answer lacks the requested data.', { isNotFound });
   // The backend need not say why it refuses a home. Queries for an `entity` name the home in their only variable.
   if (lookup === 'entity' && failure.kind === 'refused' && !failure.isNotFound) {
     failure.isNotFound = await isHomeGone(Object.values(variables)[0]).catch(() => false);

@@ -43,7 +43,7 @@ function picked({ assets }: ImagePicker.ImagePickerResult, limit = Number.POSITI
   const notes = [
     unread > 0 && `${counted(unread, 'photo')} cannot be read. Photos should be JPEG or PNG files.`,
     readable.length > limit &&
-      `You chose ${readable.length} files. Only the first ${limit === 1 ? 'was' : `${limit} were`} taken.`,
+      `You chose ${readable.length} files. Only the first ${limit === 1 ? 'was' : `${limit} were`} used.`,
   ];
   return {
     files: readable.slice(0, limit).map(({ uri, fileName, type, mimeType, width, height }) => ({

@@ -44,7 +44,7 @@ export async function findSurroundings(place: Uuid): Promise<Surroundings | unde
         if (session !== sessionNumber()) reject(signedOut());
         else if (found() || !loading) resolve();
         else if (isStalled)
-          reject(new RequestFailure('unanswered', 'The outline of the homes does not come.'));
+          reject(new RequestFailure('unanswered', 'The outline of the homes could not be loaded.'));
         else return;
         stop();
       };

@@ -15,7 +15,7 @@ interface DeleteAccountPromptsProps {
 export function DeleteAccountPrompts({ withExport = false, onClose }: DeleteAccountPromptsProps) {
   const [loss, setLoss] = useState<string>();
   const counting = useSave('Your data could not be counted.');
-  const deleting = useSave('The deletion of your account was not confirmed.', 'account');
+  const deleting = useSave('We could not confirm that your account was deleted.', 'account');
   const count = async () => setLoss(await afterDoubleTap(describeLoss()));
   const prompt = {
     title: `Are you sure you want to\ndelete your ${buildName} account?`,

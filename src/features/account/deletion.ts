@@ -30,7 +30,7 @@ export async function describeLoss(): Promise<string> {
 export async function deleteAccount({ withExport }: { withExport: boolean }): Promise<void> {
   if (withExport) {
     const { requestUserAssetExport } = await runMutation('mutation/request-user-asset-export');
-    if (!requestUserAssetExport?.success) throw new Error('The backend did not take the export on.');
+    if (!requestUserAssetExport?.success) throw new Error('The backend did not accept the export request.');
   }
   // The answer may get lost. A session that holds now, and is refused afterwards, has gone with its account.
   await runQuery('query/account');

@@ -75,7 +75,7 @@ async function lossOf(
 }
 
 const subjectOf = ({ kind, uuid, name }: Place): Subject => ({
-  name: name || 'Its place',
+  name: name || 'Your item',
   isGone: () => isGone(typeNames[kind], uuid),
   // Its screen may lie below the form.
   forget() {

@@ -62,7 +62,9 @@ function Picker({ item, home }: { item: Item; home: Uuid }) {
             <View style={styles.none}>
               <Picture name="service-provider-black" size={72} tint={colors.hairline} />
               <Text color={colors.secondaryText}>
-                {providers.length > 0 ? 'Add who installed it.' : 'No service providers yet.'}
+                {providers.length > 0
+                  ? 'Add the service provider who installed it.'
+                  : 'No service providers yet.'}
               </Text>
             </View>
           ) : (

@@ -77,7 +77,7 @@ async function lookForLostPhoto() {
   if (await keepLostPhoto())
     dispatch([
       'modal',
-      'Your phone closed the app while you took a photo. The photo is in your gallery now.',
+      'Your phone closed the app while you were taking a photo. The photo is in your gallery now.',
     ]);
 }
 

@@ -47,7 +47,7 @@ function Member({ home, member }: { home: ListedProperty; member: PropertyAccess
   const closeScreen = useCloseScreen();
   const homeName = propertyDisplayName(home).toUpperCase();
   const email = member.recipientEmail ?? '';
-  const notChangedOf = `The access of ${memberName(member) || email} was not changed.`;
+  const notChangedOf = `${memberName(member) || email}'s access was not changed.`;
 
   const done = () =>
     submit(

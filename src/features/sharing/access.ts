@@ -44,7 +44,7 @@ export async function changeShare(home: ListedProperty, member: PropertyAccess, 
   const variables = { propertyAccessId: member.uuid, shareType };
   const { propertyAccess_edit } = await explainLoss(
     {
-      name: `The access of ${memberName(member) || member.recipientEmail}`,
+      name: `${memberName(member) || member.recipientEmail}'s access`,
       isGone: () => isRevoked(home, member),
       forget: () => keep(without(home, member)),
     },

@@ -135,7 +135,7 @@ const mailSentText = (
 ).toUpperCase();
 
 const sessionEnded =
-  'You have been signed out, for example because your password was changed. Please log in again.';
+  'You have been signed out, perhaps because your password was changed. Please log in again.';
 
 const Banner = ({ color, children }: { color: string; children: ReactNode }) => (
   <View style={[styles.banner, { backgroundColor: color }]} accessibilityLiveRegion="polite">

@@ -75,7 +75,7 @@ export async function latestTask(task: KnownTask, place: Place): Promise<Present
     throw new RequestFailure('unanswered', failure.message, { cause: failure });
   });
   if (present) return present;
-  throw new RequestFailure('refused', 'The task is gone.', {
+  throw new RequestFailure('refused', 'The task has been deleted.', {
     reason: 'It has been deleted.',
     isNotFound: true,
   });

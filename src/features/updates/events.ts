@@ -46,7 +46,7 @@ export const updatesEvents = {
       // Nobody waits for it. It goes on until there is a connection, which may come later than the app.
       untilAnswered: loadedCount == null,
       isQuiet: loadedCount == null,
-      error: loadedCount == null ? undefined : tellFailure('No more updates could be loaded.'),
+      error: loadedCount == null ? undefined : tellFailure('More updates could not be loaded.'),
     }),
   }),
   'update-notifications-after-fetch': ({ db }, { notifications }) => {

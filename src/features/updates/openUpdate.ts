@@ -18,5 +18,5 @@ export function openUpdate(update: Notification): void {
     );
   const destination = destinationOf(getState(), update);
   if (destination) dispatch(['navigate-to', ...destination]);
-  else if (kindOf(update)?.opens) dispatch(['modal', goneText('What this update is about')]);
+  else if (kindOf(update)?.opens) dispatch(['modal', goneText('The subject of this update')]);
 }

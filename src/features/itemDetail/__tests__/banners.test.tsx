@@ -74,7 +74,7 @@ test.each<[string, object, string[]]>([
     { ...typical({ unit: 'years', value: 1 }), purchase: { date: { year: 2023, month: 6, day: 1 } } },
     [
       'Warranty Expiring',
-      expect.stringMatching(/may be expiring. Enter it for an accurate expiration. kettle/),
+      expect.stringMatching(/may be expiring. Enter its details for an accurate expiration. kettle/),
     ],
   ],
   [

@@ -25,7 +25,7 @@ export function expiringWarrantyText(item: WarrantedItem, now: number = Date.now
   if (approximate && duration) {
     if (extended?.isForLife || manufacturer?.isForLife) return undefined;
     const advice = completeDate(item.purchase?.date)
-      ? '. Enter it for an accurate expiration.'
+      ? '. Enter its details for an accurate expiration.'
       : ', based on the manufacturing date.Enter a purchase date for an accurate expiration.';
     const product = [item.manufacturerName, assetTagLabel(item)].filter(Boolean).join(' ');
     return `Watch out, your manufacturer warranty may be expiring${advice} ${product} warranties are typically ${formatDurationValue(duration)}`;

@@ -24,7 +24,7 @@ export function TaskButtons({ task, place, findAProLink, onCompleted }: TaskButt
   /** What became of a completion on this visit. One without an answer may have been made. */
   const [completion, setCompletion] = useState<'sent' | 'made'>();
   const { isSaving, save } = useTaskSave(
-    isFinished(task) ? 'still counts as done.' : 'was not completed.',
+    isFinished(task) ? 'is still marked as done.' : 'was not completed.',
     task,
   );
   const canUndo = isFinished(task) && completion === 'made';
