@@ -28,7 +28,7 @@ async function answerAll(app: App, email = 'mia@example.test', hasCode = false) 
 
 const stored = (app: App) => app.page.evaluate(() => JSON.stringify({ ...localStorage }));
 
-journey('who began without an account gets one and keeps everything', { as: 'anonymous' }, async app => {
+journey('a user without an account creates one and keeps the home', { as: 'anonymous' }, async app => {
   await app.tap('save-to-cloud-button');
   await app.tap('save-to-cloud-create-account-button');
   await answer(app, 'first-name', 'Nobody');
@@ -91,7 +91,7 @@ journey('who began without an account gets one and keeps everything', { as: 'ano
 });
 
 journey(
-  'a registration is refused and says why; the next is left, and closes no other form',
+  'a refused registration shows the reason, and a late answer closes no other form',
   { as: 'anonymous' },
   async app => {
     await answerAll(app);
@@ -114,7 +114,7 @@ journey(
   },
 );
 
-journey('a registration whose answer is lost makes the only account', { as: 'anonymous' }, async app => {
+journey('a registration with a lost answer creates only one account', { as: 'anonymous' }, async app => {
   await answerAll(app);
   const { over } = await app.cut('tracking-id', 1);
   await app.tap('create-account-success-btn');
@@ -135,7 +135,7 @@ journey('a registration whose answer is lost makes the only account', { as: 'ano
   assert.ok((await app.backend('POST', '/api/v1/auth/login', login)).result);
 });
 
-journey('no other account takes the place of a home without a question', { as: 'anonymous' }, async app => {
+journey('logging in to another account warns that the home would be lost', { as: 'anonymous' }, async app => {
   const logIn = async () => {
     await app.tapText('Log In');
     await app.type('reset-password-input-login-email', 'reader@example.test');
@@ -154,7 +154,7 @@ journey('no other account takes the place of a home without a question', { as: '
   await app.see('12 Alder Lane');
 });
 
-journey('a name is changed, after a try that is left and one that is refused', { as: 'owner' }, async app => {
+journey("a user's name is changed after an abandoned edit and a refused save", { as: 'owner' }, async app => {
   await app.groupCard('Kitchen').waitFor();
   await app.trouble('server-error', 'AccountQuery');
   await app.openFromDrawer('Account');
@@ -185,7 +185,7 @@ journey('a name is changed, after a try that is left and one that is refused', {
   assert.equal(await app.control('pro-portal-form-input-first-name').inputValue(), 'Adele');
 });
 
-journey('a profile is refused for its link, saved, previewed and edited', { as: 'owner' }, async app => {
+journey('a profile is refused for its link, then saved, previewed and edited', { as: 'owner' }, async app => {
   const type = (field: string, text: string) => app.type(`pro-portal-form-input-${field}`, text);
   const save = () => app.tap('pro-portal-form-save-profile');
   await cannotOpen(app, '/pro-portal-registration-success');
@@ -269,7 +269,7 @@ journey('a profile is refused for its link, saved, previewed and edited', { as: 
   assert.equal(await app.control('sponsor-image-view').count(), 0);
 });
 
-journey('an account is deleted, first offline, and leaves nothing behind', { as: 'owner' }, async app => {
+journey('deleting an account fails offline, then leaves no data on the phone', { as: 'owner' }, async app => {
   await cannotOpen(app, '/account-delete-good-bye');
   await app.openFromDrawer('Account');
   await app.tapText('DELETE ACCOUNT');
@@ -299,7 +299,7 @@ async function confirmDeletion(app: App) {
   await app.tapText('DELETE');
 }
 
-journey('a deletion whose answer is lost ends with the good-bye all the same', { as: 'owner' }, async app => {
+journey('a deletion with a lost answer still ends on the good-bye screen', { as: 'owner' }, async app => {
   await app.openFromDrawer('Account');
   await app.tapText('DELETE ACCOUNT');
   await app.trouble('lost', 'me_delete');
@@ -309,7 +309,7 @@ journey('a deletion whose answer is lost ends with the good-bye all the same', {
   await app.page.waitForFunction(() => !/Alder Lane|owner@/.test(JSON.stringify({ ...localStorage })));
 });
 
-journey('a session that ends for another reason is not taken for a deletion', { as: 'owner' }, async app => {
+journey('a session that ends is not mistaken for a deleted account', { as: 'owner' }, async app => {
   await app.openFromDrawer('Account');
   await app.tapText('DELETE ACCOUNT');
   await app.trouble('server-error', 'me_delete');
@@ -321,7 +321,7 @@ journey('a session that ends for another reason is not taken for a deletion', { 
   await app.see(/^You have been signed out/);
 });
 
-journey('the list of items is mailed before the account goes', { as: 'reader' }, async app => {
+journey('the list of items is sent by e-mail before the account is deleted', { as: 'reader' }, async app => {
   await app.page.goto(`${app.url}/account-delete`);
   await app.tapText('EMAIL EXPORT & DELETE ACCOUNT');
   await confirmDeletion(app);
@@ -330,7 +330,7 @@ journey('the list of items is mailed before the account goes', { as: 'reader' },
 });
 
 for (const edition of ['abodely', 'rendo'] as const) {
-  journey(`help and attribution in ${edition}`, { as: 'owner', edition }, async app => {
+  journey(`${edition}: the help menu opens pages and attributions`, { as: 'owner', edition }, async app => {
     await app.openFromDrawer('Help');
     await app.see(edition === 'rendo' ? /^Version: The Rendo App 1\./ : /^Version: Abodely 4\./);
     assert.equal(await app.control('How To Find a Product Label').count(), edition === 'rendo' ? 0 : 1);

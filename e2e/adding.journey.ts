@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { type App, journey } from './harness';
 
 journey(
-  'a typed item is found at once, and the next one joins it in another group',
+  'a typed item is identified at once, and the next item is added to the same new group',
   { as: 'owner' },
   async app => {
     await app.tap('home-add-button');
@@ -50,7 +50,7 @@ async function addLamp(app: App) {
   );
 }
 
-journey('a photographed label is found, takes longer, or is refused', { as: 'owner' }, async app => {
+journey('a photographed label is identified, takes longer, or is rejected', { as: 'owner' }, async app => {
   await app.backend('POST', '/switches/labels', { courses: ['found', 'slow', 'rejected'] });
   await app.tap('home-add-button');
   await app.tap('new-add-screen-take-photo');
@@ -104,7 +104,7 @@ journey(
   },
 );
 
-journey('a room takes items while the outline of all homes does not come', { as: 'owner' }, async app => {
+journey('a room accepts new items while the outline of all homes is missing', { as: 'owner' }, async app => {
   const outline = 'ChangeParentScreenQuery';
   await app.openItem('Kitchen', 'Kitchen Fridge');
   await app.trouble('silent', outline, { times: 99 });

@@ -76,7 +76,7 @@ journey('a room is created, renamed and deleted', { as: 'owner' }, async app => 
   assert.equal(await app.groupCard('Loft').count(), 0);
 });
 
-journey('a room that is gone closes its editor, and its updates go', { as: 'owner' }, async app => {
+journey('the editor of a deleted room closes, and its updates disappear', { as: 'owner' }, async app => {
   await app.openGroup('Garage');
   await app.tap('asset-edit-group');
   await app.tapText('DELETE GROUP');
@@ -111,7 +111,7 @@ journey('a room that is gone closes its editor, and its updates go', { as: 'owne
   await app.seeNoMore('Coming up: Oil the chain');
 });
 
-journey('a room that is created late opens over no other screen', { as: 'owner' }, async app => {
+journey('a room that is created late does not open over another screen', { as: 'owner' }, async app => {
   await app.page.goto(`${app.url}/asset-group-create`);
   const letThrough = await holdFirst(app, 'AssetGroupCreate');
   await app.type('asset-group-create-input-name', 'Attic');
@@ -125,7 +125,7 @@ journey('a room that is created late opens over no other screen', { as: 'owner' 
   assert.match(app.page.url(), /asset-groups-edit/);
 });
 
-journey('items get another order, which Back keeps, unlike a typed name', { as: 'owner' }, async app => {
+journey('Back keeps the new order of the items, but not a typed name', { as: 'owner' }, async app => {
   await app.openGroup('Laundry');
   await app.tap('asset-edit-group');
   await seeCards(app, 'Washing Machine', 'Clothes Dryer', 'Vacuum Cleaner');
@@ -143,7 +143,7 @@ journey('items get another order, which Back keeps, unlike a typed name', { as: 
   assert.deepEqual(app.problems, []);
 });
 
-journey('rooms change places, first refused, then for good', { as: 'owner' }, async app => {
+journey('rooms go back after a refused move, and stay after a saved one', { as: 'owner' }, async app => {
   await app.tap('asset-groups-edit');
   await app.trouble('graphql-error', 'AssetGroupUpdate', { status: 403 });
   await drag(app, 'Kitchen', 'Garage');
@@ -179,7 +179,7 @@ journey('rooms change places, first refused, then for good', { as: 'owner' }, as
 });
 
 journey(
-  'a second finger drags no second card, and a cancelled drag goes back',
+  'a second finger does not drag a second card, and a cancelled drag is undone',
   { as: 'owner' },
   async app => {
     const saves: string[] = [];
@@ -211,7 +211,7 @@ journey(
   },
 );
 
-journey('a finger scrolls the page, but not by a handle; a file is deleted', { as: 'owner' }, async app => {
+journey('a swipe scrolls the page except by a handle, and a file is deleted', { as: 'owner' }, async app => {
   await app.page.setViewportSize({ width: 390, height: 568 });
   await app.tap('asset-groups-edit');
   const screen = await app.context.newCDPSession(app.page);

@@ -31,7 +31,7 @@ async function addItem(app: App, kind: string) {
   await app.tap('what-is-this-finish-btn');
 }
 
-journey('what is added while the chosen home loads stands in that home', { as: 'owner' }, async app => {
+journey('an item added while the selected home loads belongs to that home', { as: 'owner' }, async app => {
   await app.openFromDrawer('Switch Properties');
   await app.trouble('silent', 'query PropertyQuery');
   await app.tapText(/lake cabin/i);
@@ -49,7 +49,7 @@ journey('what is added while the chosen home loads stands in that home', { as: '
   assert.match((await ending(app, 'Canoe')).join(), /^Lake Cabin \/ Boathouse \/ Canoe$/i);
 });
 
-journey('a home, an item and a group whose answers are lost exist once', { as: 'owner' }, async app => {
+journey('a home, an item and a group with lost answers are created only once', { as: 'owner' }, async app => {
   await app.openFromDrawer('Add Property');
   await app.type('property-zipcode-input', '80302');
   await app.tap('welcome-zipcode-result-Boulder');
@@ -89,7 +89,7 @@ journey('a home, an item and a group whose answers are lost exist once', { as: '
   assert.deepEqual(await ending(app, 'Easel'), ['Studio / Darkroom / Easel', 'Studio / Darkroom / Easel']);
 });
 
-journey('a room whose request stays silent keeps no other waiting', { as: 'owner' }, async app => {
+journey('a room whose creation is never answered does not delay the next', { as: 'owner' }, async app => {
   await addItem(app, 'Canoe');
   await app.see('Added!');
   const createRoom = async (name: string) => {

@@ -28,7 +28,7 @@ const drawer = {
 
 for (const edition of ['abodely', 'rendo'] as const) {
   journey(
-    `through every entry of the ${edition} drawer and home again`,
+    `${edition}: every entry of the drawer opens its screen, and Back returns to the home`,
     { as: 'owner', edition },
     async app => {
       const visit = async (entry: string, address: string) => {

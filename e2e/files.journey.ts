@@ -18,7 +18,7 @@ async function openSearch(app: App) {
   await app.see('My Receipts');
 }
 
-journey('three photos go to a room, one of them at the third try', { as: 'owner' }, async app => {
+journey('three photos are added to a room, one of them at the third attempt', { as: 'owner' }, async app => {
   const sent = watchCreations(app);
   await app.openGroup('Kitchen');
   await app.tap('asset-add-file-photos-videos');
@@ -88,7 +88,7 @@ async function attachPhoto(app: App, title: string) {
 }
 
 journey(
-  'a photo whose form was left goes beside the next, and waits when it fails',
+  'a photo that fails to upload after its form was closed waits in the next form',
   { as: 'owner' },
   async app => {
     await app.openGroup('Kitchen');
@@ -133,7 +133,7 @@ journey(
   },
 );
 
-journey('what another phone has corrected of a photo stays', { as: 'owner' }, async app => {
+journey("another phone's corrections to a photo are kept", { as: 'owner' }, async app => {
   const correct = async (title: string, change: string) => {
     const { id, contents } = await askForKitchen(app);
     const file = contents.find(one => one.title === title)!;
@@ -169,7 +169,7 @@ journey('what another phone has corrected of a photo stays', { as: 'owner' }, as
   );
 });
 
-journey('a receipt goes to an item, moves to the home and is deleted', { as: 'owner' }, async app => {
+journey('a receipt is added to an item, moved to the home and deleted', { as: 'owner' }, async app => {
   await openShownItem(app, 'Clothes Dryer');
   await app.tapText('MY RECEIPTS');
   await app.tap('asset-add-file-receipts');
@@ -206,7 +206,7 @@ journey('a receipt goes to an item, moves to the home and is deleted', { as: 'ow
   assert.deepEqual(app.problems, []);
 });
 
-journey('a recorded video goes to an item, also when its form is left', { as: 'owner' }, async app => {
+journey('a recorded video is added to an item even after its form was closed', { as: 'owner' }, async app => {
   await openShownItem(app, 'Clothes Dryer');
   await app.tap('asset-add-file-photos-videos');
   await app.type('files-edit-input-title', 'The drum');
@@ -265,7 +265,7 @@ journey('a recorded video goes to an item, also when its form is left', { as: 'o
   await app.page.locator('video[src*=".webm"]').waitFor();
 });
 
-journey('a note is refused offline, saved, found by a word and edited', { as: 'owner' }, async app => {
+journey('a note is refused offline, then saved, found by a word and edited', { as: 'owner' }, async app => {
   const sent = watchCreations(app);
   const body = '100% wool, wash at 30°: шерсть';
   await openSearch(app);
@@ -320,7 +320,7 @@ journey('a note is refused offline, saved, found by a word and edited', { as: 'o
   await app.see('Throw');
 });
 
-journey('who waits for a new note is led to it, who leaves sooner is not', { as: 'owner' }, async app => {
+journey('the home scrolls to a new note only if the user waited for the save', { as: 'owner' }, async app => {
   const add = async (title: string) => {
     await app.tap('home-add-button');
     await app.tapText('NOTE');
@@ -343,7 +343,7 @@ journey('who waits for a new note is led to it, who leaves sooner is not', { as:
   );
 });
 
-journey('a file of another home is found, and moves within that home', { as: 'owner' }, async app => {
+journey('a file of another home is found, and can be moved within that home', { as: 'owner' }, async app => {
   await openSearch(app);
   await app.type('Search', 'from the lake');
   await app.see('Nothing was found.');
@@ -379,7 +379,7 @@ journey('a file of another home is found, and moves within that home', { as: 'ow
 });
 
 journey(
-  'a WebP label that failed behind the user is sent again, and becomes one item',
+  'a WebP label whose upload failed after the user left is sent again and creates one item',
   { as: 'owner' },
   async app => {
     const openUploader = () => app.tap('drawer-batch-uploader');

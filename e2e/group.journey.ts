@@ -3,7 +3,7 @@ import { type App, journey } from './harness';
 
 const heightOf = async (app: App, text: string) => Math.round((await app.text(text).boundingBox())?.y ?? 0);
 
-journey('a group is found again as it was left', { as: 'owner' }, async app => {
+journey('a group keeps its scroll position and closed sections', { as: 'owner' }, async app => {
   await app.openGroup('Kitchen');
   await app.see('Seal the counters');
   await app.tapText('Laundry');
@@ -26,7 +26,7 @@ journey('a group is found again as it was left', { as: 'owner' }, async app => {
 });
 
 journey(
-  'a group that could not be loaded fills by itself; an item moves to another one',
+  'a group that failed to load recovers by itself, and an item moves to another group',
   { as: 'owner' },
   async app => {
     await app.trouble('server-error', 'query AssetGroupQuery');
@@ -49,7 +49,7 @@ journey(
   },
 );
 
-journey('a group follows what is added and skipped', { as: 'owner' }, async app => {
+journey('a group shows an added item and hides a skipped suggestion', { as: 'owner' }, async app => {
   await app.see('12 Alder Lane');
   await app.tap('properties-list-text');
   await app.tapText('LAKE CABIN');
@@ -77,7 +77,7 @@ journey('a group follows what is added and skipped', { as: 'owner' }, async app 
   assert.deepEqual(app.problems, []);
 });
 
-journey('a group shows what the home knows of it, also offline', { as: 'owner' }, async app => {
+journey('a group shows what was loaded with its home, even offline', { as: 'owner' }, async app => {
   await app.groupCard('Kitchen').waitFor();
   await app.goOffline();
   await app.see('You are offline');

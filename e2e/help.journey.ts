@@ -64,7 +64,7 @@ journey('a question is searched, read and voted on', { as: 'owner' }, async app 
   await seeFirst(app, /leaking under|ice maker be/, 'leaking');
 });
 
-journey('an expert is asked, and the answer is read', { as: 'owner' }, async app => {
+journey('a question to an expert is sent, and its answer is read', { as: 'owner' }, async app => {
   const fields = app.page.locator('[aria-label="user-content-link"]');
   const question = 'Why does the fan rattle?';
   const asked = app.watchRequests('askNewQuestion');
@@ -118,7 +118,7 @@ journey('an expert is asked, and the answer is read', { as: 'owner' }, async app
   await app.see('1 QUESTION ANSWERED');
 });
 
-journey('a question that is known by its id alone is loaded', { as: 'owner' }, async app => {
+journey('a question opened by its id alone is loaded', { as: 'owner' }, async app => {
   await app.see('MY STUFF');
   await failLoading(app, 'getQuestionAnswer');
   await app.page.goto(`${app.url}/asset-help-center-question?questionId=1001`);
@@ -127,7 +127,7 @@ journey('a question that is known by its id alone is loaded', { as: 'owner' }, a
   await app.seeNoMore('ASK A QUESTION');
 });
 
-journey('technicians are found near the home of the item, and elsewhere', { as: 'owner' }, async app => {
+journey("technicians are found near the item's home and in other areas", { as: 'owner' }, async app => {
   const searches = app.watchRequests('getThumbtackPros');
   await getHelp(app);
   const { search: ofFridge } = new URL(app.page.url());
@@ -171,7 +171,7 @@ journey('technicians are found near the home of the item, and elsewhere', { as: 
 });
 
 journey(
-  'the maker, the promotion and a video call are at hand',
+  "the help center opens the maker's page, the promotion and a video call",
   { as: 'owner', edition: 'rendo' },
   async app => {
     await getHelp(app);
@@ -189,7 +189,7 @@ journey(
   },
 );
 
-journey('other owners are asked', { as: 'owner' }, async app => {
+journey('a question is sent to other owners', { as: 'owner' }, async app => {
   const asked = app.watchRequests('question_create');
   await getHelp(app);
   await app.page.goto(`${app.url}/asset-question${new URL(app.page.url()).search}`);

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { journey } from './harness';
 
-journey('switch between two homes and find the groups of each', { as: 'owner' }, async app => {
+journey('switching between two homes shows the groups of each', { as: 'owner' }, async app => {
   await app.see('12 Alder Lane');
   await app.groupCard('Kitchen').getByText('7', { exact: true }).waitFor();
 
@@ -23,7 +23,7 @@ journey('switch between two homes and find the groups of each', { as: 'owner' },
   assert.deepEqual(app.problems, []);
 });
 
-journey('what wants attention leads to its item', { as: 'owner' }, async app => {
+journey('an entry that needs attention opens its item', { as: 'owner' }, async app => {
   await app.see('1 RECALLED PRODUCT');
   await app.tapText('VIEW ALL');
   await app.see('EXPIRING WARRANTIES');

@@ -163,7 +163,7 @@ journey('a member is invited, accepts, gets full access, and leaves', owner, asy
   assert.equal(await app.text('Uh Oh!').count(), 0);
 });
 
-journey('a home is handed over, withdrawn, handed over again and accepted', owner, async app => {
+journey('a transfer of a home is withdrawn, sent again and accepted', owner, async app => {
   const handOver = async () => {
     await app.type('property-transfer-first-name', 'Nia');
     await app.type('property-transfer-last-name', 'Ward');
@@ -204,7 +204,7 @@ journey('a home is handed over, withdrawn, handed over again and accepted', owne
   await app.see('ALDER LANE');
 });
 
-journey('a deletion is refused, lost, then done, down to the last home', owner, async app => {
+journey('homes are deleted down to the last one, after a refusal and a lost answer', owner, async app => {
   const askToDelete = async () => {
     await app.tap('properties-delete-property');
     await app.see('Are you sure you want to delete this property?');
@@ -241,7 +241,7 @@ journey('a deletion is refused, lost, then done, down to the last home', owner, 
   await app.control('welcome-start-button').waitFor();
 });
 
-journey('the screen for an added home is walked by its address', owner, async app => {
+journey('the screen for an added home renames the home and leads on', owner, async app => {
   await app.see('ALDER LANE');
   await app.page.goto(`${app.url}/property-add-success`);
   await app.tap('property-add-success-edit-name');
@@ -276,7 +276,7 @@ journey('the card of the sponsor opens for a client and for the professional', o
   await app.at('/pro-portal-form');
 });
 
-journey('who has no account is led to one', { as: 'anonymous' }, async app => {
+journey('a user without an account is led to the registration', { as: 'anonymous' }, async app => {
   await app.tap('save-to-cloud-button');
   await app.see('With an account you can');
   await app.tap('save-to-cloud-create-account-button');

@@ -36,7 +36,7 @@ const untilHeld = (app: App, isHeld: (home: Held['me']['property']) => boolean) 
     ({ me }) => isHeld(me.property),
   );
 
-journey('whoever waits for no answer loses nothing', { as: 'owner' }, async app => {
+journey('a user who never waits for an answer loses no change', { as: 'owner' }, async app => {
   const field = (name: string) => app.control(`service-provider-edit-input-${name}`);
   await app.openFromDrawer('Service Providers');
   await app.tapText('Tom Okafor');
@@ -107,7 +107,7 @@ interface Group {
   assets: { nickname: string; installation: { installer: { firstName: string } | null } | null }[];
 }
 
-journey('what is chosen for a form during its save stays with it', { as: 'owner' }, async app => {
+journey('a choice made for a form during its save is kept', { as: 'owner' }, async app => {
   const groups = `{ me { property { assetGroups {
     name contents { title } assets { nickname installation { installer { firstName } } }
   } } } }`;

@@ -4,7 +4,7 @@ import { type App, journey } from './harness';
 
 const card = (app: App, name: string) => app.control('asset-open-item-button').filter({ hasText: name });
 
-journey('the home and a task follow what happens to an item', { as: 'owner' }, async app => {
+journey('the home and a task show the changes to an item', { as: 'owner' }, async app => {
   await app.see('1 RECALLED PRODUCT');
   await app.openItem('Laundry', 'Clothes Dryer');
   await app.tap('asset-edit-button');
@@ -72,7 +72,7 @@ journey('an item that moves to another home is still found among all homes', { a
   await card(app, 'Morning Coffee').waitFor();
 });
 
-journey('an open search finds what was added since', { as: 'owner' }, async app => {
+journey('a search that stays open finds records added in the meantime', { as: 'owner' }, async app => {
   await app.openFromDrawer('Search');
   await app.type('Search', 'Zoltan');
   await app.see('Nothing was found.');
@@ -103,7 +103,7 @@ journey('an open search finds what was added since', { as: 'owner' }, async app 
   await card(app, 'Theremin').waitFor();
 });
 
-journey('a member whose home is deleted is not left in it', { as: 'reader' }, async app => {
+journey('when a home is deleted, its screens close for the other members', { as: 'reader' }, async app => {
   await app.see('1 RECALLED PRODUCT');
   await app.openGroup('Kitchen');
   await app.see('MY KITCHEN TASKS');
@@ -113,7 +113,7 @@ journey('a member whose home is deleted is not left in it', { as: 'reader' }, as
   await app.see(/setting up your first property/);
 });
 
-journey('what happened while the app was away shows, and closes no form', { as: 'new' }, async app => {
+journey('changes made while the app was in the background close no form', { as: 'new' }, async app => {
   await app.tap('welcome-start-button');
   await app.type('property-city-input', 'Boulder');
   await app.away(0, async () => {
@@ -138,7 +138,7 @@ journey('what happened while the app was away shows, and closes no form', { as: 
   await app.see('2 RECALLED PRODUCTS');
 });
 
-journey('what another phone has deleted or moved is gone here too', { as: 'owner' }, async app => {
+journey('records deleted or moved on another phone are updated here', { as: 'owner' }, async app => {
   const { me } = await app.askAs(
     'owner',
     `{ me { property {

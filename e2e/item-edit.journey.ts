@@ -7,7 +7,7 @@ const nextUpdate = (app: App) =>
     .waitForRequest(request => /mutation AssetUpdate/.test(request.postData() ?? ''))
     .then(request => request.postDataJSON().variables);
 
-journey('a corrected item shows everywhere; a new brand is asked about', { as: 'owner' }, async app => {
+journey('a corrected item shows everywhere, a new brand is confirmed first', { as: 'owner' }, async app => {
   await app.openItem('Kitchen', 'Kitchen Fridge');
   await app.tapText('QUELLBRIDGE');
   await app.control('Copied').waitFor();
@@ -49,7 +49,7 @@ journey('a corrected item shows everywhere; a new brand is asked about', { as: '
   assert.deepEqual(app.problems, []);
 });
 
-journey('typed text outlives a photo, no connection and a failed save', { as: 'owner' }, async app => {
+journey('typed text survives a photo, a lost connection and a failed save', { as: 'owner' }, async app => {
   await app.openItem('Kitchen', 'New range hood');
   await app.tap('asset-edit-button');
   await app.see('HI ADA,');
@@ -82,7 +82,7 @@ journey('typed text outlives a photo, no connection and a failed save', { as: 'o
   await app.see('PROCESSING');
 });
 
-journey('who does not wait for an answer has it all done in its order', { as: 'owner' }, async app => {
+journey('changes made without waiting for answers are sent in order', { as: 'owner' }, async app => {
   await app.openItem('Kitchen', 'Kitchen Fridge');
   const sent = app.watchRequests('mutation Asset');
   await app.trouble('delay', '', { times: 99, milliseconds: 1000 });
@@ -107,7 +107,7 @@ journey('who does not wait for an answer has it all done in its order', { as: 'o
   await app.seeNoMore(/not saved|no longer there/);
 });
 
-journey('a failed save can be repeated while the next one is under way', { as: 'owner' }, async app => {
+journey('a failed save can be repeated while the next save is under way', { as: 'owner' }, async app => {
   await app.openItem('Kitchen', 'Kitchen Fridge');
   const sent = app.watchRequests('mutation Asset');
   const correct = async (field: string, text: string) => {
@@ -128,7 +128,7 @@ journey('a failed save can be repeated while the next one is under way', { as: '
   await app.see('Q7');
 });
 
-journey('what could not be saved is read before its form comes back', { as: 'owner' }, async app => {
+journey('the message about a failed save is shown before its form reopens', { as: 'owner' }, async app => {
   await app.openItem('Kitchen', "Grandma's toaster");
   await app.page.route('**/graphql/**', async (route, request) => {
     if (!request.postData()?.includes('mutation Asset')) return route.fallback();

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { journey } from './harness';
 
-journey('an item gets another picture, and is deleted', { as: 'owner' }, async app => {
+journey('an item gets another main picture, and is deleted', { as: 'owner' }, async app => {
   const card = app.page.locator('[aria-label="asset-open-item-button"]', { hasText: 'Morning Coffee' });
   const picture = () => card.locator('img').last().getAttribute('src');
   const remove = async () => {

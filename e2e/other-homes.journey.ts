@@ -20,7 +20,7 @@ const roomsOf = (home: Home | undefined, kind: string) =>
     assets.filter(({ tagName }) => tagName === kind).map(() => name),
   );
 
-journey('an item of another home is filed there, and so is its room', { as: 'owner' }, async app => {
+journey('an item of another home is moved there, and its room deleted there', { as: 'owner' }, async app => {
   await app.see('12 Alder Lane');
   const kitchen = (await homeNamed(app, 'Lake Cabin'))?.assetGroups.find(({ name }) => name === 'Kitchen');
   const [fridge, other] = kitchen?.assets ?? [];
@@ -50,7 +50,7 @@ journey('an item of another home is filed there, and so is its room', { as: 'own
   assert.deepEqual([hasKitchen(cabin), hasKitchen(lane)], [false, true]);
 });
 
-journey('a home goes while forms for it are open', { as: 'owner' }, async app => {
+journey('a new item can be added to another home when its home is deleted', { as: 'owner' }, async app => {
   await app.openFromDrawer('Switch Properties');
   await app.tapText(/lake cabin/i);
   await app.openGroup('Garage');
@@ -69,7 +69,7 @@ journey('a home goes while forms for it are open', { as: 'owner' }, async app =>
   assert.deepEqual(roomsOf(await homeNamed(app, 'Alder Lane'), 'Ladder'), ['Living Room']);
 });
 
-journey('homes go one after the other while something is entered', { as: 'owner' }, async app => {
+journey('after the loss of a home, new records can be added to the next one', { as: 'owner' }, async app => {
   for (const nickname of ['Hut', 'Loft'])
     await app.askAs(
       'owner',
@@ -113,7 +113,7 @@ journey('homes go one after the other while something is entered', { as: 'owner'
   await app.see(shown);
 });
 
-journey('a group, the new item and another home go one after the other', { as: 'owner' }, async app => {
+journey('the loss of groups, items and homes is reported', { as: 'owner' }, async app => {
   const lane = await homeNamed(app, 'Alder Lane');
   const garage = lane?.assetGroups.find(({ name }) => name === 'Garage');
   await app.openGroup('Garage');

@@ -6,7 +6,7 @@ const typeDate = (app: App, date: string) => app.page.getByPlaceholder('ENTER DA
 const trouble = (app: App, kind: Trouble, milliseconds = 1500) =>
   app.trouble(kind, 'AssetUpdate', { milliseconds });
 
-journey('a purchase is saved with nothing typed lost', { as: 'owner' }, async app => {
+journey('purchase details are saved without losing anything typed', { as: 'owner' }, async app => {
   await app.openItem('Kitchen', "Grandma's toaster");
   await app.tapText('PURCHASE DATE');
   await typeDate(app, '03072021');
@@ -125,7 +125,7 @@ journey('one warranty counts from the other, and both are cleared', { as: 'owner
   await app.control('purchase-data-add').waitFor();
 });
 
-journey('a warranty is saved as it shows, and cleared during its save', { as: 'owner' }, async app => {
+journey('a warranty is saved as shown, and can be cleared during its save', { as: 'owner' }, async app => {
   const done = 'extended-warranty-header-done-button';
   await app.openItem('Kitchen', 'Dishwasher');
   await app.page.setViewportSize({ width: 320, height: 568 });
@@ -170,7 +170,7 @@ journey('a warranty is saved as it shows, and cleared during its save', { as: 'o
   await app.control('purchase-data-add').waitFor();
 });
 
-journey('a purchase saved after a slow warranty takes nothing of it back', { as: 'owner' }, async app => {
+journey('purchase details saved after a slow warranty do not undo it', { as: 'owner' }, async app => {
   await app.openItem('Kitchen', 'Dishwasher');
   await app.tapText('MANUFACTURER WARRANTY');
   await app.tap('warranty-basis-date-input');
@@ -261,7 +261,7 @@ journey('an item moves to another room, then to another home', { as: 'owner' }, 
   await app.see('88 Pine Point Road');
 });
 
-journey('an item whose move got no answer has left its room all the same', { as: 'owner' }, async app => {
+journey('an item whose move was not answered has still left its room', { as: 'owner' }, async app => {
   await app.openItem('Kitchen', 'Morning Coffee');
   await app.tap('open-asset-menu');
   await app.tap('click-asset-menu-move');
@@ -276,7 +276,7 @@ journey('an item whose move got no answer has left its room all the same', { as:
   await app.seeNoMore('Morning Coffee');
 });
 
-journey('the chat card asks who has no account to sign in', { as: 'anonymous' }, async app => {
+journey('the chat card asks a user without an account to sign in', { as: 'anonymous' }, async app => {
   await app.openGroup('Kitchen');
   await app.tap('asset-open-item-button');
   await app.tapText('Missing something?');

@@ -67,7 +67,7 @@ async function openEveryPreview(app: App) {
 
 journey('rendo: every preview shows its sample, signed out', { edition: 'rendo' }, openEveryPreview);
 
-journey('every preview shows its sample to who is signed in', { as: 'owner' }, async app => {
+journey('every preview shows its sample while a user is signed in', { as: 'owner' }, async app => {
   await app.groupCard('Kitchen').waitFor();
   await openEveryPreview(app);
 

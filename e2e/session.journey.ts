@@ -34,7 +34,7 @@ async function loadsOnce(app: App, action: () => Promise<unknown>) {
   assert.ok(sent.every(request => request.headers()['x-abodely-device-id']));
 }
 
-journey('sign in, come back, sign out', {}, async app => {
+journey('a session survives a restart, and signing out deletes its secrets', {}, async app => {
   await app.tap('first-launch-skip-tutorial');
   await app.type('reset-password-input-login-email', 'owner@example.test');
   await app.type('signin-input-password', password);
@@ -59,7 +59,7 @@ journey('sign in, come back, sign out', {}, async app => {
   assert.deepEqual(app.problems, []);
 });
 
-journey('what is being saved goes out before its user does', { as: 'owner' }, async app => {
+journey('signing out waits for pending saves', { as: 'owner' }, async app => {
   let hold = (_: Route) => {};
   await app.page.route(/graphql/, route =>
     route.request().postData()?.includes('property_update') ? hold(route) : route.fallback(),
@@ -126,7 +126,7 @@ journey('a token that expires while a home loads is renewed once', { as: 'owner'
   assert.equal(refreshes, 1);
 });
 
-journey('a launch that loses the network goes on when it is back', { as: 'owner' }, async app => {
+journey('a launch that loses the network continues when the network returns', { as: 'owner' }, async app => {
   await app.see('12 Alder Lane');
   await app.page.route(/refresh-token/, async route => {
     await app.goOffline();
@@ -141,7 +141,7 @@ journey('a launch that loses the network goes on when it is back', { as: 'owner'
   await app.see('12 Alder Lane');
 });
 
-journey('a launch outlasts 40 seconds of server errors', { as: 'owner' }, async app => {
+journey('a launch survives 40 seconds of server errors', { as: 'owner' }, async app => {
   await app.see('12 Alder Lane');
   await app.backend('POST', '/switches/trouble', { kind: 'server-error', times: 1000 });
   await app.page.clock.install();
@@ -156,7 +156,7 @@ journey('a launch outlasts 40 seconds of server errors', { as: 'owner' }, async 
   await kitchen.waitFor();
 });
 
-journey('a launch without an answer says so, and asks again at a tap', { as: 'owner' }, async app => {
+journey('a launch without an answer shows a notice, and a tap retries', { as: 'owner' }, async app => {
   await app.see('12 Alder Lane');
   const notice = "We can't reach Abodely. We'll keep trying.";
   // Left open, these would be given up after a minute.
@@ -170,7 +170,7 @@ journey('a launch without an answer says so, and asks again at a tap', { as: 'ow
   }
 });
 
-journey("a hotel's page in place of the backend ends no session", { as: 'anonymous' }, async app => {
+journey("a network's own login page does not end the session", { as: 'anonymous' }, async app => {
   await app.see('MY HOME IN DENVER');
   const headers = { 'access-control-allow-origin': '*' };
   await app.page.route(/refresh-token/, route =>
@@ -192,7 +192,7 @@ journey("a hotel's page in place of the backend ends no session", { as: 'anonymo
 });
 
 journey(
-  'a session that the backend ends leads to the sign-in, which says why',
+  'a session ended by the backend leads to the sign-in screen, which gives the reason',
   { as: 'owner' },
   async app => {
     await app.groupCard('Kitchen').waitFor();
@@ -207,7 +207,7 @@ journey(
   },
 );
 
-journey('a home that is refused says so, and comes at another try', { as: 'owner' }, async app => {
+journey('a home that fails to load shows an error, and loads after a retry', { as: 'owner' }, async app => {
   await app.page.setViewportSize({ width: 320, height: 568 });
   await app.tap('properties-list-text');
   const trouble = { kind: 'graphql-error', matching: 'AssetGroupsQuery', status: 500, times: 1000 };

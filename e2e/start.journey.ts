@@ -16,7 +16,7 @@ async function addFirstHome(app: App) {
   await app.groupCard('Kitchen').waitFor();
 }
 
-journey('from the first launch to the first home', {}, async app => {
+journey('a new user gets from the first launch to the first home', {}, async app => {
   assert.equal(await app.page.title(), 'Abodely');
   await app.see('fix it faster');
   await swipeLeft(app);
@@ -47,7 +47,7 @@ async function swipeLeft({ page }: App) {
   await page.mouse.up();
 }
 
-journey('rendo: a new account waits for its confirmation', { edition: 'rendo' }, async app => {
+journey('rendo: a new account has to confirm its e-mail address', { edition: 'rendo' }, async app => {
   assert.equal(await app.page.title(), 'Rendo');
   await app.tap('first-launch-skip-tutorial');
   await app.tap('signup-button');
@@ -71,7 +71,7 @@ journey('rendo: a new account waits for its confirmation', { edition: 'rendo' },
 });
 
 for (const edition of ['abodely', 'rendo'] as const) {
-  journey(`${edition}: a wrong password, then the right one`, { edition }, async app => {
+  journey(`${edition}: the right password signs in after a wrong one`, { edition }, async app => {
     await app.tap('first-launch-skip-tutorial');
     if (edition === 'rendo') await app.tap('signin-button');
     await fillIn(app, 'owner@example.test', 'open-barley');

@@ -82,7 +82,7 @@ journey('a one-off task for a room is created, completed and undone', { as: 'own
 });
 
 journey(
-  "an item's repeating task is planned, done, put off, moved and found again",
+  "an item's repeating task is created, completed, snoozed, moved and found again",
   { as: 'owner' },
   async app => {
     await app.openGroup('Kitchen');
@@ -160,7 +160,7 @@ journey(
 );
 
 journey(
-  "a home's task outlasts failed saves and a restart; its copy is deleted",
+  "a home's task is created once despite failed saves, and only its copy is deleted",
   { as: 'owner' },
   async app => {
     await app.see('MY STUFF');
@@ -269,7 +269,7 @@ journey(
   },
 );
 
-journey("a task's screen outlasts a late and a lost answer, but not its item", { as: 'owner' }, async app => {
+journey("a task's screen survives late and lost answers, but not its item", { as: 'owner' }, async app => {
   await app.see('MY STUFF');
   await app.page.goto(`${app.url}/tasks`);
   await app.type('Search', 'vacuum behind');
@@ -340,7 +340,7 @@ async function heldHome(app: App, title: string): Promise<HeldHome> {
   return { ...me.property, tasks: timeline.filter(task => task.title === title) };
 }
 
-journey('a task that says more than the one before is another one', { as: 'owner' }, async app => {
+journey('a task with the same title but another description is a second task', { as: 'owner' }, async app => {
   await app.see('MY STUFF');
   await app.page.goto(`${app.url}/tasks`);
   await app.tapText('ADD A TASK');
@@ -374,7 +374,7 @@ journey('a task that says more than the one before is another one', { as: 'owner
   assert.equal((await heldHome(app, 'Rake the leaves')).tasks.length, 1);
 });
 
-journey('two people look after one task', { as: 'owner' }, async app => {
+journey("two members change one task without losing each other's changes", { as: 'owner' }, async app => {
   const { uuid: home, contents } = await heldHome(app, '');
   const [mine, theirs] = contents.map(file => file.uuid);
   const asPartner = (change: string) => app.askAs('owner', `mutation { ${change} }`);
@@ -425,7 +425,7 @@ journey('two people look after one task', { as: 'owner' }, async app => {
   await app.see('ADD A TASK');
 });
 
-journey('nobody has to wait for the answers about a task', { as: 'owner' }, async app => {
+journey('a task is edited, copied and completed without waiting for answers', { as: 'owner' }, async app => {
   const { uuid: home } = await heldHome(app, '');
   const task = 'title: "Descale the boiler", difficulty: simple';
   await app.askAs('owner', `mutation { task_add(propertyId: "${home}", task: { ${task} }) { uuid } }`);

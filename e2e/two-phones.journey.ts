@@ -19,7 +19,7 @@ async function household(app: App): Promise<Household> {
 const toasterIn = ({ assetGroups }: Household) =>
   assetGroups.flatMap(({ assets }) => assets).find(({ nickname }) => nickname === "Grandma's toaster");
 
-journey("a partner's corrections outlast the forms that were open", { as: 'owner' }, async app => {
+journey("saving an open form keeps another member's corrections", { as: 'owner' }, async app => {
   const partnerSaves = (change: string) => app.askAs('owner', `mutation { ${change} { __typename } }`);
   await app.groupCard('Garage').waitFor();
   const home = await household(app);

@@ -3,7 +3,7 @@ import { type App, journey } from './harness';
 
 const first = (app: App, text: string | RegExp) => app.page.getByText(text).locator('visible=true').first();
 
-journey('updates open at once, also those of another home', { as: 'owner' }, async app => {
+journey('updates open at once, even if they belong to another home', { as: 'owner' }, async app => {
   await app.backend('POST', '/switches/recall', { item: 'Kitchen Fridge' });
   await app.page.reload();
   await app.tap('properties-list-text');
@@ -34,7 +34,7 @@ journey('updates open at once, also those of another home', { as: 'owner' }, asy
   await app.dismiss('Alder Lane is no longer one of your homes.');
 });
 
-journey('the feed is filtered, extended and marked read', { as: 'owner', edition: 'rendo' }, async app => {
+journey('the feed is filtered, extended and marked as read', { as: 'owner', edition: 'rendo' }, async app => {
   await app.tapText('New updates since your last visit');
   await app.tap('updates-filter-dropdown-open');
   await app.tap('updates-filter-value-product-recalls');

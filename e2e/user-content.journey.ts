@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { openShownItem, pdf } from './files';
 import { journey } from './harness';
 
-journey('a link, a file and a note go through the chooser', { as: 'owner' }, async app => {
+journey('a link, a file and a note are offered to other owners', { as: 'owner' }, async app => {
   const item = await openShownItem(app, 'Clothes Dryer');
   const choose = async (row: string) => {
     await app.page.goto(`${app.url}/add-user-content?item=${item}`);

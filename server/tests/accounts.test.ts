@@ -11,7 +11,7 @@ after(() => backend.stop());
 const register = (email: string, password = 'secret-word') =>
   backend.send('PUT', '/api/v1/auth/account', { email, password });
 
-test('a link confirms only the password that it was sent for', async () => {
+test('a confirmation link confirms only the registration it was sent for', async () => {
   await register('vera@example.test', 'first-word');
   await register('vera@example.test', 'second-word');
   const [second, first] = (await (await backend.send('GET', '/switches/mails')).json()) as { path: string }[];
@@ -22,13 +22,13 @@ test('a link confirms only the password that it was sent for', async () => {
   assert.notEqual((await backend.signIn('vera', 'second-word')).token, '');
 });
 
-test('an overlong address is refused at once', { timeout: 5000 }, async () => {
+test('an overlong e-mail address is refused at once', { timeout: 5000 }, async () => {
   for (const email of [`${'a'.repeat(250)}@example.test`, `a@${'.'.repeat(99_000)}@`]) {
     assert.equal((await register(email)).status, 400);
   }
 });
 
-test('a save after the deletion of the account is refused, and its address is free', async () => {
+test('a save after deleting the account is refused, and its e-mail address can be registered again', async () => {
   const { ask } = await backend.signIn('new');
   const answer = await ask(
     'mutation { me_delete { id } me_update(email: "new@example.test", firstName: "Nia") { id } }',

@@ -239,7 +239,7 @@ const cases: [key: string, variables: (things: Things, previous: Previous) => ob
   ['mutation/current-user-delete', () => ({})],
 ];
 
-test('every document is answered for the owner', async t => {
+test('the owner gets an answer without errors to every document', async t => {
   const things = await findThings();
   const pro = await (await backend.signIn('pro')).ask('{ me { uuid } }');
   const previous: Record<string, unknown> = {};

@@ -60,8 +60,8 @@ test('a corrected item keeps what was typed', async t => {
     ['another product', dryer, `modelNumber: "WM4500HW", ${otherProduct}`, 'Wrenmoor WM4500HW', 'Washing Machine', true, 0],
     ['an unknown product', dryer, `${misspelt}, tagName: "Toaster", ${otherProduct}`, 'Wrenmore DM-45', 'Toaster', false, 0],
     ['no label to read again', `${misspelt}, tagName: "Toaster"`, otherProduct, 'Wrenmore DM-45', 'Toaster', false, 0],
-    ['but an old label is read when nothing was typed', unread, otherProduct, /^(?!null)/, 'Toaster', true, 0],
-    ['and a new label always', `${misspelt}, tagName: "Toaster"`, `${photo}, ${typo}`, /^(?!Wrenmore)/, 'Toaster', true, 0],
+    ['nothing typed, so the old label is read again', unread, otherProduct, /^(?!null)/, 'Toaster', true, 0],
+    ['a new label, which is always read', `${misspelt}, tagName: "Toaster"`, `${photo}, ${typo}`, /^(?!Wrenmore)/, 'Toaster', true, 0],
   ];
   await backend.send('POST', '/switches/labels', { courses: cases.flatMap(() => ['found', 'found']) });
   for (const [name, created, change, typed, kind, isFound, recalls] of cases) {
@@ -89,7 +89,7 @@ test('a corrected item keeps what was typed', async t => {
   await backend.send('POST', '/switches/reset');
 });
 
-test('what could not be read or counted with afterwards is refused', async () => {
+test('values that later calculations could not handle are refused', async () => {
   const { ask } = await backend.signIn('owner');
   const [item] = (await ask('{ me { property { assetGroups { assets { id uuid } } } } }')).data.me.property
     .assetGroups[0].assets;
@@ -118,7 +118,7 @@ test('two backends on one data folder keep the changes of both', async t => {
   assert.equal((await callers[0].ask('{ me { apps { id } } }')).data.me.apps.length, 80);
 });
 
-test('what was answered outlives the end of the process', async () => {
+test('an answered change survives the end of the process', async () => {
   const { ask } = await backend.signIn('owner');
   const group = (await ask(homeFields)).data.me.property.assetGroups[1];
   const kept: string[] = [];
@@ -149,7 +149,7 @@ test('what was answered outlives the end of the process', async () => {
   );
 });
 
-test('a report is a document of the home, in place of the one before', async () => {
+test("a new report replaces the previous one among the home's documents", async () => {
   const { ask } = await backend.signIn('pro');
   const { uuid } = (await ask(homeFields)).data.me.property;
   const request = () => ask(`mutation { generatePropertyReport(id: "${uuid}") { success } }`);

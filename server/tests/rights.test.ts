@@ -67,7 +67,7 @@ async function household() {
   return { owner, reader, former, home, group, item };
 }
 
-test('what a stranger, a reader, a former member and an anonymous person get of a home', async t => {
+test('a stranger, a reader, a former member and an anonymous user see and change only what they may', async t => {
   const { owner, reader, former, home, group, item } = await household();
   const callers = [await backend.signIn('new'), reader, former, await backend.signIn('anonymous')];
   const pro = (await done(await backend.signIn('pro'), '{ me { uuid } }')).me.uuid;

@@ -8,7 +8,7 @@ before(async () => {
 });
 after(() => backend.stop());
 
-test('the app is answered more strictly than tools are', async t => {
+test('requests from the app are answered more strictly than those from tools', async t => {
   const owner = await backend.signIn('owner');
   const { data } = await owner.ask(
     '{ me { property { id uuid assetGroups { id uuid assets { id uuid } } } } }',
@@ -23,7 +23,7 @@ test('the app is answered more strictly than tools are', async t => {
     ['a uuid for an id', `{ entity(id: "${home.uuid}") { id } }`, /takes an id/, { entity: { id: home.id } }],
     ['an id for a uuid', `mutation { asset_update(id: "${item.id}") { asset { id } } }`, /takes a uuid/, { asset_update: { asset: { id: item.id } } }],
     ['a refusal', '{ entity(id: "Asset-1") { id } }', /could not find/, 404],
-    ['a lookup in vain', `{ item: ${noItem} { id } }`, { item: null }, 404],
+    ['a lookup that finds nothing', `{ item: ${noItem} { id } }`, { item: null }, 404],
     ['empty lists', '{ one: searchTags(term: "??") { id } two: searchTags(term: "??") { id } }', { one: null, two: [] }, { one: [], two: [] }],
   ];
   for (const [name, question, toApp, toTools] of cases) {
@@ -39,7 +39,7 @@ test('the app is answered more strictly than tools are', async t => {
   }
 });
 
-test('a refreshed session does not tell whether the user has an account', async () => {
+test('the answer to a token refresh leaves out whether the user has an account', async () => {
   const { refreshToken } = await backend.signIn('owner');
   const answer = await backend.send('POST', '/api/v1/auth/refresh-token', { 'refresh-token': refreshToken });
   const { result } = (await answer.json()) as { result: { user: object } };

@@ -11,7 +11,7 @@ before(async () => {
 });
 after(() => backend.stop());
 
-test('of the requests that get no answer, only a lost one is carried out', async () => {
+test('only a "lost" request is carried out, a "dropped" or "silent" one is not', async () => {
   const { ask } = await backend.signIn('new');
   const cases = [
     ['dropped', 'broken', 0],
@@ -29,7 +29,7 @@ test('of the requests that get no answer, only a lost one is carried out', async
   }
 });
 
-test('the mails are shown to this machine only, and to no foreign page', async () => {
+test('sent e-mails can be read only from this machine, and by no page of another origin', async () => {
   const { port, host } = new URL(backend.url());
   const status = (headers: Record<string, string>, hostname = 'localhost') =>
     new Promise((resolve, reject) => {

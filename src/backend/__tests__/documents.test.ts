@@ -20,7 +20,7 @@ test('every document is valid against the schema', () => {
   expect(problems).toEqual([]);
 });
 
-test('the keys lead to queries and mutations, each under its own document', () => {
+test('every registry key names a document of its own, of the right kind', () => {
   const operations = (registry: object) => Object.values(registry).map(d => operationOf(d)?.operation);
   expect(new Set(operations(queryDocuments))).toEqual(new Set(['query']));
   expect(new Set(operations(mutationDocuments))).toEqual(new Set(['mutation']));

@@ -2,7 +2,7 @@ import { AllContentForProperties, PropertyAccessCreate } from '../documents';
 import { PropertyBaseFragment } from '../documents/properties';
 import { fillLists } from '../lists';
 
-test('a null list becomes an empty one, however deep it stands, and nothing else changes', () => {
+test('null lists become empty lists at any depth, and nothing else changes', () => {
   const group = { name: 'Attic', assets: [{ nickname: null, tasks: null, recalls: [], model: null }] };
   const home = {
     serviceProviders: null,
@@ -25,14 +25,14 @@ test('a null list becomes an empty one, however deep it stands, and nothing else
   ]);
 });
 
-test('what a mutation has made is no list, also where a list has the same name', () => {
+test("a mutation's single record stays null even if a list has the same name", () => {
   const answer = { propertyAccess_create: { propertyAccess: null, property: { propertyAccess: null } } };
   expect(fillLists(PropertyAccessCreate, answer)).toEqual({
     propertyAccess_create: { propertyAccess: null, property: { propertyAccess: [] } },
   });
 });
 
-test('a part of an answer that was stored is filled by its fragment', () => {
+test('a stored part of an answer gets its empty lists from its fragment', () => {
   expect(fillLists(PropertyBaseFragment, { id: '1', tasks: null, contents: [] })).toEqual({
     id: '1',
     tasks: [],

@@ -66,9 +66,9 @@ const askOften = () => ['a', 'b', 'c', 'd', 'e'].map(uuid => runQuery('query/tag
 const tag = { body: { data: { entity: { __typename: 'Tag', id: 'x', name: 'Oven' } } } };
 
 test.each([
-  ['an error of the answer', expired],
+  ['an error in the answer', expired],
   ['the status of the answer', { status: 401, body: {} }],
-])('requests under way when the token expires share one refresh and all arrive: %s', async (_, refusal) => {
+])('pending requests with an expired token share one refresh and all succeed: %s', async (_, refusal) => {
   answer = request => (isRefresh(request) ? renewed : request.token === 'new' ? tag : refusal);
   const early = askOften();
   await new Promise(resolve => setTimeout(resolve, 2));
@@ -78,7 +78,7 @@ test.each([
   expect(showError).not.toHaveBeenCalled();
 });
 
-test('a request whose token was renewed meanwhile is only sent again', async () => {
+test('a request whose token was renewed in the meantime is resent without another refresh', async () => {
   answer = request => {
     session.authToken = 'new';
     return request.token === 'new' ? status : expired;
@@ -91,15 +91,15 @@ test.each([
   ['refused', { status: 401, body: {} }, 'unsent', 1],
   ['refused with a status in the answer', { body: { status: 401 } }, 'unsent', 1],
   ['not possible now', { status: 500, body: {} }, 'unanswered', 0],
-  ['held back by a network with a page of its own', { status: 403, body: '<html>' }, 'unanswered', 0],
-])('when the refresh is %s, the waiting requests end', async (_, refusal, kind, endings) => {
+  ['answered by the login page of a network', { status: 403, body: '<html>' }, 'unanswered', 0],
+])('when the token refresh is %s, the waiting requests fail', async (_, refusal, kind, endings) => {
   answer = request => (isRefresh(request) ? refusal : expired);
   expect(await Promise.all(askOften().map(kindOf))).toEqual(Array(5).fill(kind));
   expect(endSession).toHaveBeenCalledTimes(endings);
   expect(refreshes()).toHaveLength(1);
 });
 
-test('nothing is sent for nobody, nor without what the operation needs', async () => {
+test('nothing is sent while signed out, or with missing or unknown variables', async () => {
   answer = () => status;
   expect(await kindOf(runQuery('query/asset', { id: null as never }))).toBe('unsent');
   session.authToken = null;
@@ -111,7 +111,7 @@ test('nothing is sent for nobody, nor without what the operation needs', async (
   expect(sent).toEqual([]);
 });
 
-test('an answer that comes after signing out belongs to nobody', async () => {
+test('an answer that comes after signing out is dropped', async () => {
   answer = () => status;
   const request = kindOf(runQuery('query/system-status'));
   emptyClient();
@@ -121,7 +121,7 @@ test('an answer that comes after signing out belongs to nobody', async () => {
 test.each([
   ['was refused', 'old'],
   ['waited for the renewal of its token', undefined],
-])('a request that %s goes to nobody who has signed in since', async (_, firstToken) => {
+])('a request that %s is not resent with the token of the next user', async (_, firstToken) => {
   let refuse = () => {};
   const refusal = new Promise<void>(resolve => (refuse = resolve));
   answer = async request => {
@@ -149,7 +149,7 @@ test.each([
   expect(session.authToken).toBe('other');
 });
 
-test('a search is answered once; what a home holds is always asked for, also twice at a time', async () => {
+test("a search is cached, but a home's groups are always requested again", async () => {
   const home = { __typename: 'Property', id: 'home', uuid: 'h', assetGroups: [] };
   const answers: Record<string, object> = {
     ZipLookupQuery: { lookupZipcode: [{ __typename: 'LookupZipcodeResult', city: 'Salem', state: 'OR' }] },
@@ -168,7 +168,7 @@ test('a search is answered once; what a home holds is always asked for, also twi
   ]);
 });
 
-test('no request waits for ever, and a query gets twice the time at its next try', async () => {
+test('every request times out, and a retried query gets twice the time', async () => {
   jest.useFakeTimers();
   globalThis.fetch = (_, init) =>
     new Promise((_, reject) => init?.signal?.addEventListener('abort', () => reject(new Error('Aborted'))));
@@ -207,16 +207,16 @@ describe('an answer without a code', () => {
     ['a lookup that finds nothing', item, { data: { asset: null } }, {}, true],
     ['a lookup that is refused', item, { data: { asset: null }, errors: refused.errors }, {}, false],
     ['a refused home that the user has', groups, refused, homes('house', 'cabin'), false],
-    ['a refused home that the user has no more', groups, refused, homes('house'), true],
-    ['a refused home, when nobody knows', groups, refused, { ...homes(), errors: refused.errors }, false],
-    ['a refused home, when nobody is known', groups, refused, { data: { me: null } }, false],
-  ])('tells whether a thing is gone: %s', async (_, ask, first, list, isNotFound) => {
+    ['a refused home that the user no longer has', groups, refused, homes('house'), true],
+    ['a refused home and list of homes', groups, refused, { ...homes(), errors: refused.errors }, false],
+    ['a refused home, when the answer names no user', groups, refused, { data: { me: null } }, false],
+  ])('shows whether the record was deleted: %s', async (_, ask, first, list, isNotFound) => {
     answer = ({ operation }) => ({ body: operation === 'HomesQuery' ? list : first });
     const failure = await ask().then(Promise.reject, (error: RequestFailure) => error);
     expect([failure.kind, failure.isNotFound]).toEqual(['refused', isNotFound]);
   });
 
-  test('null is a success where nobody reads the answer, and an empty list otherwise', async () => {
+  test('null counts as success only if the payload is not needed, and a null list as empty', async () => {
     answer = () => ({ body: { data: { notification_read: null } } });
     await runMutation('mutation/set-notification-read', { ids: [uuid] });
     answer = () => ({ body: { data: { me_update: null } } });
@@ -231,13 +231,13 @@ describe('a save', () => {
   const user = { __typename: 'User', id: '1', firstName: 'Ada', lastName: null, email: 'a@example.test' };
   const errors = [{ message: 'No', data: { status: 403 } }];
 
-  test('is refused when errors come in the place of its payload, and the user is told', async () => {
+  test('is refused when errors come in place of its payload, and the user sees the error', async () => {
     answer = () => ({ body: { data: { me_update: null }, errors } });
     expect(await kindOf(rename())).toBe('refused');
     expect(showError).toHaveBeenCalledWith({ message: 'No', exceptionMessage: undefined, status: 403 });
   });
 
-  test('counts when the payload is there, whatever errors come beside it', async () => {
+  test('succeeds when the payload is there, even with errors beside it', async () => {
     answer = () => ({ body: { data: { me_update: user }, errors } });
     expect((await rename()).me_update?.firstName).toBe('Ada');
   });
@@ -247,7 +247,7 @@ describe('a save', () => {
     ['unanswered', () => Promise.reject(new TypeError('Failed to fetch'))],
     // Broken off midway.
     ['unanswered', () => ({ body: '{"data":{"me_update":{"id":' })],
-  ])('%s is no success', async (kind, trouble) => {
+  ])('counts as %s without a complete answer', async (kind, trouble) => {
     answer = trouble;
     expect(await kindOf(rename())).toBe(kind);
   });

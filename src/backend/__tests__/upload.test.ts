@@ -23,7 +23,7 @@ test.each([
   ['Invoice', 'file:///cache/1', 'application/pdf', 'application/pdf'],
   ['clip.avi', 'file:///1.mp4', 'video/x-msvideo', 'unknown'],
   ['Invoice', 'blob:1', undefined, undefined],
-])('%s at %s, which the picker calls %s, goes up as %s', (name, uri, told, mediaType) => {
+])('%s at %s, of the type %s by the picker, is uploaded as %s', (name, uri, told, mediaType) => {
   expect(uploadMediaType(name, uri, told)).toBe(mediaType);
 });
 

@@ -2,7 +2,7 @@ import { inEnvironment } from '../inEnvironment';
 
 const configOf = (id: string) => inEnvironment(id, () => require('@/config') as typeof import('@/config'));
 
-test('a build belongs to the edition and stage of its environment id', () => {
+test('the environment id decides the edition and stage of a build', () => {
   const rendo = configOf('rendo-production');
   expect(rendo).toMatchObject({ isRendoEdition: true, buildName: 'Rendo', buildRelease: '1.36-production' });
   expect(rendo.offers).toMatchObject({ supportChat: false, proPortal: false, promos: true });
@@ -22,6 +22,6 @@ test('a build belongs to the edition and stage of its environment id', () => {
   );
 });
 
-test('a build for an unknown environment stops', () => {
+test('a build for an unknown environment fails', () => {
   expect(() => configOf('abodely-moon')).toThrow('Config not found: :abodely-moon');
 });

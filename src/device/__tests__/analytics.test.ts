@@ -11,6 +11,6 @@ test.each([
   ],
   [undefined, {}],
   [['a', 'b'], { params: ['a', 'b'] }],
-])('the parameters of %j', (payload, params) => {
+])('%j becomes parameters within the limits of analytics', (payload, params) => {
   expect(sanitizeAnalyticsParams(payload)).toEqual(params);
 });

@@ -5,7 +5,7 @@ beforeEach(() => AsyncStorage.clear());
 
 const entries = async () => Object.fromEntries(await AsyncStorage.multiGet(await AsyncStorage.getAllKeys()));
 
-test('entries keep the form and the spelling they always had', async () => {
+test('stored entries keep their format and the spelling of their keys', async () => {
   const stored = {
     auth: { user: { id: 'u1', trackingId: 't1' } },
     selectedProperty: { uuid: 'p1', assetGroups: [{ name: 'Kitchen "old"' }] },
@@ -22,7 +22,7 @@ test('entries keep the form and the spelling they always had', async () => {
   expect(await readAllStoredValues()).toEqual(stored);
 });
 
-test('an entry that cannot be read leaves the others alone, the icon cache stays out', async () => {
+test('an unreadable entry does not affect the others, and the icon cache is left out', async () => {
   await AsyncStorage.multiSet([
     ['email-field-value', '"a@b.example"'],
     ['first-app-launch', 'false'],

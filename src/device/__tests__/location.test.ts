@@ -16,13 +16,13 @@ test.each([
   [[brooklyn, part('11201', 'postal_code')], { city: 'Brooklyn', postalCode: '11201' }],
   [[part('Manhattan', 'sublocality_level_1'), part('New York', 'locality')], { city: 'New York' }],
   [[], {}],
-])('the address at %j', async (components, address) => {
+])('the address found in %j', async (components, address) => {
   const answer = { results: [{ address_components: components }] };
   jest.spyOn(globalThis, 'fetch').mockResolvedValue({ json: async () => answer } as Response);
   expect(await currentLocationAddress()).toEqual(address);
 });
 
-test('a location that is refused or switched off is told from one that is not found', async () => {
+test('a refused or disabled location differs from a location that was not found', async () => {
   jest.mocked(Location.getCurrentPositionAsync).mockRejectedValue(new Error('No position'));
   expect(await currentLocationAddress()).toBeNull();
   jest.mocked(Location.hasServicesEnabledAsync).mockResolvedValue(false);

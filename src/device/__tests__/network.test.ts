@@ -60,7 +60,7 @@ test.each<[string, [at: number, connected: boolean][], [at: number, online: Onli
     ],
     [],
   ],
-])('%s', (_, reports, expected) => {
+])('the connection after %s', (_, reports, expected) => {
   jest.useFakeTimers({ now: 0 });
   const seen: [number, Online][] = [];
   const listener = connectionListener(online => seen.push([Date.now(), online]));

@@ -20,7 +20,7 @@ const photo = (uri: string, width = 4) => ({ uri, fileName: uri, type: 'image', 
 const choose = (...assets: object[]) =>
   jest.mocked(ImagePicker.launchImageLibraryAsync).mockResolvedValue({ canceled: false, assets } as never);
 
-test('the camera opens only for who lets the app use it', async () => {
+test('the camera opens only with the permission to use it', async () => {
   const ask = jest.mocked(ImagePicker.requestCameraPermissionsAsync);
   const open = jest.mocked(ImagePicker.launchCameraAsync);
   open.mockResolvedValue({ canceled: false, assets: [photo('taken')] } as never);
@@ -31,7 +31,7 @@ test('the camera opens only for who lets the app use it', async () => {
   expect((await takePhotoWithCamera()).files).toMatchObject([{ name: 'taken' }]);
 });
 
-test('what is left out of a choice is told: what nobody can read, and what is too much', async () => {
+test('a note reports chosen files that are unreadable or exceed the limit', async () => {
   choose(photo('a'), photo('damaged', 0), { type: 'video', uri: 'film' }, photo('b'));
   const { files, note } = await pickImagesFromCameraRoll({ maxSelectedAssets: 2 });
   expect(files.map(({ uri }) => uri)).toEqual(['a', 'film']);
@@ -44,7 +44,7 @@ test.each([
   ['android', '123e4567-e89b-42d3-a456-426614174000.jpeg', true],
   ['android', 'IMG_1.jpeg', false],
   ['ios', '123e4567-e89b-42d3-a456-426614174000.jpeg', false],
-])('after %s has ended the app, "%s" is kept: %p', async (os, fileName, isKept) => {
+])('after %s has closed the app, the photo "%s" is saved: %p', async (os, fileName, isKept) => {
   jest.replaceProperty(Platform, 'OS', os as 'ios');
   const result = { canceled: false, assets: [{ ...photo('file:///lost'), fileName }] } as never;
   jest.mocked(ImagePicker.getPendingResultAsync).mockResolvedValue(result);
@@ -55,7 +55,7 @@ test.each([
   jest.restoreAllMocks();
 });
 
-test('photos are made small one after the other, and on phones no clear ground turns black', async () => {
+test('photos are resized one after the other, and a PNG stays a PNG to keep its transparency', async () => {
   let [open, most] = [0, 0];
   const opened = <T extends object>(picture: T) => {
     open += 1;

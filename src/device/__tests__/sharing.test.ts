@@ -16,7 +16,7 @@ test.each([
   [`${FILES}/guide.pdf`, undefined],
   [`${FILES}/photo.JPG?sig=1`, undefined],
   ['https://shop.example/page.html?id=3', undefined],
-])('the link %s', async (url, file) => {
+])('the file that is shared with the link %s', async (url, file) => {
   await shareContent({ message: 'Look', url, title: 'Guide' });
   expect(sheet.mock.lastCall?.[0]).toMatchObject({ message: 'Look', title: 'Guide', link: url });
   expect(sheet.mock.lastCall?.[0].file).toEqual(file && { uri: 'file:///tmp', ...file });
@@ -43,12 +43,12 @@ test.each<[string, ShareableContent, string, object]>([
     `Image:\n${closing}`,
     { file: { name: 'file.jpg', mediaType: 'image/jpeg' } },
   ],
-])('%s', async (_, content, message, rest) => {
+])('the shared text and file of %s', async (_, content, message, rest) => {
   await shareContentItem({ content });
   expect(sheet.mock.lastCall?.[0]).toMatchObject({ message, ...rest });
 });
 
-test('a file that cannot be downloaded opens no sheet', async () => {
+test('no share sheet opens for a file that cannot be downloaded', async () => {
   jest.mocked(downloadToShare).mockRejectedValueOnce(new Error('404'));
   const onComplete = jest.fn();
   const sharing = shareContent({ message: '', title: '', url: `${FILES}/a.png?x`, onComplete });

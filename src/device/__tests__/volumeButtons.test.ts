@@ -27,7 +27,7 @@ jest.mock('@/device/native/volumeManager', () => ({
   }),
 }));
 
-test('a run of presses acts once, and the volume stays as it was', async () => {
+test('several quick presses count as one, and the volume is restored', async () => {
   jest.useFakeTimers();
   const pass = () => jest.advanceTimersByTimeAsync(150);
   const act = jest.fn();

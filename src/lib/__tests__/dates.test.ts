@@ -8,7 +8,7 @@ import {
 } from '../dates';
 import { inTimeZone } from '../testing/timeZone';
 
-test('a text without a zone is read as UTC, anything but a date as nothing', () => {
+test('a date without a time zone is read as UTC, and other texts as no date', () => {
   inTimeZone('America/Los_Angeles', () => {
     const noon = '2024-03-07T12:00:00.000Z';
     for (const text of ['2024-03-07T12:00:00Z', '2024-03-07T12:00:00', '2024-03-07T14:00:00+02:00']) {
@@ -49,6 +49,6 @@ test.each([
   [{ year: 2021, month: 3, day: null }, '3/2021', 'March 2021'],
   [{ year: 2021, day: 7 }, '2021', '2021'],
   [{ year: null, month: null, day: null }, undefined, undefined],
-])('the date %j shows what is known of it', (date, short, long) => {
+])('the date %j shows its known parts', (date, short, long) => {
   expect([formatDateParts(date), formatLongDate(date)]).toEqual([short, long]);
 });

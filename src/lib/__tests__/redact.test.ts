@@ -28,11 +28,11 @@ test.each([
   [['assoc-in', ['forms', 'signin', 'password'], 's3cret']],
   [['auth-login', { email: 'a@b.example', password: 's3cret' }]],
   [['http', { url: '/login', body: { email: 'a' } }]],
-])('the event %j is shown by its id alone', event => {
+])('only the id of the event %j is logged', event => {
   expect(redactEvent(event)).toEqual([event[0], '<...>']);
 });
 
-test('what holds no secret stays the same object', () => {
+test('a value without secrets stays the same object', () => {
   const event = ['toggle', 'showPasswordHint', true];
   expect(redactEvent(event)).toBe(event);
   const state = { session: { online: true }, keystore: null };

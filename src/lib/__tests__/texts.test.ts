@@ -28,7 +28,7 @@ test.each([
   ['n.a.', '', ''],
   [7, '7', '7'],
   [null, '', ''],
-])('an amount typed as %p shows as %p, and afterwards as %p', (typed, shown, finished) => {
+])('an amount typed as %p shows as %p, and as %p after leaving the field', (typed, shown, finished) => {
   expect(moneyInputFilter(typed)).toBe(shown);
   expect(finishedAmount(typed)).toBe(finished);
 });
@@ -61,7 +61,7 @@ test.each([
   expect(checkedEmail(text)).toBe(address);
 });
 
-test('notes and links survive percent signs and commas of their own', () => {
+test('notes and links may contain percent signs and commas', () => {
   expect(decodeUriAfterComma('data:,Paint%20code%2C%20kitchen')).toBe('Paint code, kitchen');
   expect(decodeUriAfterComma('100% wool %E0%A4')).toBe('100% wool %E0%A4');
   expect(decodeUriAfterComma('')).toBeUndefined();
@@ -69,7 +69,7 @@ test('notes and links survive percent signs and commas of their own', () => {
   expect(ensureHttpsPrefix('HTTP://example.com')).toBe('HTTP://example.com');
 });
 
-test('each address in a note starts a line', () => {
+test('each link in a note starts on a new line', () => {
   const note = 'Draftproof: http://a.example/http-errors, ftp://b.example';
   expect(noteText(dataUriOf(note))).toBe('Draftproof: \nhttp://a.example/http-errors, \nftp://b.example');
 });
@@ -84,7 +84,7 @@ test.each([
   expect(withoutWordsBefore(pasted)).toBe(link);
 });
 
-test('spans of time', () => {
+test('durations and ages are written in words', () => {
   expect(formatDurationValue({ value: 1, unit: 'days' })).toBe('1 day');
   expect(formatDurationValue({ value: 3, unit: 'months' })).toBe('3 months');
   expect(timeUnitLabel('hours', 1)).toBe('');

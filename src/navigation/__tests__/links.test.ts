@@ -32,7 +32,7 @@ test.each([
   ['/web?uri=https://elsewhere.example&screenTitle=SIGN+IN', undefined],
   ['/property/home-1/asset/%E0%A4%A', undefined],
   ['/nowhere', undefined],
-])('%s', (address, screens) => {
+])('the screens at the address %s', (address, screens) => {
   expect(screensAt(address, signedIn)).toEqual(
     screens?.map(screen => (typeof screen === 'string' ? expect.objectContaining({ name: screen }) : screen)),
   );

@@ -8,19 +8,19 @@ const me = (fields: object) => ({ 'initial-data': { loading: false, data: { me: 
 test.each<
   [string, RootView['shows'], { user?: object; session?: object; toggled?: object; queries?: object }]
 >([
-  ['nobody knows yet who it is', 'splash', {}],
+  ['the session is still unknown', 'splash', {}],
   ['nobody is signed in', 'tutorial', { session: { authCheckFinished: true } }],
   [
-    'nobody is signed in who saw the tutorial',
+    'nobody is signed in, and the tutorial was seen',
     'sign-in',
     { session: { authCheckFinished: true }, toggled: { firstLaunchTutorialSeen: true } },
   ],
-  ['a user whose data are still to come', 'splash', { user, session: { authCheckFinished: true } }],
+  ['the user is still being loaded', 'splash', { user, session: { authCheckFinished: true } }],
   ['a user without a home', 'first-property', { user, queries: me({ propertyCount: 0 }) }],
   ['a user with homes', 'main', { user, queries: me({ propertyCount: 2 }) }],
-  ['a user whose homes nobody counted', 'main', { user, queries: me({}) }],
+  ['a user with an unknown number of homes', 'main', { user, queries: me({}) }],
   [
-    'a version that is no longer served',
+    'a version that is no longer supported',
     'update-required',
     { user, queries: me({ propertyCount: 2 }), toggled: { showHardUpgradePrompt: true } },
   ],

@@ -40,7 +40,7 @@ const offered: [Tree, from: RouteName, to: RouteName[]][] = [
   ['main', 'account', fromAnywhere],
 ];
 
-test.each(offered)('%s: what %s offers opens, and Back leads there again', (tree, from, to) => {
+test.each(offered)('%s: every screen offered by %s opens, and Back returns from it', (tree, from, to) => {
   setLogLevel('warn');
   store.register(routesPart);
   const current = () => navigationRef.getCurrentRoute()?.name;

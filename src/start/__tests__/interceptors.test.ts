@@ -17,7 +17,7 @@ test.each<[unknown[], object | undefined]>([
   [['navigation', { type: 'POP_TO_TOP' }], { type: 'POP_TO_TOP' }],
   [['get-asset', { id: 'b', name: 'Oven' }], { id: 'b' }],
   [['toggle', 'showAssetMenu'], undefined],
-])('of %j analytics learns %j', (event, told) => {
+])('for the event %j analytics gets %j', (event, told) => {
   const state = {} as never;
   for (const { after } of defaultInterceptors)
     after?.({ event: event as unknown as AnyEvent, before: state, after: state, effects: undefined });

@@ -74,7 +74,7 @@ async function launch() {
   await jest.advanceTimersByTimeAsync(100);
 }
 
-test('a launch finds its user again: new tokens, their home, its groups', async () => {
+test('a launch restores the session with new tokens, the selected home and its groups', async () => {
   await setSecret('abodely-refresh-token', 'old');
   await AsyncStorage.setItem('email-field-value', '"mia@example.test"');
   request.mockResolvedValue(signedIn('new'));
@@ -96,7 +96,7 @@ test('a launch finds its user again: new tokens, their home, its groups', async 
   expect(JSON.stringify(written)).not.toMatch(/new-auth|new-refresh/);
 });
 
-test('signed out, then signed in: the launch goes on from there, and signing out forgets the user', async () => {
+test('a sign-in continues the launch, and signing out forgets the user', async () => {
   await launch();
   expect(getState().session.authCheckFinished).toBe(true);
   expect(await getSecret('abodely-device-uuid')).toBe('new-id');
@@ -113,7 +113,7 @@ test('signed out, then signed in: the launch goes on from there, and signing out
   expect(await getSecret('abodely-refresh-token')).toBeNull();
 });
 
-test('who logs in to another account without signing out keeps nothing of the first', async () => {
+test('logging in to another account without signing out drops the data of the first user', async () => {
   await launch();
   dispatch(['signin-success', signedIn('first') as never]);
   await jest.advanceTimersByTimeAsync(100);
@@ -132,7 +132,7 @@ test('who logs in to another account without signing out keeps nothing of the fi
 
 test.each([
   ['leaves the session as it is', null, 'main'],
-  ['opens nothing to who signs in by finger or face', 's3cret', 'tutorial'],
+  ['does not open the app to a user of biometric sign-in', 's3cret', 'tutorial'],
 ])('a store that cannot be read %s', async (_, password, shows) => {
   await setSecret('abodely-refresh-token', 'old');
   if (password) await setSecret('abodely-password', password);
@@ -147,7 +147,7 @@ test.each([
 const cabin = { id: 'cabin-id', uuid: 'cabin-uuid', nickname: 'Cabin' };
 
 test.each([
-  ['its own stored home, which is fetched afresh behind it', 'mia', { ...cabin, nickname: 'Renamed' }],
+  ["the user's stored home, which is reloaded in the background", 'mia', { ...cabin, nickname: 'Renamed' }],
   ['the default home, when another user chose the stored one', 'leo', home],
 ])('a launch begins with %s', async (_, chosenBy, selected) => {
   await setSecret('abodely-refresh-token', 'old');
@@ -160,7 +160,7 @@ test.each([
   expect(asked()).toEqual([...new Set(asked())]);
 });
 
-test('without a default home the first of the list counts', async () => {
+test('without a default home the first home of the list is selected', async () => {
   await setSecret('abodely-refresh-token', 'old');
   request.mockResolvedValue(signedIn('new'));
   answerWith({
@@ -177,9 +177,9 @@ const busy = new RequestFailure('failed', 'Busy.', { status: 500 });
 test.each([
   ['the home is refused', 'query/property-by-uuid', refusal, true],
   ['its groups are refused', 'query/asset-groups', refusal, true],
-  ['the home gets no answer', 'query/property-by-uuid', busy, false],
-  ['its groups get no answer', 'query/asset-groups', busy, false],
-])('when %s the session stays, and another try brings it', async (_, document, failure, isToldAtOnce) => {
+  ['the home is not answered', 'query/property-by-uuid', busy, false],
+  ['its groups are not answered', 'query/asset-groups', busy, false],
+])('when %s the session stays, and a retry loads the home', async (_, document, failure, isToldAtOnce) => {
   await setSecret('abodely-refresh-token', 'old');
   request.mockResolvedValue(signedIn('new'));
   answerWith({ [document]: failure });
@@ -195,7 +195,7 @@ test.each([
   expect([readSub('property-not-loaded?'), readSub('shown-property')]).toEqual([false, home]);
 });
 
-test('refused initial data are asked for until they come', async () => {
+test('refused initial data are requested until they arrive', async () => {
   await setSecret('abodely-refresh-token', 'old');
   request.mockResolvedValue(signedIn('new'));
   answerWith({ 'query/initial-data': refusal });
@@ -206,7 +206,7 @@ test('refused initial data are asked for until they come', async () => {
   expect(readSub('root-view').shows).toBe('main');
 });
 
-test('stored values of another kind are dropped', async () => {
+test('stored values of the wrong type are dropped', async () => {
   const stored = {
     latestViewedAssets: 5,
     selectedProperty: { ...cabin, tasks: 'x' },
@@ -217,7 +217,7 @@ test('stored values of another kind are dropped', async () => {
   expect(getState().store).toEqual({ latestCreatedAssets: ['a'], auth: null });
 });
 
-test('a stored home that the user lost gives way to another one', async () => {
+test('a stored home that the user no longer has is replaced by another one', async () => {
   await setSecret('abodely-refresh-token', 'old');
   await storeLocally('selectedProperty', cabin);
   await storeLocally('selectedPropertyUserId', 'mia');
@@ -232,7 +232,7 @@ test('a stored home that the user lost gives way to another one', async () => {
   expect(getState().session.contentLoading).toBe(false);
 });
 
-test('after the selected home is deleted the next one takes its place', async () => {
+test('after the selected home is deleted, the next home is selected', async () => {
   await setSecret('abodely-refresh-token', 'old');
   request.mockResolvedValue(signedIn('new'));
   answerWith({
@@ -254,13 +254,13 @@ const failed = (status: number, body: string) =>
 test.each([
   ['refused', failed(401, '{"status-code":401}'), 'old', false],
   [
-    'met by the page of a hotel: the session waits',
+    'answered by the login page of a network: the session waits',
     { ...signedIn('x'), body: '<html>' },
     'new-refresh',
     true,
   ],
   [
-    'met by a proxy without the backend: it waits, too',
+    'answered by a proxy without the backend: the session waits',
     failed(404, '{"message":"No route"}'),
     'new-refresh',
     true,
@@ -272,8 +272,8 @@ test.each([
     'new-refresh',
     true,
   ],
-  ['met by a 5xx: the session waits, too', busy, 'new-refresh', true],
-])('a refresh that is %s', async (_, outcome, keptToken, isSignedIn) => {
+  ['answered with a 5xx status: the session waits', busy, 'new-refresh', true],
+])('a token refresh that is %s', async (_, outcome, keptToken, isSignedIn) => {
   await setSecret('abodely-refresh-token', 'old');
   request.mockImplementationOnce(async () => {
     if (outcome instanceof Error) throw outcome;
@@ -290,7 +290,7 @@ test.each([
 test.each([
   ['passed', true, '/api/v1/auth/login', 'mia'],
   ['refused', false, undefined, undefined],
-])('a finger or face that is %s', async (_, success, path, user) => {
+])('a biometric sign-in that is %s', async (_, success, path, user) => {
   await setSecret('abodely-refresh-token', 'old');
   await setSecret('abodely-password', 's3cret');
   await storeLocally('biometricEnabled', true);
@@ -306,7 +306,7 @@ test.each([
   expect(await getSecret('abodely-biometric-enabled')).toBe('true');
 });
 
-test('only the versions for the own system ask for an update', async () => {
+test("only versions for the phone's own system prompt for an update", async () => {
   await setSecret('abodely-refresh-token', 'old');
   const newer = {
     'x-abodely-min-required-client-version-android': '99',
@@ -317,7 +317,7 @@ test('only the versions for the own system ask for an update', async () => {
   expect(getState().session.toggled).toEqual({ showUpgradePrompt: true });
 });
 
-test('what the app has loaded in the background is old after a night', async () => {
+test('data loaded in the background counts as outdated after a night', async () => {
   await launch();
   dispatchSync(['app-state-changed', 'background']);
   dispatchSync(['content-updated']);

@@ -94,7 +94,7 @@ const pushTokens = async () => {
   return me?.apps?.map(({ deviceToken }) => deviceToken);
 };
 
-test('the app starts, signs in, sends and shares files of an item, and keeps one user from the next', async () => {
+test("the app starts, signs in, uploads and shares an item's files, and keeps two users' sessions apart", async () => {
   const errors = jest.spyOn(console, 'error');
   require('../../../index');
   const [Root] = jest.mocked(registerRootComponent).mock.lastCall!;

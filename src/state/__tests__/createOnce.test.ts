@@ -59,11 +59,11 @@ const paint = { title: 'Paint' };
 const lost: Course = { ending: 'unanswered', isDone: true };
 
 test.each<[string, Note, Course, second: Note, expected: Note[]]>([
-  ['was done, but the answer is lost', paint, lost, paint, [paint]],
-  ['was done, but answered with an error status', paint, { ...lost, ending: 'failed' }, paint, [paint]],
-  ['never arrived: the equal older one does not count', older, { ending: 'unanswered' }, older, [older]],
+  ['succeeded, but whose answer was lost', paint, lost, paint, [paint]],
+  ['succeeded, but was answered with an error status', paint, { ...lost, ending: 'failed' }, paint, [paint]],
+  ['never arrived, while an equal older record exists', older, { ending: 'unanswered' }, older, [older]],
   [
-    'was refused: an equal one of somebody else does not count',
+    "was refused, while another member's equal record exists",
     paint,
     { ...lost, ending: 'refused' },
     paint,
@@ -71,14 +71,14 @@ test.each<[string, Note, Course, second: Note, expected: Note[]]>([
   ],
   ['had another title', { title: 'Pain' }, lost, paint, [paint]],
   [
-    'had a text that is emptied now',
+    'had a text that is now cleared',
     { ...paint, text: 'blue' },
     lost,
     paint,
     [{ ...paint, text: undefined }],
   ],
-  ['could not look around before', paint, { ...lost, search: 'refused' }, paint, [paint, paint]],
-])('a second try after one that %s', async (_, values, course, second, expected) => {
+  ['could not look for equal records first', paint, { ...lost, search: 'refused' }, paint, [paint, paint]],
+])('a retry after an attempt that %s', async (_, values, course, second, expected) => {
   const form = visit();
   await expect(save(form, values, course)).rejects.toThrow('No.');
   await save(form, second);
@@ -88,14 +88,14 @@ test.each<[string, Note, Course, second: Note, expected: Note[]]>([
   expect(notes()).toHaveLength(expected.length + 2);
 });
 
-test('a change of what was found may get lost as well', async () => {
+test('a record is found again even if the answer to its update was lost as well', async () => {
   const form = visit();
   for (const title of ['A', 'B']) await expect(save(form, { title }, lost)).rejects.toThrow();
   await save(form, { title: 'C' });
   expect(notes()).toEqual([older, { title: 'C' }]);
 });
 
-test('the second try sends only what was changed since the first', async () => {
+test('a retry updates only the fields changed since the first attempt', async () => {
   const form = visit();
   await expect(save(form, { title: 'Key', text: 'red' }, lost)).rejects.toThrow();
   const partner = { room: 'Hall' };
@@ -107,21 +107,21 @@ test('the second try sends only what was changed since the first', async () => {
 const key = { title: 'Key', text: 'red' };
 const blue = { title: 'Key', text: 'blue' };
 test.each<[string, Course, waited: number, again: Note, expected: Note[]]>([
-  ['was answered since', { after: 1 }, 2, key, [key, key]],
-  ['is still under way, with the same', { after: 20 }, 1, key, [key]],
+  ['was answered in the meantime', { after: 1 }, 2, key, [key, key]],
+  ['is still under way, with the same values', { after: 20 }, 1, key, [key]],
   [
-    'is still under way, with more',
+    'is still under way, with a longer title',
     { after: 20 },
     1,
     { ...key, title: 'Keys' },
     [key, { ...key, title: 'Keys' }],
   ],
-  ['is refused meanwhile', { after: 20, ending: 'refused' }, 1, key, [key]],
-  ['got no answer, with the same', lost, 1, key, [key]],
-  ['got no answer, with something else', lost, 1, blue, [key, blue]],
+  ['is refused in the meantime', { after: 20, ending: 'refused' }, 1, key, [key]],
+  ['got no answer, with the same values', lost, 1, key, [key]],
+  ['got no answer, with other values', lost, 1, blue, [key, blue]],
   ['got no answer long ago', lost, 3600, key, [key, key]],
-  ['failed just now, as the phone has slept', { ...lost, after: 3600 }, 3601, key, [key]],
-])('who left a form whose save %s', async (_, course, waited, again, expected) => {
+  ['failed only now because the phone was asleep', { ...lost, after: 3600 }, 3601, key, [key]],
+])('the same input after leaving a form whose save %s', async (_, course, waited, again, expected) => {
   const left = visit();
   const saving = save(left, key, course).catch(() => {});
   left.current = false;
@@ -132,7 +132,7 @@ test.each<[string, Course, waited: number, again: Note, expected: Note[]]>([
   expect(notes()).toEqual([older, ...expected]);
 });
 
-test('one that waits for nothing equal goes beside it', async () => {
+test('a different record does not wait for the pending one', async () => {
   const left = visit();
   save(left, key, { after: 60 });
   left.current = false;

@@ -42,7 +42,7 @@ async function answer(...rooms: string[]) {
   await store.settled();
 }
 
-test('who looks for a room joins the question that is on its way, then asks once, and is not left waiting', async () => {
+test('a search for a room waits for the pending query, then sends one more, and fails if it stalls', async () => {
   store.dispatch(['outline-needed']);
   await store.settled();
   const [porch, other] = [findSurroundings(asUuid('Porch')), findSurroundings(asUuid('Porch'))];
@@ -62,7 +62,7 @@ test('who looks for a room joins the question that is on its way, then asks once
   expect(ask).toHaveBeenCalledTimes(4);
 });
 
-test('a loaded room lies in the home that its answer names, whichever is shown, before the outline comes', () => {
+test('before the outline is loaded, a room belongs to the home named in its answer, not to the one shown', () => {
   const groups = {
     property: { id: asId('Cabin'), assetGroups: [{ ...room('Porch'), id: asUuid('Porch') }] },
   };

@@ -55,8 +55,8 @@ test.each([
   ['no retry', {}, 'unanswered', [0], 1],
   ['2 s, at most 5', { retry: 2, maxRetries: 5 }, 'unanswered', [0, 2, 6, 14, 30, 60], 1],
   ['true, at most 3', { retry: true, maxRetries: 3 }, 'failed', [0, 2, 4, 8], 1],
-  ['a refusal is never sent again', { retry: 2, maxRetries: 5 }, 'refused', [0], 1],
-  ['nor is what was not sent', { retry: true }, 'unsent', [0], 1],
+  ['a refusal is not retried', { retry: 2, maxRetries: 5 }, 'refused', [0], 1],
+  ['an unsent request is not retried', { retry: true }, 'unsent', [0], 1],
   ['refused until answered', { retry: true, maxRetries: 2, untilAnswered: true }, 'refused', [0, 2, 4], 1],
   ['signed out until answered', { retry: true, maxRetries: 5, untilAnswered: true }, 'unsent', [0], 0],
 ] as const)('retries: %s', async (_, retries, kind, times, deliveries) => {
@@ -69,7 +69,7 @@ test.each([
   expect(getState().session.contentLoading).toBe(false);
 });
 
-test('without a limit each failure is told, but only the first opens a window', async () => {
+test('without a limit each failure is reported to the caller, but only the first opens a dialog', async () => {
   const error = jest.fn();
   send.mockRejectedValue(new RequestFailure('refused', 'No.', { problems: [{ status: 404 }] }));
   dispatch(request('query/system-status', { key: 'system-status', error, retry: true, untilAnswered: true }));
@@ -78,7 +78,7 @@ test('without a limit each failure is told, but only the first opens a window', 
   expect(error).toHaveBeenCalledTimes(4);
 });
 
-test('a 5xx is no answer: the tries go on, at most 30 s apart, or at once when the user asks', async () => {
+test('a 5xx status is retried at most every 30 s, or at once when the user retries', async () => {
   send.mockRejectedValue(new RequestFailure('failed', 'Busy.', { status: 503 }));
   dispatch(request('query/system-status', { key: 'system-status', untilAnswered: true }));
   expect((await sendingTimes()).slice(0, 7)).toEqual([0, 2, 6, 14, 30, 60, 90]);
@@ -89,7 +89,7 @@ test('a 5xx is no answer: the tries go on, at most 30 s apart, or at once when t
   expect(answerIn(getState(), 'system-status')).toEqual({ loading: false, data: status.data });
 });
 
-test('without an answer, one question for all screens of a slot is repeated until the last one closes', async () => {
+test('an unanswered query is retried for all screens of its slot together, until the last one closes', async () => {
   const hide = [show('system-status'), show('system-status')];
   const ask = () => dispatch(request('query/system-status', { key: 'system-status' }));
   const sentWithin = async (time: number) => {
@@ -127,7 +127,7 @@ test('without an answer, one question for all screens of a slot is repeated unti
   hide.pop()?.();
 });
 
-test('what must be answered waits for the connection and then arrives', async () => {
+test('a request that must be answered waits for the connection and then succeeds', async () => {
   const error = jest.fn();
   setOnline(false);
   send.mockRejectedValue(failure('unanswered'));
@@ -143,13 +143,13 @@ test('what must be answered waits for the connection and then arrives', async ()
   expect(error).not.toHaveBeenCalled();
 });
 
-test('what must be answered does not go out again and again when it is refused', async () => {
+test('a request that must be answered is not repeated after a refusal', async () => {
   send.mockRejectedValueOnce(failure('unanswered')).mockRejectedValue(failure('refused'));
   dispatch(request('query/system-status', { key: 'system-status', untilAnswered: true }));
   expect(await sendingTimes()).toEqual([0, 2]);
 });
 
-test('a request made while a sign-in runs goes out after it', async () => {
+test('a request made during a sign-in is sent after it', async () => {
   (sendMutation as jest.Mock).mockResolvedValue({ data: {}, problems: [] });
   dispatch(['assoc-in', ['session', 'authRefreshInProgress'], true]);
   dispatch(request('mutation/set-notification-read', { key: 'read', variables: { ids: [] } }));
@@ -160,7 +160,7 @@ test('a request made while a sign-in runs goes out after it', async () => {
   expect(sendMutation).toHaveBeenCalledTimes(1);
 });
 
-test('the answer is in the state before an event that tells of it', async () => {
+test('the answer is in the state before the success event is handled', async () => {
   const seen: unknown[] = [];
   const look = () => void seen.push(answerIn(getState(), 'system-status')?.data);
   store.register({ events: { 'content-updated': look } });
@@ -174,7 +174,7 @@ test('the answer is in the state before an event that tells of it', async () => 
 test.each([
   ['another home', 'slow'],
   ['the same home', 'quick'],
-])('a late answer about %s does not take the place of the newest', async (_, first) => {
+])('a late answer about %s does not replace the newest one', async (_, first) => {
   const success = jest.fn();
   const answerAfter = (milliseconds: number, id: string) => () =>
     new Promise(resolve => setTimeout(resolve, milliseconds, { data: { property: { id } }, problems: [] }));
@@ -190,9 +190,9 @@ test.each([
 });
 
 test.each([
-  ['there was one before', ['first'], {}],
-  ['another request holds it', [], { isReload: true }],
-])('an answer that a change has overtaken is asked for once more, as %s', async (_, earlier, options) => {
+  ['there was an earlier answer', ['first'], {}],
+  ['it is a reload', [], { isReload: true }],
+])('an answer overtaken by a change is requested once more if %s', async (_, earlier, options) => {
   const status = (message: string) => ({ data: { systemStatus: { message } }, problems: [] });
   const ask = () => dispatch(request('query/system-status', { key: 'system-status', ...options }));
   const changes = changeCount as jest.Mock;
@@ -208,7 +208,7 @@ test.each([
   expect(answerIn(getState(), 'system-status')?.data?.systemStatus?.message).toBe('after it');
 });
 
-test('a change without an answer leaves all in doubt, until one load of each was answered', async () => {
+test('an unanswered change invalidates all loaded data until each slot was reloaded', async () => {
   const reload = jest.fn(() => ({ dispatch: request('query/system-status', { key: 'system-status' }) }));
   store.register({ events: { 'reload-household': reload } });
   send.mockResolvedValueOnce(status);
@@ -238,7 +238,7 @@ test('a change without an answer leaves all in doubt, until one load of each was
   expect(reload).toHaveBeenCalledTimes(1);
 });
 
-test('signing out ends what waits to be sent again and forgets the answers', async () => {
+test('signing out cancels pending retries and drops the answers', async () => {
   send.mockRejectedValue(failure('unanswered'));
   dispatch(request('query/system-status', { key: 'system-status', retry: true }));
   await seconds(1);

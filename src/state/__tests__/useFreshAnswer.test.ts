@@ -29,7 +29,7 @@ async function askedFor(slot: QuerySlot): Promise<number[]> {
   return asked;
 }
 
-test('what is in doubt or had no answer is asked for at once, the rest after each long absence', async () => {
+test('invalidated and unanswered data is reloaded at once, other data after each long absence', async () => {
   const error = new RequestFailure('unanswered', 'No connection');
   expect(await askedFor({ loading: false, data: {}, error })).toEqual([1, 1, 1]);
   expect(await askedFor({ loading: true, data: {}, error })).toEqual([0, 1, 1]);

@@ -65,13 +65,13 @@ const lost = new RequestFailure('unanswered', '');
 test.each<[string, typed: Partial<Shelf>[], toSend: Partial<Shelf>]>([
   ['typed', [{ name: 'Books' }], { name: 'Books' }],
   ['typed and put back', [{ name: 'Books' }, { name: 'Tools' }], {}],
-  ['typed where nothing was, and emptied', [{ note: 'Top' }, { note: '' }], {}],
+  ['typed into an empty field and deleted', [{ note: 'Top' }, { note: '' }], {}],
   [
-    'picked and put back, without the names of types',
+    'picked and put back, apart from its __typename',
     [{ built: { year: 2001 } }, { built: { year: 2000 } }],
     {},
   ],
-])('what was %s', async (_, typed, toSend) => {
+])('the changes that are sent after a value was %s', async (_, typed, toSend) => {
   const { open, correct, sent } = household('shelf');
   correct({ built: { __typename: 'Date', year: 2000 } });
   const form = open();
@@ -82,7 +82,7 @@ test.each<[string, typed: Partial<Shelf>[], toSend: Partial<Shelf>]>([
   expect(sent).toEqual([toSend]);
 });
 
-test('a form that is opened again goes on from what is being saved', async () => {
+test('a form reopened during its save shows the values being saved', async () => {
   const { open, sent, answer } = household('shelf');
   const first = open();
   await first.edit({ name: 'Books' });
@@ -102,10 +102,10 @@ test('a form that is opened again goes on from what is being saved', async () =>
 });
 
 test.each<[string, typedOn: Partial<Shelf>, afterMs: number, isLeft: boolean]>([
-  ['is left', {}, 1000, true],
-  ['stays for what was typed on', { note: 'Top shelf' }, 1000, false],
-  ['is left though the phone has corrected a word', { note: 'Top.' }, 50, true],
-])('a form that was saved %s', async (_, typedOn, afterMs, isLeft) => {
+  ['closes', {}, 1000, true],
+  ['stays open if the user typed more', { note: 'Top shelf' }, 1000, false],
+  ["closes in spite of the keyboard's late correction", { note: 'Top.' }, 50, true],
+])('after its save, a form %s', async (_, typedOn, afterMs, isLeft) => {
   const { open, sent, answer } = household('shelf');
   const form = open();
   await form.edit({ name: 'Books', note: 'Top' });
@@ -119,7 +119,7 @@ test.each<[string, typedOn: Partial<Shelf>, afterMs: number, isLeft: boolean]>([
   expect(sent.at(-1)).toEqual(typedOn);
 });
 
-test('what was not saved stays in the form, and counts once more though it is put back', async () => {
+test('a failed change stays in the form, and putting the old value back is sent too', async () => {
   const { open, sent, answer } = household('shelf');
   const form = open();
   await form.edit({ name: 'Books' });
@@ -131,7 +131,7 @@ test('what was not saved stays in the form, and counts once more though it is pu
   expect(sent.at(-1)).toEqual({ name: 'Tools' });
 });
 
-test('a form stays for what another of its screens has sent in vain', async () => {
+test("a form stays open if another of its screens' saves has failed", async () => {
   const { open, answer } = household('shelf');
   const [form, above] = [open(), open()];
   await above.edit({ name: 'Books' });
@@ -146,8 +146,8 @@ test('a form stays for what another of its screens has sent in vain', async () =
 
 test.each([
   ['was typed and not sent', false],
-  ['was sent in vain', true],
-])('after the form was left nothing is kept that %s', async (_, isSent) => {
+  ['failed to save', true],
+])('a closed form keeps nothing that %s', async (_, isSent) => {
   const { open, answer } = household('shelf');
   const form = open();
   await form.edit({ name: 'Books' });
@@ -160,7 +160,7 @@ test.each([
   );
 });
 
-test('the form of a new thing leads on with all that was typed in sight, and forgets it once it has closed', async () => {
+test('the form of a new record shows its values until it has closed, then forgets them', async () => {
   const { open, correct, answer } = household('new shelf', null);
   const form = open();
   await form.edit({ name: 'Books' });

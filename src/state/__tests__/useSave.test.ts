@@ -27,7 +27,7 @@ function lateAnswers() {
   return { begun, send, answer: (what: string) => act(async () => answers[what]?.()) };
 }
 
-test('a second tap does nothing, and the next visit waits for its turn', async () => {
+test('a second tap does nothing, and a save from the next visit waits for the first', async () => {
   const { begun, send, answer } = lateAnswers();
   const openForm = () => renderHook(() => useSave('Not saved.', 'recipe'));
   const first = openForm();
@@ -51,10 +51,10 @@ test('a second tap does nothing, and the next visit waits for its turn', async (
 });
 
 test.each<[string, outcome: () => Promise<unknown>, isAll: boolean]>([
-  ['is saved', async () => {}, true],
+  ['succeeds', async () => {}, true],
   ['fails', () => Promise.reject(new RequestFailure('unanswered', '')), false],
-  ['is told not to have been saved', async () => false, false],
-])('who signs out waits for all, until something %s', async (_, outcome, isAll) => {
+  ['reports that it did not save', async () => false, false],
+])('signing out waits for all saves unless one fails (one %s)', async (_, outcome, isAll) => {
   const { send, answer } = lateAnswers();
   const { result } = renderHook(() => useSave('Not saved.'));
   let endUpload = (_isSaved: boolean) => {};
@@ -68,7 +68,7 @@ test.each<[string, outcome: () => Promise<unknown>, isAll: boolean]>([
   expect(ended.mock.calls).toEqual([[isAll]]);
 });
 
-test('the same mail is not sent twice, from whichever visit', async () => {
+test('the same e-mail is not sent twice, even from different visits', async () => {
   const { begun, send, answer } = lateAnswers();
   const openForm = (mail: string) => renderHook(() => useMail('Not sent.', mail)).result;
   const [first, other] = [openForm('to Ann'), openForm('to Ben')];
@@ -82,7 +82,7 @@ test('the same mail is not sent twice, from whichever visit', async () => {
   expect(again.current.isSaving).toBe(false);
 });
 
-test('a new session waits for nobody, and what waited for its turn is not sent', async () => {
+test('a new session does not wait for old saves, and queued saves are dropped', async () => {
   const { begun, send, answer } = lateAnswers();
   const openForm = () => renderHook(() => useSave('Not saved.', 'recipe')).result.current;
   const [first, second, next] = [openForm(), openForm(), openForm()];
@@ -104,13 +104,13 @@ test.each([
   [new Error('The photo is unreadable.'), 'Not saved. Please try again.'],
   // The backend's own words show already.
   [new RequestFailure('refused', '', { problems: [{ message: 'No' }] }), undefined],
-])('a failure is told: %s', async (failure, message) => {
+])('a failure shows a message: %s', async (failure, message) => {
   const { result } = renderHook(() => useSave('Not saved.'));
   await act(async () => expect(await result.current.save(() => Promise.reject(failure))).toBe(false));
   expect([readSub('modal'), result.current.isSaving]).toEqual([message, false]);
 });
 
-test('refusals that come after their screens were left name what was not saved, one after the other', async () => {
+test('refusals that arrive after leaving name the unsaved record, one message after the other', async () => {
   const { result, unmount } = renderHook(() => useSave('Not saved.'));
   const refused = new RequestFailure('refused', '', { problems: [{ message: 'The name is taken.' }] });
   const send = () => Promise.resolve().then(() => Promise.reject(refused));
@@ -131,10 +131,10 @@ test('refusals that come after their screens were left name what was not saved, 
 });
 
 test.each<[string, messages: string[], read: string[]]>([
-  ['the same one', ['Gone.', 'Late.', 'Late.'], ['Gone.', 'Late.']],
-  ['one that says more', ['Gone.', 'Late.', 'Not saved. Gone.'], ['Not saved. Gone.', 'Late.']],
-  ['one that says less', ['Not saved. Gone.', 'Gone.'], ['Not saved. Gone.']],
-])('nobody reads the same words twice: %s', async (_, messages, read) => {
+  ['the same message', ['Gone.', 'Late.', 'Late.'], ['Gone.', 'Late.']],
+  ['a longer one, which replaces it', ['Gone.', 'Late.', 'Not saved. Gone.'], ['Not saved. Gone.', 'Late.']],
+  ['a shorter one', ['Not saved. Gone.', 'Gone.'], ['Not saved. Gone.']],
+])('a message is not repeated by %s', async (_, messages, read) => {
   for (const message of messages) dispatch(['modal', message]);
   for (const message of [...read, null]) {
     await store.settled();

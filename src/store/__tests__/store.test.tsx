@@ -62,7 +62,7 @@ function newStore() {
   return { s, effect, log: () => shelf(s.getState()).log };
 }
 
-test('events wait their turn; a synchronous one is handled at once, ahead of the queue', async () => {
+test('events are queued, and a synchronous event is handled at once, ahead of the queue', async () => {
   const { s, log } = newStore();
   s.dispatch(['test/log', 'queued']);
   s.dispatchSync(['test/log', 'now']);
@@ -79,7 +79,7 @@ test('effects get plain values of the new state', async () => {
   expect(log()).toEqual(['renamed a']);
 });
 
-test('a handler that throws is reported and leaves state and queue sound', async () => {
+test('a handler that throws is reported, and does not affect the state or the queue', async () => {
   const { s, log } = newStore();
   s.dispatch(['test/fail']);
   s.dispatch(['test/log', 'next']);
@@ -121,7 +121,7 @@ function Book({ id }: { id: 'a' | 'b' }) {
   return <Text>{useSub('test/book', id)?.title}</Text>;
 }
 
-test('a component renders only when what it reads changed', async () => {
+test('a component renders only when its values change', async () => {
   store.register(part);
   store.register({ effects: { 'test/effect': () => {} } as object });
   store.reset(start());

@@ -24,7 +24,7 @@ beforeEach(() => {
   globalThis.fetch = fetchMock;
 });
 
-test('a drawing of the app needs no download', async () => {
+test('a drawing included in the app is not downloaded', async () => {
   expect((await show('lawn-mower.svg')).drawn).toContain('<svg');
   expect(fetchMock).not.toHaveBeenCalled();
 });
@@ -40,14 +40,14 @@ test('a remote drawing is downloaded once and kept', async () => {
 test.each([
   ['missing.svg', 404, drawing],
   ['login.svg', 200, '<html>Sign in to the network</html>'],
-])('%s: an answer that is no drawing is not kept', async (fileName, status, text) => {
+])('%s: an answer that is not a drawing is not kept', async (fileName, status, text) => {
   answer(status, text);
   expect(await show(fileName)).toEqual({ drawn: undefined, spins: false });
   answer(200, drawing);
   expect((await show(fileName)).drawn).toBe(drawing);
 });
 
-test('a drawing that failed comes when the connection is back', async () => {
+test('a failed drawing is loaded when the connection returns', async () => {
   jest.useFakeTimers();
   const report = connectionListener(() => {});
   report(false);

@@ -16,7 +16,7 @@ const type = (...texts: string[]) => {
 };
 
 describe('text field', () => {
-  test('keeps what was typed while older texts come back late, and shows what the program sets', () => {
+  test('keeps the typed text when older values arrive late, and shows a value set by the program', () => {
     const { rerender } = render(<TextField accessibilityLabel="field" value="" />);
     type('h', 'ho', 'hom');
     rerender(<TextField accessibilityLabel="field" value="h" />);
@@ -30,7 +30,7 @@ describe('text field', () => {
     expect(field().props.value).toBe('');
   });
 
-  test('hands on each letter at once and the settled text once, to the latest callbacks', () => {
+  test('reports each change at once and the settled text once, to the latest callbacks', () => {
     const [early, late, settled] = [jest.fn(), jest.fn(), jest.fn()];
     const { rerender } = render(<TextField accessibilityLabel="field" onChangeText={early} />);
     rerender(<TextField accessibilityLabel="field" onChangeText={late} onSettle={settled} />);
@@ -42,7 +42,7 @@ describe('text field', () => {
     expect(settled.mock.calls).toEqual([['ab']]);
   });
 
-  test('puts a date into its mask', () => {
+  test('formats a typed date by its mask', () => {
     const changed = jest.fn();
     render(<TextField accessibilityLabel="field" mask="99/99/9999" onChangeText={changed} />);
     type('12', '123', '12/3x');
@@ -50,7 +50,7 @@ describe('text field', () => {
   });
 });
 
-test('a digit typed into a full date picks nothing, nor does a day that cannot be meant', () => {
+test('an extra digit in a full date picks no date, nor does an impossible day', () => {
   const picked = jest.fn();
   render(<DatePickerModal value="3/5/2024" onClose={() => {}} onPickDate={picked} />);
   for (const text of ['03/05/52024', '03/05/202', '02/30/2024', '01/15/0027', '03/05/2025']) {
@@ -61,7 +61,7 @@ test('a digit typed into a full date picks nothing, nor does a day that cannot b
   expect(picked.mock.calls).toEqual([['2025-03-05']]);
 });
 
-test('a date that only looks finished tells how to type it, until the next digit', () => {
+test('an incomplete date shows how to enter it, until the next change', () => {
   render(<DatePickerModal onClose={() => {}} onPickDate={() => {}} />);
   const date = field('purchase-details-edit-purchase-date-input');
   const help = () => screen.queryByText('Please enter the date like this: 03/07/2026.');
@@ -77,7 +77,7 @@ const Faulty = () => {
   throw new Error('A fault');
 };
 
-test('a dialog with a fault says so, and closes', () => {
+test('a dialog that fails to render shows an error and can be closed', () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const close = jest.fn();
   render(
@@ -89,7 +89,7 @@ test('a dialog with a fault says so, and closes', () => {
   expect(close).toHaveBeenCalled();
 });
 
-test('a dropdown reports the chosen option itself and closes', () => {
+test('a dropdown reports the chosen option and closes', () => {
   const changed = jest.fn();
   render(<DropdownField accessibilityLabel="field" data={[2023, 2024]} value={2023} onChange={changed} />);
   expect(screen.queryByText('2024')).toBeNull();
@@ -127,7 +127,7 @@ describe('autocomplete', () => {
     render(<Brand />);
   });
 
-  test('searches once typing has paused for a second, and takes over the chosen match', async () => {
+  test('searches after typing has paused for a second, and takes the chosen match', async () => {
     type('b');
     await wait(500);
     type('br');
@@ -141,7 +141,7 @@ describe('autocomplete', () => {
     expect(screen.queryByText('Close')).toBeNull();
   });
 
-  test('stays closed after a choice or a submit, whatever is still under way', async () => {
+  test('stays closed after a choice or a submit, even if a search is still running', async () => {
     type('br');
     await wait(1000);
     type('bri');
@@ -179,7 +179,7 @@ describe('autocomplete', () => {
     expect(search.mock.calls).toEqual([['bw']]);
   });
 
-  test('makes way for another field, but not for a tap on its own list', async () => {
+  test('closes when another field is used, but not for a tap on its own list', async () => {
     render(
       <>
         <Brand />

@@ -36,7 +36,7 @@ function openGrid() {
   };
 }
 
-test('the cards follow their list, except during a drag, and go back when that is cancelled', () => {
+test('the cards follow their list except during a drag, and a cancelled drag is undone', () => {
   const grid = openGrid();
   grid.drag('a', 2);
   grid.setList('abcd');
@@ -46,10 +46,10 @@ test('the cards follow their list, except during a drag, and go back when that i
 });
 
 test.each([
-  ['once others have moved', 'dcab', 'dcba'],
-  ['or the nearest before it once that has gone', 'adb', 'abd'],
-  ['or in front once all of them have gone', 'db', 'bd'],
-])('a card stays behind the one it was dropped behind, %s', (_, list, shown) => {
+  ['even if others have moved', 'dcab', 'dcba'],
+  ['or behind the card before it if the neighbour was deleted', 'adb', 'abd'],
+  ['or in front if all cards before it were deleted', 'db', 'bd'],
+])('a dropped card stays behind its new neighbour, %s', (_, list, shown) => {
   const grid = openGrid();
   grid.setList('acdb');
   grid.drop('b', 2);
@@ -58,7 +58,7 @@ test.each([
   expect(grid.shown()).toBe(shown);
 });
 
-test('of two quick drops, only the one that was not saved goes back', async () => {
+test('after two quick drops, only the unsaved one is undone', async () => {
   const grid = openGrid();
   grid.drop('a', 2);
   grid.drop('c', 0);

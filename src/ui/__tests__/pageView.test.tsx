@@ -12,7 +12,7 @@ jest.mock('react-native-webview', () => ({
 }));
 
 test.each(['contentProcessDidTerminate', 'renderProcessGone'])(
-  'a page whose process was ended is made anew, once: %s',
+  'a web page whose process was ended is reopened once: %s',
   event => {
     mockOpened.mockClear();
     render(<PageView uri="https://a.test" onLoadEnd={() => {}} />);

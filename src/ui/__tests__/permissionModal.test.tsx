@@ -2,7 +2,7 @@ import { act, render } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { PermissionModal } from '../PermissionModal';
 
-test('the question is gone for who comes back from the settings with the permission given', async () => {
+test('the dialog closes when the user returns from the settings with the permission granted', async () => {
   const watch = jest.spyOn(AppState, 'addEventListener');
   const isGiven = jest.fn().mockResolvedValueOnce(false).mockResolvedValue(true);
   const close = jest.fn();

@@ -33,7 +33,7 @@ test.each([
   expect(jest.mocked(openUrl).mock.calls.flat()).toEqual(links);
 });
 
-test('a foreign number is dialled with its plus', () => {
+test('a foreign number is dialled with its plus sign', () => {
   render(<PhoneRow label="Office" number="+44 20 7946 0000" />);
   fireEvent.press(screen.getByLabelText('Call Office'));
   expect(startPhoneCall).toHaveBeenCalledWith({ number: '+44 20 7946 0000' });

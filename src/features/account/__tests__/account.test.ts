@@ -23,7 +23,7 @@ beforeEach(() => {
   store.reset(initialState());
 });
 
-test('a saved profile joins each copy of the user, which keeps its id and all else', () => {
+test('a saved profile updates every copy of the user, which keep their ids and other fields', () => {
   const db = initialState() as State;
   const me = { id: 'id', firstName: 'Mia', propertyCount: 2 };
   const account = { id: 'id', firstName: 'Mia' };
@@ -37,7 +37,7 @@ test('a saved profile joins each copy of the user, which keeps its id and all el
   expect(user).toEqual({ id: 'id', firstName: 'Pia', anonymous: false });
 });
 
-test('only the own homes are counted as lost', async () => {
+test("only the user's own homes count as lost", async () => {
   const propertyRights = ['owner', 'full_access', 'read_only'].map(propertyRightRole => ({
     property: { id: propertyRightRole, propertyRightRole },
   }));
@@ -46,18 +46,18 @@ test('only the own homes are counted as lost', async () => {
   expect(await describeLoss()).toContain('1 property with 1 group, 2 items');
 });
 
-test('what could not be counted is named without numbers', async () => {
+test('without counts, the warning names the data without numbers', async () => {
   jest.mocked(runQuery).mockRejectedValue(new RequestFailure('unanswered', 'No'));
   expect(await describeLoss()).toMatch(/^This will permanently delete \D+ undone\.$/);
 });
 
 const partner = { propertyAccess: [{ status: 'accepted' }, { status: 'accepted' }] };
 test.each([
-  ['a shared one', { propertyRightRole: 'owner', ...partner }, true],
-  ['one on its way', { propertyRightRole: 'owner', propertyTransferRequest: {} }, true],
-  ['one of their own', { propertyRightRole: 'owner' }, false],
-  ["somebody else's", { propertyRightRole: 'full_access', ...partner }, false],
-])('who deletes an account with %s learns whether others lose it', async (_, home, isTold) => {
+  ['a shared home', { propertyRightRole: 'owner', ...partner }, true],
+  ['a home that is being transferred', { propertyRightRole: 'owner', propertyTransferRequest: {} }, true],
+  ['an unshared home', { propertyRightRole: 'owner' }, false],
+  ["another member's home", { propertyRightRole: 'full_access', ...partner }, false],
+])('deleting an account with %s warns if others lose the home', async (_, home, isTold) => {
   const me = { propertyRights: [{ property: { id: 'home', ...home } }] };
   const failure = new RequestFailure('unanswered', 'No');
   // Also where only the counting failed.
@@ -66,7 +66,7 @@ test.each([
   expect((await describeLoss()).includes('undone. Others who share')).toBe(isTold);
 });
 
-test('an account whose export was not taken on stays', async () => {
+test('an account is not deleted if the export request was not accepted', async () => {
   jest.mocked(runMutation).mockResolvedValue({ requestUserAssetExport: { success: false } } as never);
   await expect(deleteAccount({ withExport: true })).rejects.toThrow();
   expect(jest.mocked(runMutation).mock.calls).toEqual([['mutation/request-user-asset-export']]);
@@ -75,7 +75,7 @@ test('an account whose export was not taken on stays', async () => {
 test.each([
   ['refused', 1],
   ['unanswered', 0],
-] as const)('after a change of the home that is %s, %i accounts are asked for', async (kind, asked) => {
+] as const)('registrations sent when saving the home is %s: %i', async (kind, asked) => {
   jest.mocked(runMutation).mockRejectedValue(new RequestFailure(kind, 'No'));
   jest.mocked(createAccount).mockReturnValue(new Promise(() => {}));
   const form = { firstName: 'Mia', email: 'mia@example.test', zipcode: '80205', password: 'secret' };

@@ -58,8 +58,8 @@ beforeAll(() => {
 
 test.each([
   ['the same group', false],
-  ['a new one where that was deleted', true],
-])('photos that became no item stay in the list, and the next try adds them to %s', async (_, isDeleted) => {
+  ['a new group if the first one was deleted', true],
+])('failed photos stay in the list, and the next attempt adds them to %s', async (_, isDeleted) => {
   mockGroups = [];
   store.reset({ ...initialState(), store: { selectedProperty: { id: 'home' } } } as State);
   for (const image of images) dispatch(['add-batch-loader-image', home.id, image]);
@@ -94,7 +94,7 @@ test.each([
   expect(getState().forms.batchUploads).toEqual({});
 });
 
-test('who has left is told, and the photos are in the home they were picked for', async () => {
+test('after the user has left, a message reports the items, which are in the home they were picked for', async () => {
   mockGroups = [];
   store.reset({ ...initialState(), store: { selectedProperty: { id: 'other' } } } as State);
   (upload as jest.Mock).mockImplementation(async () => {
@@ -112,7 +112,7 @@ test('who has left is told, and the photos are in the home they were picked for'
   );
 });
 
-test('a refusal is told once, and no other try is advised', async () => {
+test('a refusal is reported once, without advising a retry', async () => {
   (upload as jest.Mock).mockResolvedValue('https:a');
   const problems = [{ message: 'You may only look.' }];
   (runMutation as jest.Mock).mockRejectedValue(new RequestFailure('refused', '', { problems }));
@@ -124,7 +124,7 @@ test('a refusal is told once, and no other try is advised', async () => {
   ]);
 });
 
-test('a user who signs out while a photo is on its way is told nothing', async () => {
+test('no message appears if the user signs out during the upload of a photo', async () => {
   seen.length = 0;
   (upload as jest.Mock).mockImplementation(async () => emptyClient());
   dispatch(['add-batch-loader-image', home.id, images[0] as PickedFile]);

@@ -82,7 +82,7 @@ beforeEach(() => {
   );
 });
 
-test('a photographed item is created once and looked at again; later buttons only change it', async () => {
+test('a photographed item is created once and reloaded, and later buttons only update it', async () => {
   open(photo);
   screen.getByText('One moment...');
   await pass();
@@ -109,7 +109,7 @@ test('a photographed item is created once and looked at again; later buttons onl
   expect(upload).toHaveBeenCalledTimes(1);
 });
 
-test('who types on while the name is being saved stays for that', async () => {
+test('the screen stays open if the name is changed again during its save', async () => {
   open({ tagName: 'Ladder' });
   await pass();
   const type = async (name: string) => {
@@ -130,7 +130,7 @@ test('who types on while the name is being saved stays for that', async () => {
   expect(sent('mutation/asset-update').map(({ nickname }) => nickname)).toEqual(['Long', 'Long one']);
 });
 
-test('a photo that cannot be uploaded creates nothing, until RETRY', async () => {
+test('no item is created until its photo is uploaded', async () => {
   (upload as jest.Mock).mockRejectedValueOnce(new RequestFailure('failed', 'Not uploaded'));
   open({ ...photo, tagName: 'Washer' });
   await pass();
@@ -141,7 +141,7 @@ test('a photo that cannot be uploaded creates nothing, until RETRY', async () =>
   expect(sent('mutation/asset-create')).toHaveLength(1);
 });
 
-test('leaving during the wait leaves nothing for the next item', async () => {
+test('an item left during its identification does not affect the next item', async () => {
   open(photo).unmount();
   await pass(7000);
 
@@ -152,9 +152,9 @@ test('leaving during the wait leaves nothing for the next item', async () => {
 });
 
 test.each([
-  ['on the page that tells it', 'retry'],
-  ['after closing that', 'close'],
-] as const)('without a connection nothing is sent before the user tries again: %s', async (_, choice) => {
+  ['on the page about the lost connection', 'retry'],
+  ['after closing that page', 'close'],
+] as const)('without a connection nothing is sent until the user retries: %s', async (_, choice) => {
   (isNetworkOnline as jest.Mock).mockReturnValueOnce(false);
   open({ tagName: 'Ladder' }, 'loft');
   await pass();
@@ -172,13 +172,13 @@ test.each([
   expect(sent('mutation/asset-create')).toEqual([expect.objectContaining({ tagName: 'Ladder' })]);
 });
 
-test('an item for a group of another home goes there', async () => {
+test('an item for a group of another home is created there', async () => {
   open({ tagName: 'Ladder' }, 'loft');
   await pass();
   expect(sent('mutation/asset-create')).toEqual([expect.objectContaining({ assetGroupId: 'loft' })]);
 });
 
-test('in a home without groups nothing is sent', async () => {
+test('in a home without groups no item is created', async () => {
   store.reset({ ...initialState(), store: { selectedProperty: { id: 'empty' } } } as State);
   open({ tagName: 'Ladder' });
   await pass();

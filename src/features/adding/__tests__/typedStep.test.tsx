@@ -28,7 +28,7 @@ test.each([
   { typed: 'wm', chosen: 'WM3200W', sent: 'WM3200W', because: 'it was chosen' },
   { typed: 'wm', chosen: 'WM3200W', typedOn: 'WM3200W-2', sent: 'WM3200W-2', because: 'it was typed later' },
   { typed: ' WM32 ', sent: 'WM32', because: 'no match is the same' },
-])('$sent goes on: $because', async ({ typed, chosen, typedOn, sent }) => {
+])('the next step gets $sent: $because', async ({ typed, chosen, typedOn, sent }) => {
   type(typed);
   await searched();
   if (chosen) fireEvent.press(screen.getByText(chosen));
@@ -37,7 +37,7 @@ test.each([
   expect(onNext.mock.calls).toEqual([[sent]]);
 });
 
-test('another way on is hidden only while something is found', async () => {
+test('the alternative is hidden only while there are matches', async () => {
   const find = async (found: string[]) => {
     search.mockResolvedValueOnce(found);
     type(`wm${found}`);
@@ -47,7 +47,7 @@ test('another way on is hidden only while something is found', async () => {
   expect([await find([]), await find(['WM3200']), await find([])]).toEqual([true, false, true]);
 });
 
-test('only a text that stands still is searched, and none that was left behind', async () => {
+test('the search starts after a pause in typing, and not after leaving the step', async () => {
   type('w');
   await act(() => jest.advanceTimersByTimeAsync(900));
   type('wm');

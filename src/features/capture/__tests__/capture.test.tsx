@@ -56,14 +56,14 @@ test.each([
 
 test.each([
   ['spreading to twice the distance', 0.5, 100, 200, 0.5002],
-  ['closing to half of it', 0.5, 100, 50, 0.49975],
-  ['below none', 0, 100, 100, 0],
-  ['above the maximum', 1, 100, 300, 1],
+  ['pinching to half the distance', 0.5, 100, 50, 0.49975],
+  ['never below zero', 0, 100, 100, 0],
+  ['never above the maximum', 1, 100, 300, 1],
 ])('zoom: %s', (_, zoom, start, distance, expected) => {
   expect(zoomAfter(zoom, start, distance)).toBeCloseTo(expected, 8);
 });
 
-test('a volume key during the preview takes a new photo, which the preview shows and hands on', async () => {
+test('a volume key during the preview takes a new photo, which replaces the first one', async () => {
   store.register({ subs: sharedSubs });
   store.reset(initialState());
   const onUse = jest.fn();
@@ -90,7 +90,7 @@ test('a volume key during the preview takes a new photo, which the preview shows
 test.each([
   ['taken', 'camera-take-photo-button', { type: 'ean-13', data: '4006381333931' }],
   ['chosen from the library', 'photo-preview-gallery-button', undefined],
-])('a photo that was %s brings no code that the camera saw later', async (_, button, code) => {
+])('a photo that was %s does not get a bar code that the camera saw later', async (_, button, code) => {
   store.register({ subs: sharedSubs });
   store.reset(initialState());
   mockTakePhoto.mockReset().mockResolvedValue({ uri: 'file:///taken.jpg', name: 'taken.jpg' });
@@ -104,7 +104,7 @@ test.each([
   expect(onUse).toHaveBeenCalledWith(expect.anything(), code);
 });
 
-test('the screen stays on during a recording, and who is there is told when that fails', async () => {
+test('the screen stays on during a recording, and a failure is reported unless the user has left', async () => {
   store.register({ events: sharedEvents, subs: sharedSubs });
   store.reset(initialState());
   const letGo = jest.fn();

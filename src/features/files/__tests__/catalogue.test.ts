@@ -23,11 +23,11 @@ test.each([
   ['http://amazon.co.uk', 'com.amazon.mobile.shopping.web://amazon.co.uk'],
   ['https://parts.test/amazon.com/', undefined],
   ['https://amazon.com.parts.test/', undefined],
-])('%s in the shopping app', (link, inApp) => {
+])('the link %s opens in the shopping app only if it belongs to the shop', (link, inApp) => {
   expect(shoppingAppLink(link)).toBe(inApp);
 });
 
-test("a part's link is its first shop's, else its own, and always a web page", () => {
+test('a part links to its first shop, else to its own page, and only to web pages', () => {
   expect(shopLinkOf({ retailLinks: [{ link: 'https://a.test' }], link: 'https://b.test' })).toBe(
     'https://a.test',
   );

@@ -11,7 +11,7 @@ test.each<[string, Record<string, number>, string[], number]>([
   ['the last upload ends first', { a: 40, b: 30, c: 20, d: 10 }, ['a', 'b', 'c', 'd'], 0],
   ['one upload never ends', { a: 40, b: Number.POSITIVE_INFINITY, c: 20, d: 10 }, ['a', 'c', 'd'], 60_000],
   ['one upload fails', { a: 40, b: Number.NaN, c: 20, d: 10 }, ['a', 'c', 'd'], 0],
-])('records are made in the order of picking: %s', async (_, times, order, patience) => {
+])('records are created in the order of picking: %s', async (_, times, order, patience) => {
   jest.useFakeTimers();
   const made: string[] = [];
   createFromUploads(files, ({ uri }) => ({

@@ -94,8 +94,8 @@ test.each([
 const shed = { kind: 'group', uuid: asUuid('shed'), name: 'Shed' } as const;
 test.each([
   ['the next form of its place', kitchen, kitchen, true],
-  ['no form of another place', kitchen, oven, false],
-  ['any form once its place has gone', shed, oven, true],
+  ['its own place, not for a form of another one', kitchen, oven, false],
+  ['any form if its place was deleted', shed, oven, true],
 ])('a file that could not be added waits for %s', async (_, place, opened, isFound) => {
   const sent = { form: 'photo', place, files: [{ uri: 'file:a' }] };
   store.reset(household());

@@ -22,7 +22,7 @@ test('a photo opens at its full size', () => {
   ]);
 });
 
-test('a page opens inside the app, but for one that an iPhone refuses there', () => {
+test('a web page opens inside the app, an insecure one in the browser', () => {
   show({ mediaType: 'text/html', link: 'https://a.test' });
   fireEvent.press(screen.getByText('VIEW'));
   expect(navigateToRoute).toHaveBeenCalledWith(
@@ -35,7 +35,7 @@ test('a page opens inside the app, but for one that an iPhone refuses there', ()
   expect(openUrl).toHaveBeenCalledWith('http://a.test');
 });
 
-test('a link that is no web address stays closed', () => {
+test('a link that is not a web address is not opened', () => {
   show({ mediaType: 'text/html', link: 'javascript:alert(1)' });
   fireEvent.press(screen.getByText('VIEW'));
   expect(navigateToRoute).not.toHaveBeenCalled();

@@ -12,7 +12,7 @@ test.each([
   [['Kitchen', 'Everything Else'], 'Everything Else'],
   [['Examples', 'Paint samples', 'Kitchen'], 'Paint samples'],
   [['Examples'], undefined],
-])('among %j a file goes to %s', (names, expected) => {
+])('among the groups %j, a file is added to %s', (names, expected) => {
   expect(defaultGroup(names.map(name => ({ name }) as Place))?.name).toBe(expected);
 });
 
@@ -36,7 +36,7 @@ test.each([
 test.each([
   [note, { title: '', link: '' }, { title: 'Title is required.', link: 'Body is required.' }],
   [page, { title: '', link: ' ' }, { link: 'This field is required.' }],
-])('an emptied field is told (%#)', (edited, typed, errors) => {
+])('an emptied field shows an error (%#)', (edited, typed, errors) => {
   expect(errorsOf(edited, { ...draftOf(edited), ...typed })).toEqual(errors);
 });
 
@@ -44,7 +44,7 @@ test.each([
   [note, { link: '5%, ä' }, { link: 'data:,5%25%2C%20%C3%A4' }],
   [page, { link: ' example.test/a ' }, { link: 'https://example.test/a' }],
   [file({ link: 'ftp://example.test' }), { title: '' }, { title: '', link: 'ftp://example.test' }],
-])('what was typed goes out, the rest as it came (%#)', (edited, typed, sent) => {
+])('typed fields are normalised, the others are sent unchanged (%#)', (edited, typed, sent) => {
   const fields = fieldsToSend(edited, { ...draftOf(edited), ...typed });
   expect(fields).toEqual({ title: 'Title', description: null, ...sent });
 });

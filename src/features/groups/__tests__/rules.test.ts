@@ -5,7 +5,7 @@ test.each([
   [['Oven'], 2, '"Oven", 2 other items and files'],
   [['Oven', 'Sink', 'Tap'], 1, '"Oven", "Sink", and 2 other items and files'],
   [[null, 'Sink'], 0, '"Sink", and 1 other item or file'],
-])('the last warning for the items %j and %i files', (tagNames, files, expected) => {
+])('the warning before deleting the items %j and %i files', (tagNames, files, expected) => {
   const group = { assets: tagNames.map(tagName => ({ tagName })), contents: Array(files) };
   expect(whatIsDeletedWith(group)).toBe(`This will delete ${expected}.`);
 });

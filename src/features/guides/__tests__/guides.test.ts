@@ -22,7 +22,7 @@ test.each([
   expect(entries.at(-1)).toMatchObject({ id: 'tray' });
 });
 
-test('manuals are the catalogue’s and those shared, never private ones', () => {
+test('the manuals come from the catalogue and from shared files, never from private ones', () => {
   const file = (id: string, category: string, shareStatus?: string) => ({ id, category, shareStatus });
   const item = itemOf({
     model: { contents: [file('tip', 'note'), file('manual', 'document'), file('clip', 'video')] },

@@ -43,14 +43,14 @@ test.each<[string, object, string[]]>([
     { manufacturerName: 'Ann', model: { manufacturerSupportWebsite: 'maker.example', ...registration } },
     ['Ann Support', 'Open Support Website', 'Open Registration Website'],
   ],
-])('beside a call and a visit, %s gets', async (_, item, offers) => {
+])('the help center offers a call, a visit and more for %s', async (_, item, offers) => {
   await open(HelpCenterScreen, item);
   expect(screen.getAllByText(/^Schedule a/)).toHaveLength(2);
   const shown = screen.getAllByText(/^Ask an|^Shop|Support|Website|555/);
   expect(shown.map(({ children }) => children.join(''))).toEqual(offers);
 });
 
-test('without a model no questions are asked for, and there are none', async () => {
+test('without a model no questions are requested, and none are shown', async () => {
   await open(QuestionsScreen, { model: null });
   expect(screen.getByText('0 answered questions')).toBeVisible();
   expect(query).not.toHaveBeenCalled();

@@ -11,7 +11,7 @@ const task = { uuid: 'task' } as unknown as Task;
 const keys = (content: Partial<HomeContent>) =>
   homeRows({ groups, files, tasks: [task], openSections: {}, ...content }, 3).map(({ key }) => key);
 
-test('the home shows its sections in order, each file in its own one', () => {
+test('the home shows its sections in order, with each file in the right section', () => {
   const top = ['header', 'updates', 'summary', 'suggested-items', 'groups'];
   // A full row of groups leaves none for the card that adds one.
   const inGroups = ['groups-0', 'groups-3'];
@@ -51,7 +51,7 @@ test('the titles of the summary count what they hold', () => {
   ]);
 });
 
-test('what is due is counted by its tasks, and never as less than its items', () => {
+test('the number of due tasks is never lower than the number of their items', () => {
   const now = new Date(2026, 4, 10, 20).getTime();
   const [fridge, stove, washer] = ['fridge', 'stove', 'washer'].map(asUuid);
   const tasks = [

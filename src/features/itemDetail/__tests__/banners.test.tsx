@@ -92,7 +92,7 @@ test.each<[string, object, string[]]>([
     { ...processing, ...typical(null) },
     ['We are working on your kettle.', expect.stringContaining('several hours (24-48)')],
   ],
-])('an item tells of %s', (_, state, texts) => {
+])('the banner of an item shows %s', (_, state, texts) => {
   const item = { tagName: 'kettle', ...state } as unknown as Item;
   const actions = {} as ItemActions;
   render(
@@ -113,7 +113,7 @@ test.each([
     /MAY BE RECALLED/,
   ],
   ['a resolved recall', { recallState: 'recall_free', recalls: [{ status: 'confirmed' }] }, /^NO SAFETY/],
-])('what an item with %s says of recalls', (_, item, text) => {
+])('the recall text of an item with %s', (_, item, text) => {
   render(<RecallState item={item as unknown as Item} />);
   screen.getByText(text);
 });

@@ -38,7 +38,7 @@ const carousel = (details: object, labelRequests = 0) => (
 );
 const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
-test("the label's photo is brought into view and opened each time it is asked for", async () => {
+test('the photo of the label is scrolled into view and opened each time it is requested', async () => {
   const item = { primaryImage: { id: 'p', link: '/photo', level: 'Asset' } };
   const { rerender } = render(carousel(item));
   await wait(2000);

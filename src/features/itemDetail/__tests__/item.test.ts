@@ -46,7 +46,7 @@ test('an item shows each picture once: its own, then one of its model and one of
   ]);
 });
 
-test('of several dialogs one shows, and those that matter less wait', () => {
+test('only the most important of several dialogs is shown, and the others wait', () => {
   jest.useFakeTimers();
   store.register({ subs: { ...sharedSubs, ...historySubs } });
   store.reset(initialState());
@@ -64,7 +64,7 @@ test('of several dialogs one shows, and those that matter less wait', () => {
   expect(shownAfter(() => closeDialog('snooze'))).toBeUndefined();
 });
 
-test('a shared item leaves out what is not known', () => {
+test('the text of a shared item leaves out unknown details', () => {
   const item = { manufacturerName: 'Ostrevar', tagName: 'Dishwasher', modelNumber: 'OV-D14P' } as Item;
   const lines = (details: object) => sharedText({ ...item, ...details }).message.split('\n');
   expect(lines({ serialNumber: '7', manufactureMonth: 3, manufactureYear: 2019 }).slice(0, 4)).toEqual([

@@ -30,7 +30,7 @@ test.each([
   expect(lifeCondition({ expectedLifeElapsedPercentage: elapsed })).toBe(condition);
 });
 
-test('what is left of a useful life, in words', () => {
+test('the text about the remaining useful life', () => {
   const fridge = {
     tagName: 'Refrigerator',
     model,

@@ -217,7 +217,7 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
     },
   ],
   [
-    'an item to delete was gone already',
+    'an item to delete was already deleted',
     ['handle-asset-delete-success', { groupId: kitchen.id, id: oven.id, uuid: oven.uuid }],
     {
       groups: ['Kitchen: Sink', 'Garage: Drill'],
@@ -264,12 +264,12 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
   ],
   ['an unknown group gets another name', ['update-group-name', { id: uuid('Attic'), newName: 'Loft' }], {}],
   [
-    'groups change places, and one that came meanwhile stays',
+    'groups are rearranged, and a group added in the meantime stays',
     ['update-groups-order', { newOrder: [garage.id, uuid('Attic')] }],
     { groups: ['Garage: Drill', 'Kitchen: Oven,Sink'], targets: expect.any(Array), recalls: [1, 1] },
   ],
   [
-    'items change places, and one that came meanwhile stays',
+    'items are rearranged, and an item added in the meantime stays',
     ['update-assets-order', { id: kitchen.id, newOrder: [uuid('Sink')] }],
     {
       groups: ['Kitchen: Sink,Oven', 'Garage: Drill'],
@@ -331,7 +331,7 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
     { oven: 'Oven in Kitchen: ', ovenTasks: '', kitchenTasks: 'Clean Oven' },
   ],
   [
-    'a task moves to a room that somebody has just made',
+    'a task moves to a room that somebody else has just created',
     movedOven('group', uuid('Pantry')),
     { oven: 'Oven in Kitchen: ', ovenTasks: '' },
   ],
@@ -375,7 +375,7 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
   ],
   ['the updates of a deleted item', ['filter-updates-by-deleted-asset', oven.id], { updates: ['b'] }],
   ['updates that could not be loaded', ['update-notifications-after-fetch', { notifications: null }], {}],
-])('%s', async (_, event, changes) => {
+])('what the lists show after: %s', async (_, event, changes) => {
   store.reset(household());
   const before = shown();
   store.dispatch(event as unknown as AnyEvent);
@@ -398,7 +398,7 @@ test.each<[string, AnyEvent[], AnyEvent]>([
     ],
     ['asset-group-not-found', kitchen.id],
   ],
-])('only who has not deleted %s is told that it has gone', async (_, deletion, notFound) => {
+])('the loss of %s is reported unless this user deleted the record', async (_, deletion, notFound) => {
   const toldAfter = async (...events: AnyEvent[]) => {
     store.reset(household());
     for (const event of events) store.dispatch(event);

@@ -12,7 +12,7 @@ test.each([
   [2, 'over', 'Sorry, time is up on', true],
   [3, 'over', 'Yay, you qualify for', false],
   [5, 'over', 'Yay, you qualify for', true],
-])('%i items while the offer is %s', (count, state, heading, withReturns) => {
+])('the offer for %i items while it is %s', (count, state, heading, withReturns) => {
   const now = state === 'running' ? end - 1 : end;
   expect(offerOf([{ eligible: true, offerID: 2, rules: rules(count) }], now)).toEqual({
     heading,
@@ -20,7 +20,7 @@ test.each([
   });
 });
 
-test('without an offer there is none', () => {
+test('no offer is shown if the user is not eligible or its rules are unreadable', () => {
   expect(offerOf([])).toBeUndefined();
   expect(offerOf([{ eligible: false, offerID: 1 }])).toBeUndefined();
   expect(offerOf([{ eligible: true, offerID: 1, requiredEligibleAssetCount: 2 }])).toBeUndefined();

@@ -6,7 +6,7 @@ import { assetDisplayName, assetTagLabel } from '../names';
 import { assetAlertStatus, isWarrantyStateNeutral } from '../status';
 import { homeSummarySections } from '../statusSummary';
 
-test('an item is called by what is known of it', () => {
+test('an item is named after the best known detail', () => {
   expect(assetDisplayName({ nickname: '', tagName: 'Oven', modelNumber: 'X1' })).toBe('Oven');
   const inTheEvening = { createdAt: '2024-03-08T01:00:00Z' };
   expect(inTimeZone('America/New_York', () => assetDisplayName(inTheEvening))).toBe('03/07/2024');
@@ -41,7 +41,7 @@ test('the status summary gives sections for home', () => {
   expect(sections.questions).toEqual([]);
 });
 
-test("the link to an item's support page stands in texts, where a blank would end it", () => {
+test("the link to an item's support page is encoded, so that texts can contain it", () => {
   const item = { manufacturerName: 'Smith Lee', modelNumber: '100%/A' };
   expect(productSupportUrl(item)).toMatch(/example\/product-support\/Smith%20Lee\/100%25%2FA$/);
 });

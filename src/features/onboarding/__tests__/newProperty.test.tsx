@@ -73,7 +73,7 @@ test('only a typed and complete postal code is looked up, once typing has paused
   expect(screen.getByLabelText('property-city-input').props.value).toBe('Aspen');
 });
 
-test('CREATE waits for its request, also in a later visit; a refused home leaves the form as it was', async () => {
+test('CREATE sends one request at a time, even across visits, and a failed request keeps the form', async () => {
   const fillInAndCreate = async () => {
     type('property-zipcode-input', '80302');
     await wait(1000);
@@ -113,7 +113,7 @@ test('CREATE waits for its request, also in a later visit; a refused home leaves
 test.each([
   [{ locality: 'Ottawa', region: 'ON', nickname: ' ' }, 'Canada', 'MY HOME IN OTTAWA'],
   [{ locality: 'Austin', region: 'TX', nickname: 'Lake House' }, 'USA', 'Lake House'],
-])('%j', (property, country, nickname) => {
+])('the country and name of the new home %j', (property, country, nickname) => {
   expect(toCreate(property)).toMatchObject({ address: { country }, nickname });
 });
 

@@ -42,7 +42,7 @@ test.each<[Partial<ProfileForm>, string[]]>([
       'Your Mobile Phone is too long (requires 10 digits)',
     ],
   ],
-])('with %j the user is told %j', (fields, messages) => {
+])('the form with %j shows the errors %j', (fields, messages) => {
   expect(mistakesIn({ ...sound, ...fields }, {}).map(([, message]) => message)).toEqual(messages);
 });
 
@@ -51,11 +51,11 @@ test.each<[Partial<ProfileForm>, string | undefined]>([
   [{ mobilePhone: '303-555-0102' }, 'mobilePhone'],
   [{ officePhone: '555-010-1', mobilePhone: '303-555-0102' }, undefined],
   [{ officePhone: '303-555-0101', proReferralLinkPath: '123' }, undefined],
-])('with %j the link becomes the %s', (fields, phone) => {
+])('with %j the link is filled in from the %s', (fields, phone) => {
   expect(phoneForLink({ ...sound, proReferralLinkPath: '', ...fields })).toBe(phone);
 });
 
-test('a saved profile goes back as the backend takes it: a kept picture stays, a removed one goes', async () => {
+test('a saved profile is sent in the format of the backend, with only the removed picture cleared', async () => {
   jest.mocked(runMutation).mockResolvedValue({ me_update: {} } as never);
   const saved = {
     email: sound.email,
@@ -75,7 +75,7 @@ test('a saved profile goes back as the backend takes it: a kept picture stays, a
   expect(upload).not.toHaveBeenCalled();
 });
 
-test('a photo is written anew, without the place where it was taken; a logo keeps its clear ground', async () => {
+test('a photo is re-encoded without its location, and a logo keeps its transparency', async () => {
   await uploadPictures({
     photo: { uri: 'file:///pia.jpg', mediaType: 'image/jpeg' },
     logo: { uri: 'file:///pipes.png', mediaType: 'image/png' },
@@ -102,7 +102,7 @@ test.each([
   },
 );
 
-test('what is being typed outlasts a refresh of the user', () => {
+test('typed text survives a refresh of the user', () => {
   store.reset(initialState());
   for (const part of [{ events: sharedEvents, subs: sessionSubs }, formEditsPart, savesPart])
     store.register(part);

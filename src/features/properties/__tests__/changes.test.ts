@@ -37,7 +37,7 @@ test.each<[Partial<HomeTexts>, object]>([
   expect(withChanges(cabin, changes).address).toEqual({ ...address, ...changed });
 });
 
-test('a home is saved as it is by now; every copy takes its new name and address, and keeps its sponsors', async () => {
+test('changes are merged into the latest home, and every copy gets the new name and address but keeps its sponsors', async () => {
   jest.useFakeTimers();
   const remember = jest.fn();
   store.register({

@@ -35,7 +35,7 @@ const answer = (...homes: object[]) => {
   act(() => store.dispatchSync(['get-properties-success']));
 };
 
-test('an empty list is asked for once, whatever the answer', async () => {
+test('an empty list is loaded only once, even if it stays empty', async () => {
   render(<PropertiesScreen />);
   expect(await asked()).toBe(1);
   answer();

@@ -46,7 +46,7 @@ afterEach(() => jest.useRealTimers());
 
 const settle = () => jest.advanceTimersByTimeAsync(0);
 
-test('a chosen home shows its name and sponsor at once; when it is gone the former one stays', async () => {
+test('a chosen home shows its name and sponsor at once, and if it was deleted the previous one returns', async () => {
   store.dispatch(['select-property', home('Attic'), true]);
   await settle();
   expect([shown(), selected()]).toEqual(['Attic', 'Cabin']);
@@ -64,7 +64,7 @@ test('a chosen home shows its name and sponsor at once; when it is gone the form
   expect([shown(), selected()]).toEqual(['Attic', 'Attic']);
 });
 
-test('a home that has gone is told in place of its rooms, whatever was found gone first', async () => {
+test('the loss of a home replaces the messages about its rooms, whichever was found first', async () => {
   store.register({ events: { ...sharedEvents, 'get-initial-data': () => {} } });
   const lose = async (room: string) => {
     for (const event of tellGone(getState(), room)) store.dispatch(event);
@@ -80,7 +80,7 @@ test('a home that has gone is told in place of its rooms, whatever was found gon
   expect([modal, waitingMessages]).toEqual(['Cabin is no longer one of your homes. Attic is shown now.', []]);
 });
 
-test('no load closes the form in which a first home is being entered', async () => {
+test('a reload does not close the form for the first home', async () => {
   const queries = { 'initial-data': { data: { me: { propertyCount: 0 } } } };
   store.reset({ ...initialState(), data: { queries, mutations: {} } });
   store.dispatch(['reload-household']);

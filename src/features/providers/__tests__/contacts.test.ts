@@ -4,7 +4,7 @@ test.each([
   [{ website: 'HTTPS://Pipes.example', email: 'Ann@Example.com' }, ['pipes.example', 'ann@example.com']],
   [{ officePhone: '3035550140', homePhone: '3035550141' }, ['303-555-0140']],
   [{ iphonePhone: '3035550143', otherPhone: '3035550142' }, ['303-555-0142']],
-])('the list tells of %j', (provider, lines) => {
+])('the list shows the contact details of %j', (provider, lines) => {
   expect(contactLines(provider)).toEqual(lines);
 });
 
@@ -13,6 +13,6 @@ test.each([
   [mailAddress, '\u202Aann@example.com\u202C', 'ann@example.com'],
   [webAddress, 'pipes.example', 'http://pipes.example'],
   [webAddress, 'HTTPS://pipes.example', 'HTTPS://pipes.example'],
-])('%p of %j', (addressOf, text, address) => {
+])('%p finds the address in %j', (addressOf, text, address) => {
   expect(addressOf(text)).toBe(address);
 });

@@ -29,8 +29,8 @@ test.each<[string, AnyEvent, string[]]>([
     ['Kim'],
   ],
   ['deleted', ['service-provider-deleted', { home: cabin, id: pat }], []],
-  ['new, which comes with the list', ['service-provider-created', { home: cabin, id: asId('Al') }], ['Pat']],
-])('a provider of another home is %s', async (_, event, names) => {
+  ['new, and loaded with the list', ['service-provider-created', { home: cabin, id: asId('Al') }], ['Pat']],
+])("the other home's list is updated and reloaded when a provider is %s", async (_, event, names) => {
   asked.length = 0;
   store.reset({ ...initialState(), outline, data: { queries, mutations: {} } } as unknown as State);
   store.dispatch(event);

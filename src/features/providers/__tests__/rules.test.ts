@@ -11,25 +11,25 @@ test.each<[string, stored: ProviderValues | undefined, typed: Partial<ProviderTe
   ['a company alone', undefined, { companyName: 'Pipes' }, []],
   ['a first name of blanks', undefined, { firstName: ' ' }, [unnamed]],
   ['an emptied name', ann, { firstName: '' }, [unnamed]],
-  ['an address with a name', ann, { email: 'Ann Lee <ann@example.com>' }, []],
+  ['an e-mail address with a name', ann, { email: 'Ann Lee <ann@example.com>' }, []],
   ['a number stored with brackets', { ...ann, homePhone: '(303) 555-0142' }, {}, []],
   ['a number that is still being typed', ann, { otherPhone: '303 555 0142' }, []],
   ['an untouched foreign number', { ...ann, officePhone: '+44 20 7946 0000' }, {}, []],
-  ['an untouched address that is none', { ...ann, email: 'ann at home' }, {}, []],
+  ['an untouched invalid e-mail address', { ...ann, email: 'ann at home' }, {}, []],
   ["a number with the country's 1", ann, { officePhone: '+1 (303) 555-0142' }, []],
   ['an emptied number', { ...ann, mobilePhone: '911' }, { mobilePhone: '' }, []],
   [
-    'several faults, in their order',
+    'several mistakes, in the order of the fields',
     undefined,
     { mobilePhone: '303-555-01422', iphonePhone: '(303) 555-014', email: 'ann@' },
     [unnamed, noAddress, tooShort('iphonePhone'), tooLong('mobilePhone')],
   ],
-])('%s', (_, stored, typed, messages) => {
+])('the error messages for %s', (_, stored, typed, messages) => {
   const before = textsOf(stored);
   expect(Object.entries(messagesOf({ ...before, ...typed }, before))).toEqual(messages);
 });
 
-test('typed numbers are sent grouped, all else as it is stored or typed', () => {
+test('typed phone numbers are sent formatted, everything else as stored or typed', () => {
   const stored = { ...ann, homePhone: '+1 (303) 555-0142', readOnly: false };
   expect(withChanges(stored, { mobilePhone: '+1303.555.0177', email: 'Ann <ann@example.com>.' })).toEqual({
     firstName: 'Ann',

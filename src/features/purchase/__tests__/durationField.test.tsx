@@ -3,7 +3,7 @@ import { DurationField } from '../DurationField';
 
 jest.mock('@/device/crash');
 
-test('the number follows what somebody else has saved meanwhile', () => {
+test('the number follows a duration saved by another member in the meantime', () => {
   const changed = jest.fn();
   const fieldFor = (unit: 'years' | 'months', value: number) => (
     <DurationField warranty={{ duration: { unit, value } }} onChange={changed} />

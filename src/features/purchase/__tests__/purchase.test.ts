@@ -27,7 +27,7 @@ test.each<[string, PurchaseData, PurchaseData, PurchaseData]>([
     { extendedWarranty: { duration: years(1), isForLife: false, durationBasis: 'fromPurchase' } },
   ],
   [
-    'a duration, though somebody else has chosen a lifetime meanwhile',
+    'a duration, although another member has chosen a lifetime in the meantime',
     { extendedWarranty: { isForLife: true, duration: null, durationBasis: 'fromStartDate' } },
     { extendedWarranty: { duration: years(3), isForLife: false } },
     { extendedWarranty: { duration: years(3), isForLife: false, durationBasis: 'fromStartDate' } },
@@ -59,7 +59,7 @@ test.each<[string, PurchaseData, PurchaseData, PurchaseData]>([
 test.each<[PurchaseData['manufacturerWarranty'], PurchaseData['manufacturerWarranty']]>([
   [null, { notes: 'No. 17', durationBasis: 'fromPurchase', duration: years(1) }],
   [{ duration: years(5) }, { notes: 'No. 17', durationBasis: 'fromPurchase', duration: years(5) }],
-])('beside %j the usual length, which nobody has entered, makes %j', (manufacturerWarranty, saved) => {
+])('a suggested duration is saved only without a known one: %j becomes %j', (manufacturerWarranty, saved) => {
   const changes = fieldsOf({ manufacturerWarranty: { notes: 'No. 17', duration: years(1) } });
   expect(partsToSave({ manufacturerWarranty }, changes, 'manufacturerWarranty')).toEqual({
     manufacturerWarranty: saved,
@@ -70,32 +70,32 @@ test.each<[PurchaseData['manufacturerWarranty'], boolean]>([
   [null, true],
   [{ isForLife: true, duration: years(1) }, true],
   [{ duration: years(0) }, false],
-])('an extended warranty that follows %j lacks its start: %s', (manufacturerWarranty, lacks) => {
+])('an extended warranty that follows %j lacks its start date: %s', (manufacturerWarranty, lacks) => {
   const data: PurchaseData = { manufacturerWarranty, extendedWarranty: { durationBasis: 'fromExpiration' } };
   expect(lacksStart(data, 'extendedWarranty')).toBe(lacks);
 });
 
 test.each<[string, item: PurchaseData, changes: PurchaseData, missing: string | undefined]>([
   [
-    'the other warranty that it follows',
+    'the manufacturer warranty that the extended one follows',
     { manufacturerWarranty: { duration: null }, extendedWarranty: { durationBasis: 'fromExpiration' } },
     { extendedWarranty: { duration: years(1) } },
     'Please enter the manufacturer warranty, or choose another start for the extended one.',
   ],
   [
-    'an end that it could follow',
+    'an end of the manufacturer warranty',
     { manufacturerWarranty: { isForLife: true } },
     { extendedWarranty: { duration: years(1), durationBasis: 'fromExpiration' } },
     "A lifetime warranty never ends, so the extended warranty can't start after it. Please choose another start.",
   ],
   [
-    'nothing that this save enters',
+    'nothing if the purchase date is entered with it',
     {},
     { extendedWarranty: { duration: years(1), durationBasis: 'fromPurchase' }, purchase: { date } },
     undefined,
   ],
   [
-    'nothing for a warranty that it leaves as it was',
+    'nothing for an unchanged warranty',
     { extendedWarranty: { duration: years(1), durationBasis: 'fromExpiration' } },
     { purchase: { notes: 'Two keys' } },
     undefined,
@@ -134,7 +134,7 @@ describe('the end of a warranty', () => {
       'MISSING WARRANTY START DATE',
     ],
     [{ notes: 'In the drawer' }, {}, ''],
-  ])('%j beside %j', (extendedWarranty, others, text) => {
+  ])('the end of %j with the other data %j', (extendedWarranty, others, text) => {
     const expiry = expiryOf({ ...others, extendedWarranty }, 'extendedWarranty', now);
     expect([expiry?.value, expiry?.status?.text].join(' ').trim()).toBe(text);
   });

@@ -35,7 +35,7 @@ test.each([
   expect(found(text, home('A'), home('B'))).toEqual(ids);
 });
 
-test('a word finds at most 100, blanks show everything', () => {
+test('a word finds at most 100 records, and a blank search shows everything', () => {
   const timeline = Array.from({ length: 150 }, (_, i) => ({ uuid: i, title: 'Door' }));
   expect(found('door', home('A', { timeline }))).toHaveLength(100);
   expect(found('  ', home('A', { timeline }))).toHaveLength(153);

@@ -51,7 +51,7 @@ test.each([
   ],
   [{ 'referrer-id': 'u1' }, []],
   [null, []],
-])('a link with %j', async (params, expected) => {
+])('opening a link with %j', async (params, expected) => {
   const link = { error: null, uri: null, params };
   const { dispatched, service, state } = await play(['branch-received', link]);
   expect(dispatched).toEqual(expected);
@@ -60,7 +60,7 @@ test.each([
   expect(service).toHaveBeenCalledWith('capture-crash-message', [message, { extra: { bundle: link } }]);
 });
 
-test('a link that comes while nobody is signed in opens after the next sign-in', async () => {
+test('a link received while nobody is signed in opens after the next sign-in', async () => {
   const link = { error: null, uri: null, params: { asset: 'a1' } };
   const { dispatched } = await play(
     ['auth-none'],

@@ -9,11 +9,11 @@ test.each([
   ],
   [{ ...ann, lastName: '' }, { lastName: 'Last Name is required.' }],
   [{ ...ann, email: 'ann@example.t' }, { email: 'Please enter a valid email address.' }],
-])('nothing is sent for %j', (typed, errors) => {
+])('the recipient %j is refused', (typed, errors) => {
   expect(checkRecipient(typed)).toEqual({ errors });
 });
 
-test('the address goes out as it was checked', () => {
+test('the e-mail address is sent as it was checked', () => {
   const typed = { ...ann, email: 'Ann Lee <\u202Aann@example.test >' };
   expect(checkRecipient(typed)).toEqual({ recipient: ann, errors: {} });
 });

@@ -130,7 +130,7 @@ test.each([
   ['rendo', { status: 200, message: 'Closed today', result }, /^Closed today$/],
   ['abodely', { message: 'Closed today' }, /^Closed today$/],
   ['abodely', {}, /^There was an error$/],
-] as const)('%s: the answer %j signs nobody in', async (edition, body, text) => {
+] as const)('%s: the answer %j does not sign the user in', async (edition, body, text) => {
   const { backend, told, form, submit } = openForm(edition);
   backend.logIn?.mockResolvedValue(answer(body));
   await submit(login);
@@ -160,7 +160,7 @@ test.each([
   });
 });
 
-test('who is in without an account leaves the home behind only after a question', async () => {
+test('a user without an account has to confirm a login that would lose the home', async () => {
   const { backend, told, form, open, submit, signedInAs, confirm, close } = openForm('abodely');
   await signedInAs('nobody');
   backend.createAccount?.mockRejectedValue(new RequestFailure('failed', 'Known', { status: 409 }));
@@ -200,7 +200,7 @@ test('who is in without an account leaves the home behind only after a question'
   expect(told['signin-success']).toBeDefined();
 });
 
-test('a login or a mail that was left keeps no login waiting, but a new account does', async () => {
+test('an abandoned login or e-mail request does not block the next login, but a registration does', async () => {
   const { backend, form, open, close, submit, leaveMail } = openForm('abodely');
   let answerLate = (_: object) => {};
   const silence = new Promise(() => {});
@@ -231,7 +231,7 @@ test('a login or a mail that was left keeps no login waiting, but a new account 
   expect(form().isSending).toBe(true);
 });
 
-test('a mail to reset the password goes to the address without its blanks', async () => {
+test('the e-mail to reset the password is sent to the trimmed address', async () => {
   const { backend, form, submit } = openForm('abodely');
   backend.requestPasswordReset?.mockResolvedValue(answer({}));
   await submit({ email: 'ann@example.test ', mail: 'reset' });
@@ -240,9 +240,9 @@ test('a mail to reset the password goes to the address without its blanks', asyn
 });
 
 test.each([
-  ['the other', 'verification'],
-  ['the same for another address', 'reset'],
-] as const)('the answer about a mail leaves the form that asks for %s', async (_, mail) => {
+  ['the other kind of e-mail', 'verification'],
+  ['the same kind to another address', 'reset'],
+] as const)('a late answer to an e-mail request does not change the form for %s', async (_, mail) => {
   const { backend, open, form, submit, leaveMail } = openForm('rendo');
   let arrive = (_: object) => {};
   backend.requestPasswordReset?.mockReturnValue(new Promise(resolve => (arrive = resolve)));
@@ -268,7 +268,7 @@ test.each([
   }
 });
 
-test('a mail that fails late takes nothing from the one that was asked for since', async () => {
+test('an e-mail request that fails late does not affect the next one', async () => {
   const { backend, form, submit, leaveMail } = openForm('rendo');
   const ends: { arrive: (_: object) => void; fail: (_: Error) => void }[] = [];
   backend.requestPasswordReset?.mockImplementation(

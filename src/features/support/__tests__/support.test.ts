@@ -31,7 +31,7 @@ test('feedback on an item opens the chat with a text about it', async () => {
   ]);
 });
 
-test('requests for help name the user and the item', async () => {
+test('requests for help name the item', async () => {
   const email = await play(['request-help-by-email', 'documents', item]);
   expect(email.service).toHaveBeenCalledWith('send-email', {
     emails: [expect.stringContaining('@')],

@@ -21,7 +21,7 @@ test.each([
   ['2004-03-07', '2024-03-06', '19 years prior'],
   ['2004-03-07', '2024-03-07', ''],
   ['last spring', '2024-03-07', ''],
-])('a completion late on %s, just after midnight on %s: "%s"', (completion, day, label) => {
+])('a completion late on %s reads, just after midnight on %s, "%s"', (completion, day, label) => {
   const now = Date.parse(`${day}T00:10:00-08:00`);
   expect(westOfUtc(() => completionLabel(`${completion}T23:30:00-08:00`, now))).toBe(label);
 });

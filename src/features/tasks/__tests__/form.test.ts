@@ -23,7 +23,7 @@ const task = {
   ],
 } as unknown as KnownTask;
 
-test('parts that somebody added are saved with the files, before the instructions', () => {
+test('parts added by the user are saved among the files, before the instructions', () => {
   expect(inputOfTask({ ...task, title: ' Descale ' })).toStrictEqual({
     title: 'Descale',
     description: 'With vinegar',
@@ -35,7 +35,7 @@ test('parts that somebody added are saved with the files, before the instruction
 });
 
 test.each([
-  ['that was cleared goes out as null', task, { description: null, due: null, repeat: null }],
+  ['that was cleared is sent as null', task, { description: null, due: null, repeat: null }],
   ['that was never set is left out', undefined, {}],
 ])('a field %s', (_, before, fields) => {
   const emptied = { ...fieldsOfTask(undefined), title: 'Descale', description: ' ' };
@@ -47,7 +47,7 @@ test.each([
   });
 });
 
-test('what was picked and taken off leaves alone what somebody else has put on the list', () => {
+test("picking and removing files keeps another member's additions to the list", () => {
   const entry = (id: string) => ({ id, uuid: id, category: 'document' }) as never;
   const changes = { ...picks('contents', [entry('manual')], false), ...picks('contents', [entry('photo')]) };
   const now = { ...task, contents: ['manual', 'partner', 'tray'].map(entry) };
@@ -63,11 +63,11 @@ test.each<
 >([
   ['comes with the first repeat', {}, [monthly], '2024-02-29'],
   ['follows the repeat', {}, [monthly, weekly], '2024-02-14'],
-  ['goes with the repeat', {}, [monthly, null], null],
+  ['is removed with the repeat', {}, [monthly, null], null],
   ['that was chosen stays', {}, [monthly, { due: '2024-03-05' }, weekly], '2024-03-05'],
-  ['that was taken off stays away', {}, [monthly, { due: null }, null, weekly], null],
+  ['that was removed is not set again', {}, [monthly, { due: null }, null, weekly], null],
   ['that the task had stays', { due: '2024-03-05' }, [monthly], '2024-03-05'],
-  ['is not given to a task that came back without one', { repeat: weekly }, [null, monthly], null],
+  ['is not added to a repeating task that had none', { repeat: weekly }, [null, monthly], null],
 ])('a due date %s', (_, given, steps, due) => {
   jest.useFakeTimers({ now: new Date(2024, 0, 31, 20) });
   const before = { ...fieldsOfTask(undefined), ...given };

@@ -18,7 +18,7 @@ const returnOn = (day: Date) => {
 };
 afterEach(() => jest.useRealTimers());
 
-test('an app tells the new day, whether its screen stays on past midnight or it was away', () => {
+test('the relative due date is updated at midnight and when the app returns', () => {
   jest.useFakeTimers({ now: new Date(2026, 4, 1, 20) });
   render(<TaskCard task={task} />);
   screen.getByText('Tomorrow');
@@ -30,7 +30,7 @@ test('an app tells the new day, whether its screen stays on past midnight or it 
   screen.getByText('Yesterday');
 });
 
-test('with the new day a task that was not done changes its list', () => {
+test('on the next day an unfinished task moves to the list of past due tasks', () => {
   jest.useFakeTimers({ now: new Date(2026, 4, 2, 20) });
   const state = initialState();
   state.store.selectedProperty = { id: 'home' } as never;

@@ -10,7 +10,7 @@ test.each<[UpdatesFilter, string]>([
   ['unread', 'bcad'],
   ['product-updates', 'ad'],
   ['product-recalls', 'c'],
-])('%s', (filter, order) => {
+])('the filter "%s" selects and sorts the updates', (filter, order) => {
   const feed = [
     update('presentable_asset', { id: 'a', isRead: true, date: '2024-03-01T10:00:00Z' }),
     update('task_due', { id: 'b', isRead: false, date: '2024-03-02T10:00:00Z' }),
@@ -53,6 +53,6 @@ test.each<[string, object, unknown]>([
   ['presentable_asset', { asset: null, group, property }, undefined],
   ['task_due', { task: null, asset, group, property }, undefined],
   ['something_new', { task, asset }, undefined],
-])('where %s leads (%#)', (type, fields, destination) => {
+])('the screen that an update of the type %s opens (%#)', (type, fields, destination) => {
   expect(destinationOf(state, update(type, fields))).toEqual(destination);
 });

@@ -25,7 +25,7 @@ const update = 'mutation/app-update-device-token';
 
 test.each<[string, { id: string; deviceToken: string }[], string[], unknown[][]]>([
   [
-    'a new installation, told its token twice',
+    'a new installation that gets its token twice',
     [{ id: 'tablet', deviceToken: 'T' }],
     ['T', 'T'],
     [[register, { id: 'phone', deviceToken: 'T', platform: 'ios' }]],

@@ -6,7 +6,7 @@ test.each([
   [330, { isSmallScreen: false, isWideScreen: false }],
   [600, { isSmallScreen: false, isWideScreen: false }],
   [768, { isSmallScreen: false, isWideScreen: true, screenScale: 1.024 }],
-])('a window %d wide', (width, expected) => {
+])('the kind of screen for a window %d wide', (width, expected) => {
   expect(metricsOf(width)).toMatchObject(expected);
 });
 
@@ -15,7 +15,7 @@ test.each([
   ['android', { width: 800, height: 360 }, { windowWidth: 360, windowHeight: 800, isTablet: false }],
   ['android', { width: 1280, height: 800 }, { windowWidth: 1280, windowHeight: 800, isTablet: true }],
   ['web', { width: 844, height: 390 }, { windowWidth: 844, windowHeight: 390, isWideScreen: true }],
-] as const)('the app opens on %s in a window of %j', (system, size, expected) => {
+] as const)('the sizes when the app opens on %s in a window of %j', (system, size, expected) => {
   jest.isolateModules(() => {
     const native = require('react-native') as { Platform: typeof Platform; Dimensions: typeof Dimensions };
     jest.replaceProperty(native.Platform, 'OS', system);
@@ -24,7 +24,7 @@ test.each([
   });
 });
 
-test('grids fill the width they are given', () => {
+test('grids fill the given width', () => {
   expect(tileWidth(376)).toBe(110);
   expect(contentWidth85(true, { width: 1024, height: 800 })).toBe(680);
   expect(tabletGridItemSizing(768, 15)).toEqual({ itemsPerRow: 5, itemWidth: expect.closeTo(146.2) });

@@ -41,7 +41,7 @@ beforeAll(() => {
   store.register({ events: { 'asset-saved': () => {} } });
 });
 
-test('only what the user changed is saved, whatever was loaded of the item meanwhile', async () => {
+test("only the user's changes are saved, even if the item was reloaded in the meantime", async () => {
   const correctedElsewhere = { ...kettle, nickname: 'Tea kettle' };
   expect(await sentFor({ serialNumber: '', groupId: 'cellar' as Uuid }, correctedElsewhere)).toEqual({
     id: 'kettle',
@@ -78,7 +78,7 @@ test.each([
   expect(update).not.toHaveBeenCalled();
 });
 
-test('changes are told as before and after', () => {
+test('changes are listed with the old and the new value', () => {
   const draft = { ...began, modelNumber: 'K2', manufactureMonth: 3 };
   expect(changedFacts(draft, began)).toEqual([
     { label: 'MODEL', before: '', after: 'K2' },
@@ -91,7 +91,7 @@ test.each([
   ['a brand was removed', { manufacturerName: '' }, true, true],
   ['a model was added', { modelNumber: 'K2' }, true, false],
   ['a text was typed back', { manufacturerName: 'Acme', modelNumber: '' }, false, false],
-])('%s', (_, fields, isLookedUp, isAskedAbout) => {
+])('whether the product is looked up again and confirmed when %s', (_, fields, isLookedUp, isAskedAbout) => {
   const draft = { ...began, ...fields };
   expect([isNamedAnew(draft, began), mayBeOtherProduct(draft, began)]).toEqual([isLookedUp, isAskedAbout]);
 });
