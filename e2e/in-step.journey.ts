@@ -143,11 +143,12 @@ journey('records deleted or moved on another phone are updated here', { as: 'own
     'owner',
     `{ me { property {
       files: contents { id name: title }
+      providers: serviceProviders { id name: firstName }
       tasks: timeline { id: uuid name: title asset { uuid } }
       rooms: assetGroups { id: uuid name items: assets { id name: nickname } files: contents { id name: title } }
     } } }`,
   );
-  const { files, tasks, rooms } = me.property;
+  const { files, providers, tasks, rooms } = me.property;
   const find = (list: { id: string; name: string }[], name: string) => list.find(one => one.name === name);
   const changeElsewhere = (mutation: string) => app.askAs('owner', `mutation { ${mutation} { __typename } }`);
   const confirm = () => app.tap('prompt-modal-button-submit');
@@ -216,6 +217,15 @@ journey('records deleted or moved on another phone are updated here', { as: 'own
   await changeElsewhere(`content_delete(id: "${find(files, 'The garden in June')?.id}")`);
   await app.tapText('The garden in June');
   await app.dismiss('"The garden in June" is no longer there.');
+
+  await app.type('Search', 'okafor');
+  await app.tapText('Tom Okafor');
+  await app.tap('service-provider-button-edit');
+  await app.type('service-provider-edit-input-first-name', 'Thomas');
+  await changeElsewhere(`serviceProvider_delete(id: "${find(providers, 'Tom')?.id}")`);
+  await app.tap('service-provider-update-button');
+  // A second message would cover the search.
+  await app.dismiss(/was not saved\. Tom Okafor is no longer there\.$/);
 
   await app.type('Search', 'vacuum behind');
   const task = tasks.find(({ name }: { name: string }) => name === 'Vacuum behind the fridge');

@@ -2,20 +2,17 @@ import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ListedProperty, ServiceProvider } from '@/backend';
-import { explainLoss, explainLossOfTarget } from '@/features/properties/explainLoss';
-import { placeOfHome } from '@/features/properties/names';
 import { useHomeOrNext } from '@/features/properties/useHomeOfForm';
 import { WithHome } from '@/features/properties/WithHome';
 import type { Uuid } from '@/lib/ids';
 import { replaceSteps, useCloseScreen, useIfOnTop, useRouteParams } from '@/routes';
 import { checkOnline } from '@/state/tellFailure';
 import { useRecordForm } from '@/state/useRecordForm';
-import { dispatch } from '@/store';
 import { colors, FormScrollView, PrimaryButton, SecondaryButton, useFormFields } from '@/ui';
 import { DeleteProviderPrompt } from './DeleteProviderPrompt';
 import { ProviderFields } from './ProviderFields';
-import { messagesOf, type ProviderField, type ProviderMessages, textsOf, withChanges } from './rules';
-import { createProvider, isProviderGone, lineOfProvider, updateProvider } from './saveProvider';
+import { messagesOf, type ProviderField, type ProviderMessages, textsOf } from './rules';
+import { createProvider, lineOfProvider, updateProvider } from './saveProvider';
 import { WithProvider } from './WithProvider';
 
 /** Adds a provider to a home, or changes or deletes one. */
@@ -62,24 +59,9 @@ function ProviderForm({ home: opened, provider }: { home: ListedProperty; provid
     if (firstWrong) return fields.scrollTo(firstWrong);
     const name = shown.companyName || `${shown.firstName} ${shown.lastName}`.trim();
     submit(
-      (changes, visit) =>
-        provider
-          ? explainLoss(
-              {
-                name,
-                isGone: () => isProviderGone(home.uuid, provider.id),
-                forget: () => dispatch(['service-provider-deleted', { home: home.uuid, id: provider.id }]),
-              },
-              home,
-              updateProvider(home.uuid, provider, changes),
-            )
-          : explainLossOfTarget(
-              placeOfHome(home),
-              home,
-              createProvider(home, withChanges({}, changes), visit),
-              visit,
-              takeNext,
-            ),
+      provider
+        ? changes => updateProvider(home, provider, changes)
+        : (changes, visit) => createProvider(home, changes, visit, takeNext),
       closeScreen,
       `The service provider "${name}" was not saved.`,
     );

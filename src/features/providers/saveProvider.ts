@@ -1,5 +1,8 @@
 /** Each of these fails with a `RequestFailure`. */
 import { RequestFailure, runMutation, runQuery, type ServiceProvider } from '@/backend';
+import { explainLoss, explainLossOfTarget } from '@/features/properties/explainLoss';
+import { placeOfHome } from '@/features/properties/names';
+import type { NamedProperty } from '@/features/properties/selection';
 import type { Id, Uuid } from '@/lib/ids';
 import { trimOrEmpty } from '@/lib/text';
 import { createOnce, searching } from '@/state/createOnce';
@@ -8,19 +11,25 @@ import { goneIsDone } from '@/state/gone';
 import { homeIdIn } from '@/state/places';
 import type { Visit } from '@/state/visit';
 import { dispatch, getState } from '@/store';
+import { serviceProviderName } from './names';
 import { type ProviderTexts, type ProviderValues, providerFields, valuesOf, withChanges } from './rules';
 
 /** Where what changes a provider waits for its turn. */
 export const lineOfProvider = ({ id }: { id: Id }) => `provider-${id}`;
 
-/** Once, however often the person has to try. */
+/**
+ * Creates a single provider, even if the user has to retry after a lost answer. If the home was deleted in the meantime,
+ * `takeNext` switches the form to another home, and returns a sentence about that for the error message.
+ */
 export async function createProvider(
-  home: { id: Id; uuid: Uuid },
-  provider: ProviderValues,
+  home: NamedProperty,
+  typed: Partial<ProviderTexts>,
   visit: Visit,
+  takeNext: () => string,
 ): Promise<void> {
+  const provider = withChanges({}, typed);
   let before: Id[] = [];
-  const { id } = await createOnce<{ id: Id } & ProviderValues, ProviderValues>({
+  const creation = createOnce<{ id: Id } & ProviderValues, ProviderValues>({
     // A provider cannot move to another home.
     subject: `provider of ${home.id}`,
     visit,
@@ -52,18 +61,29 @@ export async function createProvider(
       return made;
     },
   });
+  const { id } = await explainLossOfTarget(placeOfHome(home), home, creation, visit, takeNext);
   dispatch(['service-provider-created', { home: home.uuid, id }]);
 }
 
 const isSame = (one: ProviderValues, other: ProviderValues) =>
   providerFields.every(field => trimOrEmpty(one[field]) === trimOrEmpty(other[field]));
 
-export async function updateProvider(home: Uuid, shown: ServiceProvider, changes: Partial<ProviderTexts>) {
-  const listed = (await latestAnswer(['service-providers', home]))?.property?.serviceProviders;
+/** Lays the changes over the backend's record, which another member may have corrected since the form opened. */
+export async function updateProvider(
+  home: NamedProperty,
+  shown: ServiceProvider,
+  changes: Partial<ProviderTexts>,
+): Promise<void> {
+  const listed = (await latestAnswer(['service-providers', home.uuid]))?.property?.serviceProviders;
   const provider = listed?.find(({ id }) => id === shown.id) ?? shown;
   const data = { ...withChanges(provider, changes), id: provider.id };
-  await runMutation('mutation/service-provider-update', data);
-  dispatch(['handle-service-provider-edit-success', { home, data }]);
+  const subject = {
+    name: serviceProviderName(shown),
+    isGone: () => isProviderGone(home.uuid, shown.id),
+    forget: () => dispatch(['service-provider-deleted', { home: home.uuid, id: shown.id }]),
+  };
+  await explainLoss(subject, home, runMutation('mutation/service-provider-update', data));
+  dispatch(['handle-service-provider-edit-success', { home: home.uuid, data }]);
 }
 
 /** Fails when nobody knows. */
