@@ -7,8 +7,9 @@ import type { Id, Uuid } from '@/lib/ids';
 import { trimOrEmpty } from '@/lib/text';
 import { createOnce, searching } from '@/state/createOnce';
 import { latestAnswer } from '@/state/doubt';
-import { goneIsDone } from '@/state/gone';
+import { goneIsDone, goneText } from '@/state/gone';
 import { homeIdIn } from '@/state/places';
+import { answerIn } from '@/state/shared';
 import type { Visit } from '@/state/visit';
 import { dispatch, getState } from '@/store';
 import { serviceProviderName } from './names';
@@ -68,14 +69,28 @@ export async function createProvider(
 const isSame = (one: ProviderValues, other: ProviderValues) =>
   providerFields.every(field => trimOrEmpty(one[field]) === trimOrEmpty(other[field]));
 
+/** The provider as the backend has it now, for a save that lays changes over it. Fails if the provider was deleted. */
+async function latestProvider(home: Uuid, shown: ServiceProvider): Promise<ServiceProvider> {
+  const key = ['service-providers', home] as const;
+  const listed = (await latestAnswer(key))?.property?.serviceProviders;
+  const provider = listed?.find(({ id }) => id === shown.id);
+  // An answer with errors may lack providers that still exist.
+  const isDeleted = listed && !provider && !answerIn(getState(), key)?.error;
+  if (isDeleted) {
+    // The reloaded list reports the loss, too. Failing at once lets the two messages merge before the user closes one.
+    const reason = goneText(serviceProviderName(shown));
+    throw new RequestFailure('refused', reason, { reason });
+  }
+  return provider ?? shown;
+}
+
 /** Lays the changes over the backend's record, which another member may have corrected since the form opened. */
 export async function updateProvider(
   home: NamedProperty,
   shown: ServiceProvider,
   changes: Partial<ProviderTexts>,
 ): Promise<void> {
-  const listed = (await latestAnswer(['service-providers', home.uuid]))?.property?.serviceProviders;
-  const provider = listed?.find(({ id }) => id === shown.id) ?? shown;
+  const provider = await latestProvider(home.uuid, shown);
   const data = { ...withChanges(provider, changes), id: provider.id };
   const subject = {
     name: serviceProviderName(shown),
