@@ -1,4 +1,4 @@
-/** Each of these fails with a `RequestFailure`. */
+/** Creates, changes and deletes providers. A failed save rejects with a `RequestFailure`. */
 import { RequestFailure, runMutation, runQuery, type ServiceProvider } from '@/backend';
 import { explainLoss, explainLossOfTarget } from '@/features/properties/explainLoss';
 import { placeOfHome } from '@/features/properties/names';
@@ -15,7 +15,7 @@ import { dispatch, getState } from '@/store';
 import { serviceProviderName } from './names';
 import { type ProviderTexts, type ProviderValues, providerFields, valuesOf, withChanges } from './rules';
 
-/** Where what changes a provider waits for its turn. */
+/** The save queue of a provider: its changes and its deletion run one after the other. */
 export const lineOfProvider = ({ id }: { id: Id }) => `provider-${id}`;
 
 /**
@@ -50,7 +50,7 @@ export async function createProvider(
         ...provider,
         propertyId: home.id,
       });
-      // The answer is the whole list, to which somebody else may have added just now.
+      // The answer is the whole list, which may also hold a provider that another member has just added.
       const listed = answer.serviceProvider_create?.property?.serviceProviders ?? [];
       const added = listed.filter(({ id }) => !before.includes(id));
       const made = added.find(one => isSame(one, provider)) ?? added[0];
@@ -101,7 +101,7 @@ export async function updateProvider(
   dispatch(['handle-service-provider-edit-success', { home: home.uuid, data }]);
 }
 
-/** Fails when nobody knows. */
+/** Rejects if the backend does not answer in full. */
 export async function isProviderGone(home: Uuid, id: Id): Promise<boolean> {
   const selectedPropertyId = homeIdIn(getState(), home);
   if (!selectedPropertyId) return false;
