@@ -19,7 +19,7 @@ export type Hit = {
   | { kind: 'task'; task: TimelineTask }
 );
 
-/** No plain text has a line break, so nothing is found across two of them. */
+/** No plain text has a line break, so no phrase is found across two of them. */
 const textOf = (...texts: (string | null | undefined)[]) => texts.map(plainText).join('\n');
 
 /** A household has tens of thousands of records: each list is prepared once, and again only when it changes. */
@@ -74,18 +74,26 @@ export const hitsOfHomes = (homes: readonly SearchedHome[]): Hit[] =>
     ...homes.map(home => taskHits(home.timeline)),
   );
 
-/** Blanks alone match everything, beyond any limit. */
+function containing(hits: readonly Hit[], words: string[], limit: number): Hit[] {
+  const found: Hit[] = [];
+  for (const hit of hits) {
+    if (found.length === limit) break;
+    if (words.every(word => hit.text.includes(word))) found.push(hit);
+  }
+  return found;
+}
+
+/**
+ * Returns the hits that contain the whole phrase in one text. If there are none, returns those that contain each of its
+ * words in any text: brand and model, for example, are two texts. Blanks alone match everything, beyond any limit.
+ */
 export function matching(
   hits: readonly Hit[],
   typed: string,
   limit = Number.POSITIVE_INFINITY,
 ): readonly Hit[] {
-  const needle = plainText(typed);
-  if (!needle) return hits;
-  const found: Hit[] = [];
-  for (const hit of hits) {
-    if (found.length === limit) break;
-    if (hit.text.includes(needle)) found.push(hit);
-  }
-  return found;
+  const phrase = plainText(typed);
+  if (!phrase) return hits;
+  const found = containing(hits, [phrase], limit);
+  return found.length ? found : containing(hits, phrase.split(' '), limit);
 }

@@ -30,7 +30,9 @@ test.each([
   ['%20', []],
   ['data', []],
   ['null', []],
-  ['back door', []],
+  ['the door', ['A note', 'B note']],
+  ['back door', ['A item', 'B item']],
+  ['door  MOTHER’S', ['A task', 'B task']],
 ])('"%s" finds %j', (text, ids) => {
   expect(found(text, home('A'), home('B'))).toEqual(ids);
 });
