@@ -1,8 +1,8 @@
-import { findModel, type Model, modelOf, models, tagNamed, tagsSuggestedFor } from './catalogue';
+import { findModel, type Model, modelOf, models, tagNamed, tagOf, tagsSuggestedFor } from './catalogue';
 import { now } from './clock';
 import { notify } from './notifications';
 import { db, type Item } from './store';
-import { addCuratedTasks } from './tasks';
+import { addCuratedTasks, removeCuratedTasks } from './tasks';
 
 /**
  * What becomes of a photographed label. People would read it; here the photos take turns, so that all three
@@ -39,12 +39,18 @@ export function identify(item: Item, label?: { barCode?: string | null }) {
   if (label) return db.items.change(item, { model: null, ...readLabel(item) });
   if (item.modelNumber) return db.items.change(item, { model: null, ...researchModel(item) });
   const tag = tagNamed(item.tagName) ?? tagNamed(item.nickname);
-  return db.items.change(item, { ...complete, model: null, tag: tag?.uuid ?? null });
+  return changeKind(item, { ...complete, model: null, tag: tag?.uuid ?? null });
 }
 
 /** Ends an identification without a product: the item is what it was typed to be. */
 export const stopIdentifying = (item: Item) =>
-  db.items.change(item, { ...complete, tag: tagNamed(item.tagName)?.uuid ?? item.tag });
+  changeKind(item, { ...complete, tag: tagNamed(item.tagName)?.uuid ?? item.tag });
+
+/** Changes an item whose kind may be another one now. The old kind's tasks would be wrong for it. */
+function changeKind(item: Item, fields: Partial<Item> & Pick<Item, 'tag'>): Item {
+  if (fields.tag !== item.tag) removeCuratedTasks(item);
+  return db.items.change(item, fields);
+}
 
 /** They concern the product that the item was taken for. */
 function dropRecalls(item: Item) {
@@ -82,11 +88,15 @@ const researchModel = (clues: Clues) =>
   pending({ endsAt: seconds(45), model: null, rejectionCode: tagNamed(clues.tagName) ? null : 'N1' });
 
 export function identifyAs(item: Item, model: Model): Item {
-  const changed = db.items.change(item, {
+  // While a label is being read, the item has no model, but still its old kind.
+  const oldKind = tagOf(item.tag);
+  const isNamedAfterOldKind =
+    oldKind !== model.tag && item.tagName?.trim().toLowerCase() === oldKind?.name.toLowerCase();
+  const changed = changeKind(item, {
     ...complete,
     model: model.uuid,
     tag: model.tag.uuid,
-    tagName: item.tagName || model.tag.name,
+    tagName: (!isNamedAfterOldKind && item.tagName) || model.tag.name,
     manufacturerName: model.manufacturer.name,
     modelNumber: model.number,
   });

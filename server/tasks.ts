@@ -128,6 +128,15 @@ export function timelineOf(home: Home, withoutDate: boolean): Task[] {
     .sort((one, other) => (one.due ?? '~').localeCompare(other.due ?? '~'));
 }
 
+/** Removes the tasks that came with the item's kind, except those that a user has completed or changed since. */
+export function removeCuratedTasks(item: Item) {
+  for (const task of tasksIn(item)) {
+    // The seed completes tasks in the same millisecond in which it creates them, so the dates alone don't show it.
+    const isUntouched = task.updatedAt === task.createdAt && task.completions.length === 0;
+    if (task.isCurated && isUntouched) removeTask(task);
+  }
+}
+
 /** The care that such a product needs, once for each item. */
 export function addCuratedTasks(item: Item) {
   const tag = tagOf(item.tag);

@@ -54,17 +54,18 @@ test('a corrected item keeps what was typed', async t => {
   const [typo, otherProduct] = ['requestTranscription: false', 'requestTranscription: true'];
 
   // biome-ignore format: a table
-  const cases: [name: string, created: string, change: string, typed: string | RegExp, kind: string, isFound: boolean, recalls: number][] = [
-    ['a typo', dryer, `${misspelt}, ${typo}`, 'Wrenmore DM-45', 'Clothes Dryer', true, 1],
-    ['a typo while the label is read', unread, `${misspelt}, ${typo}`, 'Wrenmore DM-45', 'Toaster', false, 0],
-    ['another product', dryer, `modelNumber: "WM4500HW", ${otherProduct}`, 'Wrenmoor WM4500HW', 'Washing Machine', true, 0],
-    ['an unknown product', dryer, `${misspelt}, tagName: "Toaster", ${otherProduct}`, 'Wrenmore DM-45', 'Toaster', false, 0],
-    ['no label to read again', `${misspelt}, tagName: "Toaster"`, otherProduct, 'Wrenmore DM-45', 'Toaster', false, 0],
-    ['nothing typed, so the old label is read again', unread, otherProduct, /^(?!null)/, 'Toaster', true, 0],
-    ['a new label, which is always read', `${misspelt}, tagName: "Toaster"`, `${photo}, ${typo}`, /^(?!Wrenmore)/, 'Toaster', true, 0],
+  const cases: [name: string, created: string, change: string, typed: string | RegExp, kind: string, isFound: boolean, recalls: number, tasks: number][] = [
+    ['a typo', dryer, `${misspelt}, ${typo}`, 'Wrenmore DM-45', 'Clothes Dryer', true, 1, 1],
+    ['a typo while the label is read', unread, `${misspelt}, ${typo}`, 'Wrenmore DM-45', 'Toaster', false, 0, 0],
+    ['another product', dryer, `modelNumber: "WM4500HW", ${otherProduct}`, 'Wrenmoor WM4500HW Washing Machine', 'Washing Machine', true, 0, 2],
+    ['another product with a name of its own', `${dryer}, tagName: "Spinner"`, `modelNumber: "WM4500HW", ${otherProduct}`, 'Wrenmoor WM4500HW Spinner', 'Washing Machine', true, 0, 2],
+    ['an unknown product', dryer, `${misspelt}, tagName: "Toaster", ${otherProduct}`, 'Wrenmore DM-45', 'Toaster', false, 0, 0],
+    ['no label to read again', `${misspelt}, tagName: "Toaster"`, otherProduct, 'Wrenmore DM-45', 'Toaster', false, 0, 0],
+    ['nothing typed, so the old label is read again', unread, otherProduct, /^(?!null)/, 'Toaster', true, 0, 0],
+    ['a new label, which is always read', `${misspelt}, tagName: "Toaster"`, `${photo}, ${typo}`, /^(?!Wrenmore)/, 'Toaster', true, 0, 0],
   ];
   await backend.send('POST', '/switches/labels', { courses: cases.flatMap(() => ['found', 'found']) });
-  for (const [name, created, change, typed, kind, isFound, recalls] of cases) {
+  for (const [name, created, change, typed, kind, isFound, recalls, tasks] of cases) {
     await t.test(name, async () => {
       const { data } = await ask(
         `mutation { asset_create(assetGroupId: "${group}", ${created}) { asset { id } } }`,
@@ -77,16 +78,42 @@ test('a corrected item keeps what was typed', async t => {
       await backend.send('POST', '/switches/clock', { minutes: 2 });
       const { item } = (
         await ask(`{ item: entity(id: "${id}") { ... on Asset {
-        manufacturerName modelNumber transcriptionStatus tag { name } model { id } recalls { id } } } }`)
+        manufacturerName modelNumber tagName transcriptionStatus tag { name } model { id } recalls { id } tasks { id } } } }`)
       ).data;
-      assert.match(`${item.manufacturerName} ${item.modelNumber}`, new RegExp(typed));
+      assert.match(`${item.manufacturerName} ${item.modelNumber} ${item.tagName}`, new RegExp(typed));
       assert.deepEqual(
-        [item.transcriptionStatus, item.tag?.name, item.model !== null, item.recalls.length],
-        ['complete', kind, isFound, recalls],
+        [
+          item.transcriptionStatus,
+          item.tag?.name,
+          item.model !== null,
+          item.recalls.length,
+          item.tasks.length,
+        ],
+        ['complete', kind, isFound, recalls, tasks],
       );
     });
   }
   await backend.send('POST', '/switches/reset');
+});
+
+test('while its label is read, an item becomes another kind and keeps only the task that was snoozed', async () => {
+  const { ask } = await backend.signIn('owner');
+  const group = (await ask(homeFields)).data.me.property.assetGroups[0].id;
+  const washer = 'manufacturerName: "Wrenmoor", modelNumber: "WM3200", tagName: "Washing machine"';
+  const created = await ask(
+    `mutation { asset_create(assetGroupId: "${group}", ${washer}) { asset { id uuid tasks { uuid } } } }`,
+  );
+  const { id, uuid, tasks } = created.data.asset_create.asset;
+  await ask(`mutation { task_snooze(taskId: "${tasks[0].uuid}", until: nextMonth) { uuid } }`);
+  await ask(
+    `mutation { asset_update(id: "${id}", nameplateLink: "https://example.test/1.jpg") { asset { id } } }`,
+  );
+  await backend.send('POST', '/switches/identify', { item: uuid, model: 'Wrenmoor DM4500HW' });
+  const { data } = await ask(`{ item: entity(id: "${id}") { ... on Asset { tagName tasks { title } } } }`);
+  assert.deepEqual(data.item, {
+    tagName: 'Clothes Dryer',
+    tasks: [{ title: 'Run a cleaning cycle' }, { title: 'Clean the vent duct' }],
+  });
 });
 
 test('values that later calculations could not handle are refused', async () => {
