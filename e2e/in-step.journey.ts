@@ -103,10 +103,15 @@ journey('a search that stays open finds records added in the meantime', { as: 'o
   await card(app, 'Theremin').waitFor();
 });
 
-journey('when a home is deleted, its screens close for the other members', { as: 'reader' }, async app => {
+journey('a read-only member sees a warning, and leaves a deleted home', { as: 'reader' }, async app => {
   await app.see('1 RECALLED PRODUCT');
   await app.openGroup('Kitchen');
   await app.see('MY KITCHEN TASKS');
+  await app.tap('asset-group-add-button');
+  await app.tapText('TASK');
+  await app.control('edit-file-input-title').waitFor();
+  await app.see(/^You can look at this property, but not change it/);
+  await app.back();
   const { me } = await app.askAs('owner', '{ me { property { id } } }');
   await app.askAs('owner', `mutation { property_delete(id: "${me.property.id}") { __typename } }`);
   await app.tapText('Kitchen Fridge');

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { buildLink, offers } from '@/config';
 import type { FileSectionKey } from '@/features/files/fileSections';
 import { placeOfHome, propertyDisplayName } from '@/features/properties/names';
+import { ReadOnlyNote } from '@/features/properties/ReadOnlyNote';
 import { useHomeOfForm } from '@/features/properties/useHomeOfForm';
 import {
   type Destination,
@@ -32,7 +33,6 @@ import {
 import { PageView } from '@/ui/PageView';
 import type { PictureName } from '@/ui/pictures';
 import { AddHeader } from './AddHeader';
-import { ReadOnlyNote } from './ReadOnlyNote';
 
 interface Tile {
   caption: string;
@@ -64,7 +64,7 @@ export function AddMenuScreen() {
     <View style={styles.page}>
       <AddHeader left={<BackButton onPress={back} />} closeLabel="add-anything-close" />
       <View style={styles.menu}>
-        <ReadOnlyNote home={home} />
+        <ReadOnlyNote place={home} />
         <SectionCard label="ADD AN ITEM">
           <VerticalStack gap={15}>
             <PrimaryButton

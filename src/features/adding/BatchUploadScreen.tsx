@@ -2,12 +2,12 @@ import { useEffect } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { pickImagesFromCameraRoll } from '@/device/pictures';
+import { ReadOnlyNote } from '@/features/properties/ReadOnlyNote';
 import { useHomeOfForm } from '@/features/properties/useHomeOfForm';
 import { pickFiles } from '@/state/pickFiles';
 import { useFlag } from '@/state/shared';
 import { dispatch, useSub } from '@/store';
 import { AddCard, colors, formWidthStyle, PrimaryButton, Text, UploadingIndicator } from '@/ui';
-import { ReadOnlyNote } from './ReadOnlyNote';
 
 const LIMIT = 10;
 
@@ -34,7 +34,7 @@ export function BatchUploadScreen() {
 
   return (
     <View style={styles.page}>
-      <ReadOnlyNote home={home} />
+      <ReadOnlyNote place={home} />
       <Text size={12} color={colors.secondaryText} align="center" style={styles.count}>
         {`${images.length} of ${LIMIT} images selected`}
       </Text>

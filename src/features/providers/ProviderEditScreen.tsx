@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ListedProperty, ServiceProvider } from '@/backend';
+import { ReadOnlyNote } from '@/features/properties/ReadOnlyNote';
 import { useHomeOrNext } from '@/features/properties/useHomeOfForm';
 import { WithHome } from '@/features/properties/WithHome';
 import type { Uuid } from '@/lib/ids';
@@ -70,6 +71,7 @@ function ProviderForm({ home: opened, provider }: { home: ListedProperty; provid
   const [usualText, savingText] = provider ? ['UPDATE', 'UPDATING...'] : ['ADD', 'ADDING...'];
   return (
     <FormScrollView ref={pageRef} contentContainerStyle={[styles.content, { paddingBottom: 15 + bottom }]}>
+      <ReadOnlyNote place={home} />
       <ProviderFields texts={shown} messages={messages} fields={fields} onChange={edit} />
       <View style={styles.buttons}>
         <PrimaryButton

@@ -38,6 +38,7 @@ function Editor({ item }: { item: Item }) {
 
   return (
     <PurchasePage
+      item={item}
       title={title}
       doneLabel="purchase-details-header-done-button"
       onDone={submit}

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Item } from '@/backend';
 import { WithItem } from '@/features/items/WithItem';
+import { ReadOnlyNote } from '@/features/properties/ReadOnlyNote';
 import type { Uuid } from '@/lib/ids';
 import { useAnswer } from '@/state/shared';
 import { colors, FormScrollView, type FormScrollViewRef, IconButton, ScreenHeader } from '@/ui';
@@ -26,6 +27,7 @@ export function OnceLoaded({ title, uuid, children }: OnceLoadedProps) {
 }
 
 interface PurchasePageProps {
+  item: Item;
   title: string;
   /** The name of the header's tick. */
   doneLabel: string;
@@ -38,7 +40,7 @@ interface PurchasePageProps {
 }
 
 export function PurchasePage(props: PurchasePageProps) {
-  const { title, doneLabel, onDone, isSaving, buttons, ref, children } = props;
+  const { item, title, doneLabel, onDone, isSaving, buttons, ref, children } = props;
   const { bottom } = useSafeAreaInsets();
   return (
     <>
@@ -47,6 +49,7 @@ export function PurchasePage(props: PurchasePageProps) {
         right={<IconButton icon="done" accessibilityLabel={doneLabel} disabled={isSaving} onPress={onDone} />}
       />
       <FormScrollView ref={ref} contentContainerStyle={{ paddingBottom: bottom }}>
+        <ReadOnlyNote place={item} />
         {children}
         <View style={styles.buttons}>{buttons}</View>
       </FormScrollView>

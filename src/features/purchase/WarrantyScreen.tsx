@@ -76,6 +76,7 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
 
   return (
     <PurchasePage
+      item={item}
       ref={pageRef}
       title={kind.title}
       doneLabel={kind.tickLabel}

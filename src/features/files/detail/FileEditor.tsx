@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { AnyFile } from '@/backend';
 import { assetDisplayName } from '@/features/items/names';
+import { ReadOnlyNote } from '@/features/properties/ReadOnlyNote';
 import { navigateToRoute } from '@/routes';
 import type { Place } from '@/state/places';
 import { useSub } from '@/store';
@@ -42,6 +43,7 @@ export function FileEditor({ file, place, canMove, onDone }: FileEditorProps) {
 
   return (
     <>
+      <ReadOnlyNote place={place} />
       <View style={styles.form}>
         {isLink && (
           <TextField

@@ -80,6 +80,7 @@ export function FileEditScreen() {
   const [idle, busy] = isNote ? ['DONE', 'ADDING NOTE...'] : ['ADD', 'UPLOADING FILE...'];
   return (
     <FormPage
+      place={place}
       button={{
         content: isSaving ? busy : idle,
         accessibilityLabel: 'files-edit-button-upload',

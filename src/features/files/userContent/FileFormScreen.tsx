@@ -56,6 +56,7 @@ function FileForm({ place }: { place: Place }) {
 
   return (
     <FormPage
+      place={place}
       button={{
         content: isSaving ? 'ADDING...' : 'ADD',
         accessibilityLabel: 'add-link-user-content',

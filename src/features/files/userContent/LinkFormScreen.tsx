@@ -53,6 +53,7 @@ function LinkForm({ place, type }: { place: Place; type?: string }) {
 
   return (
     <FormPage
+      place={place}
       button={{
         content: isSaving ? 'ADDING LINK...' : 'ADD',
         accessibilityLabel: 'add-link-user-content',

@@ -42,6 +42,7 @@ function NoteForm({ place }: { place: Place }) {
 
   return (
     <FormPage
+      place={place}
       button={{
         content: isSaving ? 'ADDING NOTE...' : 'ADD',
         accessibilityLabel: 'add-link-user-content',

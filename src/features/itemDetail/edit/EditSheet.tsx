@@ -1,9 +1,11 @@
 import { useState } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type Picked, pickLibraryPhoto, takePhotoWithCamera } from '@/device/pictures';
 import { isBeingDeleted } from '@/features/items/deleteItem';
 import { lineOfItem } from '@/features/items/latestItem';
 import { assetDisplayName } from '@/features/items/names';
 import { explainLossOfItem } from '@/features/properties/explainLoss';
+import { ReadOnlyNote } from '@/features/properties/ReadOnlyNote';
 import { trimmed } from '@/lib/text';
 import { pickFiles } from '@/state/pickFiles';
 import { checkOnline } from '@/state/tellFailure';
@@ -92,6 +94,7 @@ function Sheet({
   } = useRecordForm(lineOfItem(item), draftOf(item), 'Your changes were not saved.');
   const [field, setField] = useState(opened?.field);
   const [isHalfDateRefused, setHalfDateRefused] = useState(false);
+  const { top } = useSafeAreaInsets();
 
   const goTo = (next: Step) => {
     setStep(next);
@@ -144,6 +147,7 @@ function Sheet({
     case 'form':
       return (
         <Page key="form" title="Edit item" onBack={leave}>
+          <ReadOnlyNote place={item} style={{ marginTop: top }} />
           <EditForm
             item={item}
             draft={draft}

@@ -7,6 +7,7 @@ import { leadToAdded } from '@/features/files/addedContent';
 import { useFileAdded } from '@/features/files/useFileAdded';
 import { explainLossOfTarget } from '@/features/properties/explainLoss';
 import { placeOfHome, propertyDisplayName } from '@/features/properties/names';
+import { ReadOnlyNote } from '@/features/properties/ReadOnlyNote';
 import { useHomeOfForm } from '@/features/properties/useHomeOfForm';
 import {
   goBack,
@@ -156,6 +157,7 @@ function Editor({ task, place, home }: EditorProps) {
   return (
     <View style={styles.screen}>
       <FormScrollView contentContainerStyle={{ paddingBottom: bottom + 15 }}>
+        <ReadOnlyNote place={edited ? place : chosen} />
         <FocusHighlightTextField
           {...fields.propsOf('title', 'description')}
           label="TITLE"
