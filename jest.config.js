@@ -27,8 +27,8 @@ const unit = {
   moduleNameMapper: {
     // Services without their native part, as in the browser.
     '^@/device/native/(.*)$': '<rootDir>/src/device/native/$1.web.ts',
-    // Tests find controls by their labels, as in the browser. `named.ts` is the phones' own.
-    '^\\./named$': '<rootDir>/src/ui/named.web.ts',
+    // Tests find controls by their labels, as in the browser. `labelProps.ts` is the phones' own.
+    '^\\./labelProps$': '<rootDir>/src/ui/labelProps.web.ts',
     ...modulesOfBuild,
   },
   testPathIgnorePatterns: ['/node_modules/', '/server/', '/e2e/', phoneTest],

@@ -34,23 +34,23 @@ const link = ({ repository, homepage }: Package) =>
     .replace(/^(github:)?([\w.-]+\/[\w.-]+)$/, 'https://github.com/$2');
 
 const licenses: Record<string, Record<string, string>> = {};
-const waiting = [{ folder: '.', parent: '' }];
-for (const { folder, parent } of waiting) {
-  const found = read(folder);
-  const key = `${found.name}@${found.version}`;
+const queue = [{ folder: '.', parent: '' }];
+for (const { folder, parent } of queue) {
+  const packageInfo = read(folder);
+  const key = `${packageInfo.name}@${packageInfo.version}`;
   if (licenses[key]) continue;
   if (parent) {
-    const repository = link(found);
+    const repository = link(packageInfo);
     licenses[key] = {
-      licenses: found.license ?? 'Unknown',
+      licenses: packageInfo.license ?? 'Unknown',
       repository,
       licenseUrl: repository,
       parents: parent,
     };
   }
-  for (const name of Object.keys(found.dependencies ?? {})) {
+  for (const name of Object.keys(packageInfo.dependencies ?? {})) {
     const next = tools.test(name) ? undefined : folderOf(name, folder);
-    if (next) waiting.push({ folder: next, parent: found.name });
+    if (next) queue.push({ folder: next, parent: packageInfo.name });
   }
 }
 const sorted = Object.fromEntries(Object.entries(licenses).sort(([a], [b]) => (a < b ? -1 : 1)));

@@ -1,5 +1,5 @@
 import { createHash, randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
-import { sendMail } from './mail';
+import { sendEmail } from './mail';
 import { Refusal } from './refusal';
 import { type Account, db, type Token } from './store';
 
@@ -15,7 +15,7 @@ const lifetimes = {
 const longestEmail = 254;
 const emailForm = /^[^\s@<>]+@[^\s@<>]+\.[^\s@<>]{2,}$/;
 
-export const normalEmail = (email: unknown) => {
+export const normalizeEmail = (email: unknown) => {
   const text = typeof email === 'string' ? email.trim().toLowerCase() : '';
   if (text.length > longestEmail || !emailForm.test(text)) {
     throw new Refusal(400, 'Please enter a valid email address.');
@@ -33,7 +33,7 @@ function passwordFits(password: string, hash: string) {
   return timingSafeEqual(scryptSync(password, salt, 32), expected as Buffer);
 }
 
-const newPassword = (password: unknown) => {
+const newPasswordHash = (password: unknown) => {
   if (typeof password !== 'string' || password.length < 6) {
     throw new Refusal(400, 'Password must be at least 6 characters long.');
   }
@@ -138,8 +138,9 @@ export type SignInProblem = 'wrong' | 'unverified' | 'blocked';
 
 export function signIn(emailText: unknown, password: unknown): Account | SignInProblem {
   const email = typeof emailText === 'string' ? emailText.trim().toLowerCase() : '';
-  const failed = failures.get(email);
-  if (failed && failed.until > Date.now() && failed.count >= allowedFailures) return 'blocked';
+  const earlierFailures = failures.get(email);
+  if (earlierFailures && earlierFailures.until > Date.now() && earlierFailures.count >= allowedFailures)
+    return 'blocked';
 
   const account = accountByEmail(email);
   if (
@@ -147,7 +148,7 @@ export function signIn(emailText: unknown, password: unknown): Account | SignInP
     typeof password !== 'string' ||
     !passwordFits(password, account.passwordHash)
   ) {
-    const count = failed && failed.until > Date.now() ? failed.count + 1 : 1;
+    const count = earlierFailures && earlierFailures.until > Date.now() ? earlierFailures.count + 1 : 1;
     failures.set(email, { count, until: Date.now() + 5 * minute });
     return 'wrong';
   }
@@ -165,16 +166,20 @@ interface Registration {
  * Makes a new account, or turns the anonymous one that asks into a registered one with all its homes.
  * The password of an address that waits for its verification may be chosen anew: nobody owns it yet.
  */
-export function register(details: Registration, asking: Account | undefined, mustVerify: boolean): Account {
-  const email = normalEmail(details.email);
-  const passwordHash = newPassword(details.password);
+export function register(
+  details: Registration,
+  requester: Account | undefined,
+  mustVerify: boolean,
+): Account {
+  const email = normalizeEmail(details.email);
+  const passwordHash = newPasswordHash(details.password);
   const existing = accountByEmail(email);
-  if (existing && existing.uuid !== asking?.uuid && existing.verified) {
+  if (existing && existing.uuid !== requester?.uuid && existing.verified) {
     throw new Refusal(409, 'An account with this email address already exists.');
   }
-  if (asking?.anonymous) {
-    if (existing && existing.uuid !== asking.uuid) forgetUnverified(existing);
-    return db.accounts.change(asking, { email, passwordHash, anonymous: false, verified: true });
+  if (requester?.anonymous) {
+    if (existing && existing.uuid !== requester.uuid) forgetUnverified(existing);
+    return db.accounts.change(requester, { email, passwordHash, anonymous: false, verified: true });
   }
   // A link that was sent for the earlier password must not confirm this one.
   if (existing) endTokens(existing);
@@ -192,7 +197,7 @@ function forgetUnverified(account: Account) {
 }
 
 export function sendVerification(account: Account) {
-  sendMail(
+  sendEmail(
     account.email,
     'Please confirm your email address',
     `/verify-email/${issueToken(account, 'verify-email')}`,
@@ -208,7 +213,7 @@ export function verifyEmail(token: string) {
 }
 
 export function sendPasswordReset(account: Account) {
-  sendMail(
+  sendEmail(
     account.email,
     'Choose a new password',
     `/reset-password/${issueToken(account, 'reset-password')}`,
@@ -219,6 +224,6 @@ export function sendPasswordReset(account: Account) {
 export function resetPassword(token: string, password: unknown) {
   const account = accountOfToken(token, 'reset-password');
   if (!account) throw new Refusal(404, 'This link is no longer valid. Please ask for a new one.');
-  db.accounts.change(account, { passwordHash: newPassword(password), verified: true });
+  db.accounts.change(account, { passwordHash: newPasswordHash(password), verified: true });
   endTokens(account);
 }

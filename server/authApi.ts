@@ -2,7 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import {
   accountByEmail,
   accountOfToken,
-  normalEmail,
+  normalizeEmail,
   refreshSession,
   register,
   resetPassword,
@@ -67,12 +67,12 @@ const endpoints: Record<string, Endpoint> = {
 
   // Both say the same whether or not there is such an account.
   'POST /api/v1/auth/account/resetPassword/request': ({ email }) => {
-    const account = accountByEmail(normalEmail(email));
+    const account = accountByEmail(normalizeEmail(email));
     if (account) sendPasswordReset(account);
     return { body: { status: 200 } };
   },
   'POST /api/v1/auth/account/resendVerificationEmail': ({ email }) => {
-    const account = accountByEmail(normalEmail(email));
+    const account = accountByEmail(normalizeEmail(email));
     if (account && !account.verified) sendVerification(account);
     return { body: { status: 200 } };
   },
@@ -89,18 +89,18 @@ export async function answerAuth(request: IncomingMessage, response: ServerRespo
 }
 
 /** The pages behind the links in mails. */
-export async function answerMailLink(request: IncomingMessage, response: ServerResponse, path: string) {
+export async function answerEmailLink(request: IncomingMessage, response: ServerResponse, path: string) {
   const [, page, token] = /^\/(verify-email|reset-password)\/([\w-]+)$/.exec(path) ?? [];
   if (!page || !token) return false;
   if (page === 'verify-email') {
-    const done = database.transaction(() => verifyEmail(token));
+    const isVerified = database.transaction(() => verifyEmail(token));
     answerPage(
       response,
-      done ? 'Thank you!' : 'This link is no longer valid',
-      done
+      isVerified ? 'Thank you!' : 'This link is no longer valid',
+      isVerified
         ? '<p>Your email address is confirmed. You can log in now.</p>'
         : '<p>Please ask for a new one in the app.</p>',
-      done ? 200 : 404,
+      isVerified ? 200 : 404,
     );
   } else if (request.method === 'POST') {
     const form = new URLSearchParams((await readBody(request, 10_000)).toString('utf8'));

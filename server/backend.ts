@@ -1,6 +1,6 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { accountOfToken } from './accounts';
-import { answerAuth, answerMailLink } from './authApi';
+import { answerAuth, answerEmailLink } from './authApi';
 import { answerFile } from './files';
 import { graphql } from './graphql';
 import { allowOtherOrigins, answerJson, bearerToken, readBody } from './http';
@@ -12,7 +12,7 @@ import { Refusal } from './refusal';
 import { database } from './store';
 import { isFromApp } from './strict';
 import { answerSwitch } from './switchboard';
-import { hadTrouble } from './trouble';
+import { applyTrouble } from './trouble';
 
 const graphqlPath = '/graphql/2022-06-06';
 
@@ -27,7 +27,7 @@ async function answer(request: IncomingMessage, response: ServerResponse) {
   database.refresh();
 
   if (await answerSwitch(request, response, path)) return;
-  if (path !== graphqlPath && (await hadTrouble(request, response, path))) return;
+  if (path !== graphqlPath && (await applyTrouble(request, response, path))) return;
   if (path === '/datomic/status') answerJson(response, { status: 'ok' });
   else if (path === '/maps/api/geocode/json') answerJson(response, geocode(searchParams.get('latlng') ?? ''));
   else if (path === graphqlPath) await answerGraphql(request, response, base);
@@ -37,7 +37,7 @@ async function answer(request: IncomingMessage, response: ServerResponse) {
   else if (answerPaper(response, path)) return;
   else if (answerStandIn(response, path)) return;
   else if (await answerFile(request, response, path)) return;
-  else if (await answerMailLink(request, response, path)) return;
+  else if (await answerEmailLink(request, response, path)) return;
   else throw new Refusal(404, 'There is nothing at this address.');
 }
 
@@ -47,15 +47,15 @@ async function answerGraphql(request: IncomingMessage, response: ServerResponse,
   if (!account && !isPage) throw new Refusal(401, 'Please log in again.');
   database.transaction(finishIdentifications);
   const body = isPage ? undefined : (await readBody(request, 1_000_000)).toString('utf8');
-  if (body && (await hadTrouble(request, response, body))) return;
+  if (body && (await applyTrouble(request, response, body))) return;
   const { method, headers, url = '' } = request;
-  const answered = await graphql.fetch(
+  const graphqlResponse = await graphql.fetch(
     base + url,
     { method, headers: headers as Record<string, string>, body },
     { account: account as NonNullable<typeof account>, base, isApp: isFromApp(request) },
   );
-  response.writeHead(answered.status, Object.fromEntries(answered.headers));
-  response.end(await answered.text());
+  response.writeHead(graphqlResponse.status, Object.fromEntries(graphqlResponse.headers));
+  response.end(await graphqlResponse.text());
 }
 
 export const backend = createServer((request, response) => {

@@ -2,7 +2,7 @@ import { findEntry } from './catalogue';
 import { mediaTypeOf, uploadAt } from './files';
 import { type Place, parentPlace, placesIn } from './household';
 import { Refusal } from './refusal';
-import { ifReadable, reach } from './rights';
+import { findAuthorized, ifReadable } from './rights';
 import { type Account, type Content, database, db } from './store';
 
 export interface ContentFilter {
@@ -14,13 +14,13 @@ export interface ContentFilter {
 
 export function contentsIn(place: Place, { recursive, ...filter }: ContentFilter = {}): Content[] {
   if (!recursive || place.__typename === 'Asset')
-    return chosen(db.contents.where('parent', place.uuid), filter);
+    return filterContents(db.contents.where('parent', place.uuid), filter);
   const places =
     place.__typename === 'Property' ? placesIn(place) : [place, ...db.items.where('group', place.uuid)];
-  return places.flatMap(inside => chosen(db.contents.where('parent', inside.uuid), filter));
+  return places.flatMap(inside => filterContents(db.contents.where('parent', inside.uuid), filter));
 }
 
-export const chosen = (contents: Content[], { category, curated }: ContentFilter) =>
+export const filterContents = (contents: Content[], { category, curated }: ContentFilter) =>
   category || curated != null
     ? contents.filter(
         content =>
@@ -63,27 +63,27 @@ function storedLink(link: string) {
   return link;
 }
 
-const reachPlace = (account: Account, id: string): Place => {
+const findAuthorizedPlace = (account: Account, id: string): Place => {
   const type = database.find(id)?.__typename;
-  if (type === 'Asset') return reach(account, db.items, id, 'change');
-  if (type === 'AssetGroup') return reach(account, db.groups, id, 'change');
-  return reach(account, db.homes, id, 'change');
+  if (type === 'Asset') return findAuthorized(account, db.items, id, 'change');
+  if (type === 'AssetGroup') return findAuthorized(account, db.groups, id, 'change');
+  return findAuthorized(account, db.homes, id, 'change');
 };
 
 export const createContent = (
   account: Account,
   { contentedId, ...content }: NewContent & { contentedId: string },
-) => addContent(reachPlace(account, contentedId), content);
+) => addContent(findAuthorizedPlace(account, contentedId), content);
 
 export function updateContent(
   account: Account,
   id: string,
   { contentedId, link, title, description }: Omit<NewContent, 'category'> & { contentedId: string },
 ): Content {
-  const content = reach(account, db.contents, id, 'change');
+  const content = findAuthorized(account, db.contents, id, 'change');
   const stored = storedLink(link);
   return db.contents.change(content, {
-    parent: reachPlace(account, contentedId).uuid,
+    parent: findAuthorizedPlace(account, contentedId).uuid,
     ...(stored !== content.link && { link: stored, mediaType: mediaTypeOf(stored), thumbnail: null }),
     ...(title !== undefined && { title }),
     ...(description !== undefined && { description }),
@@ -91,7 +91,7 @@ export function updateContent(
 }
 
 export function deleteContent(account: Account, id: string): Content {
-  const content = reach(account, db.contents, id, 'change');
+  const content = findAuthorized(account, db.contents, id, 'change');
   db.contents.remove(content);
   return content;
 }

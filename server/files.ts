@@ -27,7 +27,7 @@ const endings: Record<string, string> = {
 };
 const limitFor = (mediaType: string) => (mediaType.startsWith('video/') ? 200 : 30) * megabyte;
 
-let handedOut = 0;
+let uploadCount = 0;
 
 /** Every upload gets an address of its own; every third carries a query, as signed addresses do. */
 export function prepareUpload(
@@ -39,9 +39,9 @@ export function prepareUpload(
   if (!endings[mediaType]) throw new Refusal(415, 'Files of this kind cannot be uploaded.');
   if (size && size > limitFor(mediaType)) throw new Refusal(413, 'This file is too large.');
   const upload = addUpload(account, mediaType);
-  handedOut += 1;
+  uploadCount += 1;
   return {
-    url: `${base}/files/${upload.name}${handedOut % 3 === 0 ? `?version=${handedOut}` : ''}`,
+    url: `${base}/files/${upload.name}${uploadCount % 3 === 0 ? `?version=${uploadCount}` : ''}`,
     method: 'POST',
     headers: JSON.stringify({ Accept: 'application/json' }),
     formData: JSON.stringify({

@@ -1,7 +1,7 @@
 import { tagNamed, tagsSuggestedFor } from './catalogue';
 import { groupsOf, nextSortOrder, placeAt, removeGroup } from './household';
 import { Refusal } from './refusal';
-import { reach } from './rights';
+import { findAuthorized } from './rights';
 import { type Account, db, type Group, type Home } from './store';
 import { nameUuid } from './store/nameUuid';
 
@@ -21,10 +21,10 @@ const groupName = (name: string) => {
 };
 
 export const addGroup = (account: Account, homeId: string, name: string) =>
-  createGroup(reach(account, db.homes, homeId, 'change'), groupName(name));
+  createGroup(findAuthorized(account, db.homes, homeId, 'change'), groupName(name));
 
 export function updateGroup(account: Account, id: string, name: string, sortOrder?: number | null): Group {
-  const group = reach(account, db.groups, id, 'change');
+  const group = findAuthorized(account, db.groups, id, 'change');
   const renamed = db.groups.change(group, { name: groupName(name) });
   const home = db.homes.get(group.home);
   if (home && typeof sortOrder === 'number') placeAt(db.groups, groupsOf(home), renamed, sortOrder);
@@ -32,7 +32,7 @@ export function updateGroup(account: Account, id: string, name: string, sortOrde
 }
 
 export function deleteGroup(account: Account, id: string): Group {
-  const group = reach(account, db.groups, id, 'change');
+  const group = findAuthorized(account, db.groups, id, 'change');
   removeGroup(group);
   return group;
 }
@@ -49,7 +49,7 @@ export function suggestionsFor(group: Group) {
 }
 
 export function ignoreSuggestion(account: Account, groupId: string, suggestionUuid: string): Group {
-  const group = reach(account, db.groups, groupId, 'change');
+  const group = findAuthorized(account, db.groups, groupId, 'change');
   const suggestion = suggestionsFor(group).find(({ uuid }) => uuid === suggestionUuid);
   return suggestion
     ? db.groups.change(group, { ignoredTags: [...group.ignoredTags, suggestion.tag.uuid] })

@@ -1,10 +1,10 @@
-import { accountByEmail, normalEmail } from './accounts';
+import { accountByEmail, normalizeEmail } from './accounts';
 import { createGroup } from './groups';
 import { chooseDefaultHome, removeHome } from './household';
-import { sendMail } from './mail';
+import { sendEmail } from './mail';
 import { forgetNotifications } from './notifications';
 import { Refusal } from './refusal';
-import { reach } from './rights';
+import { findAuthorized } from './rights';
 import {
   type Access,
   type Account,
@@ -57,7 +57,7 @@ const sponsorFor = (account: Account) =>
     ?.referrer ?? null;
 
 export function updateHome(account: Account, id: string, address: Address, nickname?: string | null): Home {
-  const home = reach(account, db.homes, id, 'change');
+  const home = findAuthorized(account, db.homes, id, 'change');
   return db.homes.change(home, {
     address: { ...home.address, ...address },
     nickname: isBlank(nickname) ? home.nickname : (nickname as string),
@@ -65,7 +65,7 @@ export function updateHome(account: Account, id: string, address: Address, nickn
 }
 
 export function deleteHome(account: Account, id: string) {
-  removeHome(reach(account, db.homes, id, 'own'));
+  removeHome(findAuthorized(account, db.homes, id, 'own'));
 }
 
 // Sharing
@@ -75,16 +75,16 @@ export function shareHome(
   homeId: string,
   invitation: { email: string; firstName?: string | null; lastName?: string | null; shareType: ShareType },
 ): Access {
-  const home = reach(account, db.homes, homeId, 'own');
-  const email = normalEmail(invitation.email);
-  if (invitation.shareType === 'owner') throw notByShareType();
+  const home = findAuthorized(account, db.homes, homeId, 'own');
+  const email = normalizeEmail(invitation.email);
+  if (invitation.shareType === 'owner') throw transferRequired();
   const names = {
     recipientFirstName: invitation.firstName ?? null,
     recipientLastName: invitation.lastName ?? null,
   };
   const existing = db.accesses.where('home', home.uuid).find(access => access.recipientEmail === email);
   if (existing?.shareType === 'owner') throw new Refusal(409, 'This property is already yours.');
-  sendMail(email, `${account.firstName ?? account.email} shares "${home.nickname}" with you`);
+  sendEmail(email, `${account.firstName ?? account.email} shares "${home.nickname}" with you`);
   if (existing) return db.accesses.change(existing, { ...names, shareType: invitation.shareType });
   return db.accesses.add({
     ...names,
@@ -98,19 +98,19 @@ export function shareHome(
 }
 
 export function changeShare(account: Account, accessId: string, shareType: ShareType): Access {
-  const access = reach(account, db.accesses, accessId, 'own');
-  if (shareType === 'owner' || access.shareType === 'owner') throw notByShareType();
+  const access = findAuthorized(account, db.accesses, accessId, 'own');
+  if (shareType === 'owner' || access.shareType === 'owner') throw transferRequired();
   return db.accesses.change(access, { shareType });
 }
 
-const notByShareType = () => new Refusal(400, 'To hand over a property, please transfer it.');
+const transferRequired = () => new Refusal(400, 'To hand over a property, please transfer it.');
 
 /** A member may also leave by revoking the own access. */
 export function revokeShare(account: Account, accessId: string): Home {
   const own = db.accesses
     .where('account', account.uuid)
     .find(({ id, uuid }) => accessId === id || accessId === uuid);
-  const access = reach(account, db.accesses, accessId, own ? 'read' : 'own');
+  const access = findAuthorized(account, db.accesses, accessId, own ? 'read' : 'own');
   if (access.shareType === 'owner') throw new Refusal(400, 'The primary account holder cannot be removed.');
   db.accesses.remove(access);
   forgetNotifications(access);
@@ -134,12 +134,12 @@ export function requestTransfer(
   homeId: string,
   to: { email: string; firstName?: string | null; lastName?: string | null; comment?: string | null },
 ) {
-  const home = reach(account, db.homes, homeId, 'own');
+  const home = findAuthorized(account, db.homes, homeId, 'own');
   // An address may come with a display name before it: Ann <ann@example.com>.
-  const email = normalEmail(/<([^<>]*)>[^<>]*$/.exec(to.email)?.[1] ?? to.email);
+  const email = normalizeEmail(/<([^<>]*)>[^<>]*$/.exec(to.email)?.[1] ?? to.email);
   if (email === account.email) throw new Refusal(400, 'This property is already yours.');
   for (const pending of db.transfers.where('home', home.uuid)) db.transfers.remove(pending);
-  sendMail(email, `${account.firstName ?? account.email} is transferring "${home.nickname}" to you`);
+  sendEmail(email, `${account.firstName ?? account.email} is transferring "${home.nickname}" to you`);
   return db.transfers.add({
     home: home.uuid,
     email,
@@ -150,7 +150,7 @@ export function requestTransfer(
 }
 
 export function cancelTransfer(account: Account, homeId: string): Home {
-  const home = reach(account, db.homes, homeId, 'own');
+  const home = findAuthorized(account, db.homes, homeId, 'own');
   for (const pending of db.transfers.where('home', home.uuid)) db.transfers.remove(pending);
   return home;
 }
@@ -159,20 +159,21 @@ export function cancelTransfer(account: Account, homeId: string): Home {
 export function acceptTransfer(transfer: Transfer) {
   const accesses = db.accesses.where('home', transfer.home);
   const owner = accesses.find(access => access.shareType === 'owner');
-  const heir = accountByEmail(transfer.email);
-  if (!owner || !heir) throw new Refusal(404, 'Nobody with this email address has an account yet.');
+  const newOwner = accountByEmail(transfer.email);
+  if (!owner || !newOwner) throw new Refusal(404, 'Nobody with this email address has an account yet.');
   for (const access of accesses) {
-    if (access.account === heir.uuid || access.recipientEmail === heir.email) db.accesses.remove(access);
+    if (access.account === newOwner.uuid || access.recipientEmail === newOwner.email)
+      db.accesses.remove(access);
   }
   db.accesses.change(owner, {
-    account: heir.uuid,
-    originator: heir.uuid,
-    recipientEmail: heir.email,
-    recipientFirstName: heir.firstName,
-    recipientLastName: heir.lastName,
+    account: newOwner.uuid,
+    originator: newOwner.uuid,
+    recipientEmail: newOwner.email,
+    recipientFirstName: newOwner.firstName,
+    recipientLastName: newOwner.lastName,
   });
   db.transfers.remove(transfer);
   forgetNotifications(owner);
-  chooseDefaultHome(heir.uuid);
+  chooseDefaultHome(newOwner.uuid);
   chooseDefaultHome(owner.account);
 }

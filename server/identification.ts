@@ -9,12 +9,12 @@ import { addCuratedTasks, removeCuratedTasks } from './tasks';
  * courses can be seen: done when the app looks again after six seconds, still being read then, or rejected.
  */
 export type LabelCourse = 'found' | 'slow' | 'rejected';
-const turns: LabelCourse[] = ['found', 'slow', 'rejected'];
+const courseCycle: LabelCourse[] = ['found', 'slow', 'rejected'];
 let labelsRead = 0;
-const chosen: LabelCourse[] = [];
+const nextCourses: LabelCourse[] = [];
 
 /** For tests: the course of the next labels. */
-export const chooseNextLabels = (courses: LabelCourse[]) => chosen.push(...courses);
+export const chooseNextLabels = (courses: LabelCourse[]) => nextCourses.push(...courses);
 
 const seconds = (count: number) => new Date(now().getTime() + count * 1000).toISOString();
 
@@ -61,7 +61,7 @@ const modelByBarCode = (barCode?: string | null) =>
   barCode ? models.find(model => model.barCode === barCode || model.number === barCode) : undefined;
 
 function readLabel(clues: Clues): State {
-  const course = chosen.shift() ?? turns[labelsRead++ % turns.length];
+  const course = nextCourses.shift() ?? courseCycle[labelsRead++ % courseCycle.length];
   if (course === 'rejected') return pending({ endsAt: seconds(4), model: null, rejectionCode: 'N4' });
   return pending({
     endsAt: seconds(course === 'found' ? 4 : 60),
@@ -140,7 +140,7 @@ function finishIdentification(item: Item) {
   const { model: modelUuid = null, rejectionCode = null } = item.identification ?? {};
   const model = modelOf(modelUuid);
   if (rejectionCode) return reject(item, rejectionCode);
-  const done = model ? identifyAs(item, model) : stopIdentifying(item);
-  notify('presentable_asset', done);
-  return done;
+  const identified = model ? identifyAs(item, model) : stopIdentifying(item);
+  notify('presentable_asset', identified);
+  return identified;
 }

@@ -4,7 +4,7 @@ import { addContent, contentsIn } from './contents';
 import { itemsOf, nextSortOrder, placeAt, removeItem } from './household';
 import { identify, stopIdentifying } from './identification';
 import { Refusal } from './refusal';
-import { reach } from './rights';
+import { findAuthorized } from './rights';
 import {
   type Account,
   type Content,
@@ -85,12 +85,12 @@ export const blankItem = {
 } satisfies Partial<Item>;
 
 /** In the item's own fields null means "as it is". */
-function given<T extends object>(fields: T): Partial<{ [Key in keyof T]: NonNullable<T[Key]> }> {
+function withoutNulls<T extends object>(fields: T): Partial<{ [Key in keyof T]: NonNullable<T[Key]> }> {
   return Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null)) as never;
 }
 
 const ownFields = (fields: Maybe<OwnFields>) =>
-  given({
+  withoutNulls({
     nickname: fields.nickname,
     manufacturerName: fields.manufacturerName,
     modelNumber: fields.modelNumber,
@@ -100,7 +100,7 @@ const ownFields = (fields: Maybe<OwnFields>) =>
   } satisfies Record<keyof OwnFields, unknown>);
 
 export function createItem(account: Account, fields: NewItem): Item {
-  const group = reach(account, db.groups, fields.assetGroupId, 'change');
+  const group = findAuthorized(account, db.groups, fields.assetGroupId, 'change');
   const { manufacturerName, modelNumber, nickname, nameplateLink, tagName } = fields;
   if (![manufacturerName, modelNumber, nickname, nameplateLink, tagName].some(text => text?.trim())) {
     throw new Refusal(
@@ -123,9 +123,9 @@ const addPicture = (item: Item, link: string, category: string) =>
   addContent(item, { link, category, title: category === 'nameplate' ? 'Product label' : null });
 
 export function updateItem(account: Account, change: ItemChange): Item {
-  const item = reach(account, db.items, change.id, 'change');
+  const item = findAuthorized(account, db.items, change.id, 'change');
   const group = change.assetGroupId
-    ? reach(account, db.groups, change.assetGroupId, 'change').uuid
+    ? findAuthorized(account, db.groups, change.assetGroupId, 'change').uuid
     : item.group;
   const { month, year } = change.manufactureDate ?? {};
   const changed = db.items.change(item, {
@@ -166,7 +166,7 @@ function identifyAgain(before: Item, item: Item, change: ItemChange): Item {
 /** Null clears a value inside a part; a part that is null stays as it is. */
 function purchaseFields(account: Account, item: Item, change: ItemChange): Partial<Item> {
   const { purchase, installation, manufacturerWarranty, extendedWarranty } = change;
-  if (installation?.installer) reach(account, db.providers, installation.installer, 'read');
+  if (installation?.installer) findAuthorized(account, db.providers, installation.installer, 'read');
   return {
     ...(purchase && { purchase: { ...item.purchase, ...purchase } }),
     ...(installation && { installation: { ...item.installation, ...installation } }),
@@ -187,18 +187,18 @@ function enteredWarranty(before: Warranty | null, change: Warranty): Warranty {
 }
 
 export function deleteItem(account: Account, id: string): Item {
-  const item = reach(account, db.items, id, 'change');
+  const item = findAuthorized(account, db.items, id, 'change');
   removeItem(item);
   return item;
 }
 
 /** The user does not want to help with an unreadable label: the item stays as it was typed. */
 export function cancelIdentification(account: Account, id: string): Item {
-  return stopIdentifying(reach(account, db.items, id, 'change'));
+  return stopIdentifying(findAuthorized(account, db.items, id, 'change'));
 }
 
 export function setPrimaryImage(account: Account, itemId: string, contentId?: string | null): Item {
-  const item = reach(account, db.items, itemId, 'change');
+  const item = findAuthorized(account, db.items, itemId, 'change');
   return db.items.change(item, { primaryImage: contentId ? pictureFor(item, contentId).uuid : null });
 }
 
@@ -243,6 +243,6 @@ export function recallState(item: Item) {
 }
 
 export function answerRecall(account: Account, id: string, status: string): Recall {
-  const recall = reach(account, db.recalls, id, 'change');
+  const recall = findAuthorized(account, db.recalls, id, 'change');
   return db.recalls.change(recall, { status, statusTimestamp: now().toISOString() });
 }

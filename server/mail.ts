@@ -1,6 +1,6 @@
 import { settings } from './settings';
 
-interface Mail {
+interface Email {
   to: string;
   subject: string;
   /** Address on this backend that the mail leads to. */
@@ -8,9 +8,9 @@ interface Mail {
 }
 
 /** The last mails; nothing leaves this machine. */
-export const outbox: Mail[] = [];
+export const outbox: Email[] = [];
 
-export function sendMail(to: string, subject: string, path?: string) {
+export function sendEmail(to: string, subject: string, path?: string) {
   outbox.unshift({ to, subject, path });
   outbox.length = Math.min(outbox.length, 100);
   const link = path ? ` http://localhost:${settings.port}${path}` : '';

@@ -29,14 +29,22 @@ const messages = {
 const membersOf = (home: Home | undefined) =>
   home ? db.accesses.where('home', home.uuid).flatMap(({ account }) => db.accounts.get(account) ?? []) : [];
 
-const nothing = { isRead: false, home: null, group: null, item: null, task: null, due: null, question: null };
+const blankNotification = {
+  isRead: false,
+  home: null,
+  group: null,
+  item: null,
+  task: null,
+  due: null,
+  question: null,
+};
 
 /** Tells everybody who uses the item's home. */
 export function notify(type: 'presentable_asset' | 'rejected_asset' | 'recalled_asset', item: Item) {
   const home = homeOf(item);
   for (const { uuid: account } of membersOf(home)) {
     db.notifications.add({
-      ...nothing,
+      ...blankNotification,
       account,
       type,
       message: messages[type](nameOf(item)),
@@ -52,7 +60,7 @@ export function notifyOfAnswer(
   question: { number: number; text: string; item: string | null },
 ) {
   db.notifications.add({
-    ...nothing,
+    ...blankNotification,
     account: account.uuid,
     type: 'rendo_question_answered',
     message: messages.rendo_question_answered(question.text),
@@ -74,12 +82,15 @@ function remindOfTask(account: Account, task: Task) {
   const state = dueState(task);
   if (!state) return;
   const type = `task_${state}` as const;
-  const isTold = db.notifications
+  const isNotified = db.notifications
     .where('task', task.uuid)
-    .some(told => told.account === account.uuid && told.type === type && told.due === task.due);
-  if (isTold) return;
+    .some(
+      notification =>
+        notification.account === account.uuid && notification.type === type && notification.due === task.due,
+    );
+  if (isNotified) return;
   db.notifications.add({
-    ...nothing,
+    ...blankNotification,
     account: account.uuid,
     type,
     message: messages[type](task.title),

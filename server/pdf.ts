@@ -20,13 +20,13 @@ export function pdf(pages: string[][]): Buffer {
   }
 
   let file = '%PDF-1.4\n';
-  const places = objects.map((content, index) => {
-    const place = file.length;
+  const offsets = objects.map((content, index) => {
+    const offset = file.length;
     file += `${index + 1} 0 obj\n${content}\nendobj\n`;
-    return place;
+    return offset;
   });
-  const entry = (place: number) => `${String(place).padStart(10, '0')} 00000 n \n`;
-  file += `xref\n0 ${objects.length + 1}\n0000000000 65535 f \n${places.map(entry).join('')}`;
+  const entry = (offset: number) => `${String(offset).padStart(10, '0')} 00000 n \n`;
+  file += `xref\n0 ${objects.length + 1}\n0000000000 65535 f \n${offsets.map(entry).join('')}`;
   file += `trailer << /Size ${objects.length + 1} /Root 1 0 R >>\nstartxref\n${file.lastIndexOf('xref')}\n%%EOF\n`;
   return Buffer.from(file, 'latin1');
 }

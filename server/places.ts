@@ -28,13 +28,13 @@ const cities: Record<string, [city: string, state: string][]> = {
 };
 
 /** People type "k1a0b1" and "80302-1234". */
-const spelled = (code: string) => {
+const normalizeCode = (code: string) => {
   const compact = code.toUpperCase().replace(/[^A-Z\d]/g, '');
   return /^\d/.test(compact) ? compact.slice(0, 5) : `${compact.slice(0, 3)} ${compact.slice(3)}`;
 };
 
 export const citiesAt = (code: string) =>
-  (cities[spelled(code)] ?? []).map(([city, state]) => ({ city, state }));
+  (cities[normalizeCode(code)] ?? []).map(([city, state]) => ({ city, state }));
 
 /** Nobody offers repairs in Anchorage, so that the empty list can be seen. */
 const withoutProfessionals = ['99501'];
@@ -51,7 +51,7 @@ const companies = [
 /** Companies near a known code that repair things of the given kind. */
 export function professionalsNear(zipcode: string, trade: string, base: string) {
   const [place] = citiesAt(zipcode);
-  const results = !place || withoutProfessionals.includes(spelled(zipcode)) ? [] : companies;
+  const results = !place || withoutProfessionals.includes(normalizeCode(zipcode)) ? [] : companies;
   return {
     zipcode,
     count: results.length,

@@ -1,4 +1,4 @@
-import { endTokens, normalEmail } from './accounts';
+import { endTokens, normalizeEmail } from './accounts';
 import { removeHome } from './household';
 import { isPro } from './providers';
 import { notFound, Refusal } from './refusal';
@@ -29,7 +29,7 @@ const pictureFields = ['personImageLink', 'companyImageLink'];
  */
 export function updateAccount(account: Account, { email, ...change }: ProfileChange): Account {
   // Invitations and transfers go by the address, so nobody may simply claim another one.
-  if (normalEmail(email) !== account.email) throw new Refusal(400, 'The email address cannot be changed.');
+  if (normalizeEmail(email) !== account.email) throw new Refusal(400, 'The email address cannot be changed.');
   const path = change.proReferralLinkPath;
   if (path && !/^\d{10}$/.test(path)) throw new Refusal(400, 'Your Pro Link needs 10 digits.');
   if (
@@ -38,12 +38,12 @@ export function updateAccount(account: Account, { email, ...change }: ProfileCha
   ) {
     throw new Refusal(409, 'This Pro Link is already taken.');
   }
-  const given = Object.fromEntries(
+  const changes = Object.fromEntries(
     Object.entries(change).filter(([field, value]) =>
       pictureFields.includes(field) ? value !== undefined : value != null,
     ),
   );
-  const changed = db.accounts.change(account, given);
+  const changed = db.accounts.change(account, changes);
   if (isPro(changed) && !isPro(account)) sponsorOwnHomes(changed, changed);
   return changed;
 }

@@ -1,8 +1,8 @@
 import { notFound, Refusal } from './refusal';
-import { reach } from './rights';
+import { findAuthorized } from './rights';
 import { type Account, db, type Home, type Provider } from './store';
 
-const texts = [
+const textFields = [
   'firstName',
   'lastName',
   'companyName',
@@ -17,14 +17,14 @@ const texts = [
   'note',
 ] as const;
 
-export type ProviderFields = { [Field in (typeof texts)[number]]?: string | null };
+export type ProviderFields = { [Field in (typeof textFields)[number]]?: string | null };
 
 export const isPro = (account: Account) => account.proReferralLinkPath !== null;
 
 /** The professional who looks after a home stands among its providers too, under the account's id. */
 const cardOf = (pro: Account): Provider & { readOnly: true } => ({
-  ...(Object.fromEntries(texts.map(field => [field, pro[field as keyof Account] ?? null])) as Record<
-    (typeof texts)[number],
+  ...(Object.fromEntries(textFields.map(field => [field, pro[field as keyof Account] ?? null])) as Record<
+    (typeof textFields)[number],
     string | null
   >),
   __typename: 'ServiceProvider',
@@ -45,25 +45,26 @@ export const providerOf = (home: Home | undefined, uuid: string | null | undefin
   (home && uuid && providersOf(home).find(provider => provider.uuid === uuid)) || null;
 
 const filled = (fields: ProviderFields) => {
-  const values = Object.fromEntries(texts.map(field => [field, fields[field]?.trim() || null]));
-  if (!texts.some(field => field !== 'note' && values[field])) throw new Refusal(400, 'Please enter a name.');
-  return values as Record<(typeof texts)[number], string | null>;
+  const values = Object.fromEntries(textFields.map(field => [field, fields[field]?.trim() || null]));
+  if (!textFields.some(field => field !== 'note' && values[field]))
+    throw new Refusal(400, 'Please enter a name.');
+  return values as Record<(typeof textFields)[number], string | null>;
 };
 
 export function addProvider(account: Account, homeId: string, fields: ProviderFields): Home {
-  const home = reach(account, db.homes, homeId, 'change');
+  const home = findAuthorized(account, db.homes, homeId, 'change');
   db.providers.add({ ...filled(fields), home: home.uuid });
   return home;
 }
 
 export function updateProvider(account: Account, id: string, fields: ProviderFields): Home {
-  const provider = reach(account, db.providers, id, 'change');
+  const provider = findAuthorized(account, db.providers, id, 'change');
   db.providers.change(provider, filled({ ...provider, ...fields }));
   return db.homes.get(provider.home) as Home;
 }
 
 export function deleteProvider(account: Account, id: string): Home {
-  const provider = reach(account, db.providers, id, 'change');
+  const provider = findAuthorized(account, db.providers, id, 'change');
   const home = db.homes.get(provider.home);
   if (!home) throw notFound();
   db.providers.remove(provider);

@@ -2,7 +2,7 @@ import { type Model, modelOf, productsOf } from './catalogue';
 import { now } from './clock';
 import { notifyOfAnswer } from './notifications';
 import { notFound, Refusal } from './refusal';
-import { reach } from './rights';
+import { findAuthorized } from './rights';
 import { type Account, db, type Item, type Question } from './store';
 
 const nextNumber = () => db.questions.all().reduce((last, { number }) => Math.max(last, number), 1000) + 1;
@@ -28,7 +28,7 @@ export function askQuestion(
   }: { text: string; itemId?: string; modelUuid?: string | null; userName?: string | null },
 ): Question {
   if (!text.trim()) throw new Refusal(400, 'Please enter your question');
-  const item = itemId ? reach(account, db.items, itemId, 'read') : undefined;
+  const item = itemId ? findAuthorized(account, db.items, itemId, 'read') : undefined;
   return db.questions.add({
     ...blankQuestion,
     number: nextNumber(),

@@ -2,23 +2,23 @@
 import { addContent } from './contents';
 import { storeFile } from './files';
 import { groupsOf, itemsOf } from './household';
-import { sendMail } from './mail';
+import { sendEmail } from './mail';
 import { pdf } from './pdf';
-import { reach } from './rights';
+import { findAuthorized } from './rights';
 import { type Account, db, type Home, type Item } from './store';
 
 const title = 'Property Report';
 const linesOnPage = 28;
 
 /** Adds it to the home's documents, in place of the one before. */
-export function makeReport(account: Account, homeId: string, base: string) {
-  const home = reach(account, db.homes, homeId, 'change');
+export function createReport(account: Account, homeId: string, base: string) {
+  const home = findAuthorized(account, db.homes, homeId, 'change');
   for (const content of db.contents.where('parent', home.uuid)) {
     if (content.category === 'document' && content.title === title) db.contents.remove(content);
   }
   const path = storeFile(account, 'application/pdf', pdf(pagesOf(home)));
   addContent(home, { link: base + path, category: 'document', title });
-  sendMail(account.email, `The report about "${home.nickname}"`);
+  sendEmail(account.email, `The report about "${home.nickname}"`);
 }
 
 function pagesOf(home: Home): string[][] {

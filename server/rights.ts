@@ -21,7 +21,12 @@ export const ifReadable = <T extends Row>(account: Account, row: T | undefined) 
 type Right = 'read' | 'change' | 'own';
 
 /** Finds something in a home by id or uuid. Every change of a home's things goes through here. */
-export function reach<T extends Row>(account: Account, table: Table<T>, idOrUuid: string, right: Right): T {
+export function findAuthorized<T extends Row>(
+  account: Account,
+  table: Table<T>,
+  idOrUuid: string,
+  right: Right,
+): T {
   const row = database.find(idOrUuid);
   const home = row?.__typename === table.type ? homeOf(row) : undefined;
   const role = home && roleIn(account, home);

@@ -62,17 +62,17 @@ export const strictly = (resolvers: Record<string, Resolver>) =>
     ]),
   );
 
-interface ToldError {
+interface FormattedError {
   message: string;
   data: { status: number };
 }
 
 /** Only an ended session has a code. */
-export const errorForApp = ({ message, data }: ToldError) =>
+export const errorForApp = ({ message, data }: FormattedError) =>
   data.status === 401 ? { message, data } : { message };
 
 /** Of the empty lists in an answer the first, third and so on become null, so that the app meets both. */
-export function answerForApp(answer: { data: unknown; errors?: ToldError[] }): string {
+export function answerForApp(answer: { data: unknown; errors?: FormattedError[] }): string {
   let isNull = false;
   const { data, errors } = answer;
   return JSON.stringify({ data, errors: errors?.map(errorForApp) }, (key, value) => {

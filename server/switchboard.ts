@@ -13,9 +13,9 @@ import { seed } from './seed';
 import { settings } from './settings';
 import { database, db, type Item } from './store';
 import {
-  calmDown,
-  makeTrouble,
+  addTrouble,
   refuseRefresh,
+  resetSwitches,
   setClientVersions,
   type Trouble,
   troubleKinds,
@@ -51,7 +51,7 @@ function modelCalled(name: string | undefined, item: Item): Model {
 const units = { minutes: 60_000, hours: 3_600_000, days: 86_400_000 };
 
 /** README.md describes them to whoever writes a test. */
-const switches: Record<string, (given: Settings) => unknown> = {
+const switches: Record<string, (parameters: Settings) => unknown> = {
   'expire-token': ({ email }) => {
     const accounts = email ? [accountByEmail(String(email)) ?? []].flat() : db.accounts.all();
     for (const account of accounts) endTokens(account, ['auth']);
@@ -61,7 +61,7 @@ const switches: Record<string, (given: Settings) => unknown> = {
     if (!troubleKinds.includes(kind as Trouble['kind'])) {
       throw new Refusal(400, `"kind" must be one of ${troubleKinds.join(', ')}.`);
     }
-    makeTrouble({
+    addTrouble({
       kind: kind as Trouble['kind'],
       times: count(times, 1),
       milliseconds: count(milliseconds, kind === 'delay' ? 3000 : 0),
@@ -70,15 +70,15 @@ const switches: Record<string, (given: Settings) => unknown> = {
     });
   },
   versions: ({ required, latest }) => setClientVersions({ required: text(required), latest: text(latest) }),
-  clock: given => {
-    for (const [unit, length] of Object.entries(units)) moveClock(count(given[unit], 0) * length);
+  clock: parameters => {
+    for (const [unit, length] of Object.entries(units)) moveClock(count(parameters[unit], 0) * length);
     return { now: now().toISOString() };
   },
 
   labels: ({ courses }) => chooseNextLabels([courses].flat() as LabelCourse[]),
   identify: ({ item, model }) => {
-    const found = itemCalled(item);
-    notify('presentable_asset', identifyAs(found, modelCalled(text(model), found)));
+    const namedItem = itemCalled(item);
+    notify('presentable_asset', identifyAs(namedItem, modelCalled(text(model), namedItem)));
   },
   reject: ({ item, code }) => {
     reject(itemCalled(item), String(code ?? 'N4'));
@@ -108,11 +108,11 @@ const switches: Record<string, (given: Settings) => unknown> = {
   },
 
   calm: () => {
-    calmDown();
+    resetSwitches();
     resetClock();
   },
   reset: ({ household }) => {
-    calmDown();
+    resetSwitches();
     resetClock();
     database.empty();
     seed(household === 'large' ? 'large' : undefined);
@@ -129,9 +129,12 @@ export async function answerSwitch(request: IncomingMessage, response: ServerRes
     answerJson(response, name === 'mails' ? outbox : Object.keys(switches));
     return true;
   }
-  const turn = switches[name];
-  if (!turn) throw notFound();
-  const given = await readJson(request);
-  answerJson(response, (name === 'reset' ? turn(given) : database.transaction(() => turn(given))) ?? {});
+  const runSwitch = switches[name];
+  if (!runSwitch) throw notFound();
+  const parameters = await readJson(request);
+  answerJson(
+    response,
+    (name === 'reset' ? runSwitch(parameters) : database.transaction(() => runSwitch(parameters))) ?? {},
+  );
   return true;
 }

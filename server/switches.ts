@@ -40,7 +40,7 @@ export const refreshIsRefused = () => refusingRefresh;
 export const refuseRefresh = (refuse: boolean) => {
   refusingRefresh = refuse;
 };
-export const makeTrouble = (trouble: Trouble) => {
+export const addTrouble = (trouble: Trouble) => {
   troubles.push(trouble);
 };
 
@@ -54,7 +54,7 @@ export async function nextTrouble(request: string): Promise<Trouble | undefined>
   return trouble;
 }
 
-export function calmDown() {
+export function resetSwitches() {
   troubles = [];
   refusingRefresh = false;
   Object.assign(clientVersions, firstVersions);

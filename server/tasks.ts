@@ -4,7 +4,7 @@ import { addPeriod } from './dates';
 import { type Place, placesIn, removeTask } from './household';
 import { moveReminders } from './notifications';
 import { notFound, Refusal } from './refusal';
-import { reach } from './rights';
+import { findAuthorized } from './rights';
 import { type Account, db, type Home, type Item, type Period, type Task } from './store';
 import { nextDue, snoozedUntil } from './taskDates';
 
@@ -40,9 +40,9 @@ export const blankTask = {
 } satisfies Partial<Task>;
 
 function placeOf(account: Account, { assetId, groupId, propertyId }: Scope): Place | undefined {
-  if (assetId) return reach(account, db.items, assetId, 'change');
-  if (groupId) return reach(account, db.groups, groupId, 'change');
-  return propertyId ? reach(account, db.homes, propertyId, 'change') : undefined;
+  if (assetId) return findAuthorized(account, db.items, assetId, 'change');
+  if (groupId) return findAuthorized(account, db.groups, groupId, 'change');
+  return propertyId ? findAuthorized(account, db.homes, propertyId, 'change') : undefined;
 }
 
 /** Null clears a field, an absent one stays. */
@@ -67,7 +67,7 @@ export function addTask(account: Account, scope: Scope, input: TaskInput): Task 
 }
 
 export function editTask(account: Account, input: TaskInput, newScope: Scope): Task {
-  const task = reach(account, db.tasks, input.uuid ?? '', 'change');
+  const task = findAuthorized(account, db.tasks, input.uuid ?? '', 'change');
   const place = placeOf(account, newScope);
   const changed = db.tasks.change(task, { ...fieldsOf(input), ...(place && { parent: place.uuid }) });
   if (place) moveReminders(changed);
@@ -75,13 +75,13 @@ export function editTask(account: Account, input: TaskInput, newScope: Scope): T
 }
 
 export function deleteTask(account: Account, id: string): Task {
-  const task = reach(account, db.tasks, id, 'change');
+  const task = findAuthorized(account, db.tasks, id, 'change');
   removeTask(task);
   return task;
 }
 
 export function completeTask(account: Account, id: string): Task {
-  const task = reach(account, db.tasks, id, 'change');
+  const task = findAuthorized(account, db.tasks, id, 'change');
   return db.tasks.change(task, {
     completions: [...task.completions, { at: now().toISOString(), due: task.due }],
     due: task.repeat ? nextDue(task.due, task.repeat) : task.due,
@@ -90,7 +90,7 @@ export function completeTask(account: Account, id: string): Task {
 
 /** Takes the last completion back, with the due date that it had answered. */
 export function uncompleteTask(account: Account, id: string): Task {
-  const task = reach(account, db.tasks, id, 'change');
+  const task = findAuthorized(account, db.tasks, id, 'change');
   const last = task.completions.at(-1);
   return last ? db.tasks.change(task, { completions: task.completions.slice(0, -1), due: last.due }) : task;
 }
@@ -101,13 +101,13 @@ export function snoozeTask(
   until: Parameters<typeof snoozedUntil>[0] | null | undefined,
   untilDate: string | null | undefined,
 ): Task {
-  const task = reach(account, db.tasks, id, 'change');
+  const task = findAuthorized(account, db.tasks, id, 'change');
   if (!until && !untilDate) throw new Refusal(400, 'Please choose a date.');
   return db.tasks.change(task, { due: until ? snoozedUntil(until) : (untilDate as string) });
 }
 
 export function findTask(account: Account, taskUuid: string, scopeUuid: string): Task {
-  const task = reach(account, db.tasks, taskUuid, 'read');
+  const task = findAuthorized(account, db.tasks, taskUuid, 'read');
   const isInside = scopeUuid === task.parent || placeChain(task).includes(scopeUuid);
   if (!isInside) throw notFound();
   return task;

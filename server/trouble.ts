@@ -9,9 +9,9 @@ const message = 'A test requested this failure.';
  * Makes the trouble that a test ordered for this request; pictures and pages always come.
  * Gives true when that is the end of the request, and its work must not be done.
  */
-export async function hadTrouble(request: IncomingMessage, response: ServerResponse, about: string) {
+export async function applyTrouble(request: IncomingMessage, response: ServerResponse, requestText: string) {
   if (request.method === 'GET' || request.method === 'HEAD') return false;
-  const trouble = await nextTrouble(about);
+  const trouble = await nextTrouble(requestText);
   switch (trouble?.kind) {
     case undefined:
     case 'delay':

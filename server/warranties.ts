@@ -15,7 +15,7 @@ import type { Item, Period, Warranty } from './store';
 
 const kindOf = (item: Item) => (modelOf(item.model)?.tag ?? tagOf(item.tag))?.kind;
 
-const madeOn = (item: Item) => dayOf(item.manufactureDate && { ...item.manufactureDate, day: 1 });
+const manufactureDateOf = (item: Item) => dayOf(item.manufactureDate && { ...item.manufactureDate, day: 1 });
 
 /** Refuses what, once stored, would make the item's dates unreadable. */
 export function checkDates(item: Item) {
@@ -28,7 +28,7 @@ export function checkDates(item: Item) {
     item.installation?.date,
     ...warranties.map(({ startDate }) => startDate),
   ];
-  if ([madeOn(item), ...entered.map(dayOf)].some(day => day && !isOnCalendar(day))) {
+  if ([manufactureDateOf(item), ...entered.map(dayOf)].some(day => day && !isOnCalendar(day))) {
     throw new Refusal(400, 'Please enter a valid date.');
   }
 }
@@ -106,7 +106,7 @@ export function warrantyState(item: Item) {
   }
   const years = kindOf(item)?.warranty;
   const duration: Period | null = years ? { unit: 'years', value: years } : null;
-  const start = dayOf(item.purchase?.date) ?? madeOn(item);
+  const start = dayOf(item.purchase?.date) ?? manufactureDateOf(item);
   const end = start && duration ? addPeriod(start, duration) : undefined;
   const isForLife = item.manufacturerWarranty?.isForLife || item.extendedWarranty?.isForLife;
   return {
@@ -119,8 +119,8 @@ export function warrantyState(item: Item) {
 }
 
 const ageInMonths = (item: Item) => {
-  const made = madeOn(item);
-  return made ? Math.max(0, monthsBetween(made, now())) : undefined;
+  const manufactureDate = manufactureDateOf(item);
+  return manufactureDate ? Math.max(0, monthsBetween(manufactureDate, now())) : undefined;
 };
 
 export function ageOf(item: Item) {
@@ -136,6 +136,6 @@ export function lifeElapsed(item: Item) {
 export function lifeRemaining(item: Item) {
   const [months, life] = [ageInMonths(item), kindOf(item)?.life];
   if (months === undefined || !life) return null;
-  const left = (years: number) => yearsAndMonths(Math.max(0, years * 12 - months));
-  return { min: left(life[0]), max: left(life[1]) };
+  const remaining = (years: number) => yearsAndMonths(Math.max(0, years * 12 - months));
+  return { min: remaining(life[0]), max: remaining(life[1]) };
 }

@@ -41,15 +41,15 @@ const forms: Record<string, (row: Row, palette: Palette) => Drawing> = {
   tile({ art, color }, palette) {
     const { main, deep } = palette.family(color);
     const ground = gradient('ground', [mix(main, white, 0.12), mix(main, deep, 0.26)], 'diagonal');
-    const sign = objectOf(art, color, palette, { size: 57, onTile: true });
+    const icon = objectOf(art, color, palette, { size: 57, onTile: true });
     return {
-      body: `${ground}<rect x="3" y="3" width="94" height="94" rx="25" fill="url(#ground)"/>${sign.body}`,
+      body: `${ground}<rect x="3" y="3" width="94" height="94" rx="25" fill="url(#ground)"/>${icon.body}`,
     };
   },
 
   /** A thing; a second icon or letters become a sign on it. */
   disc({ art, color, options }, palette) {
-    const [main = '', sign] = art.split(' + ');
+    const [main = '', overlay] = art.split(' + ');
     const { pale, deep } = palette.family(color);
     const object = objectOf(main, color, palette, { size: 57, y: 48 });
     const isFaded = options.includes('faded');
@@ -57,7 +57,8 @@ const forms: Record<string, (row: Row, palette: Palette) => Drawing> = {
       ? `<circle cx="50" cy="50" r="46" fill="${pale}" stroke="${deep}" stroke-width="1.6" stroke-dasharray="5 4"/>`
       : `<circle cx="50" cy="50" r="47" fill="${pale}"/>`;
     const foot = shadow(50, Math.min(object.foot + 4.5, 86), object.width * 0.92, deep);
-    const body = ground + foot + object.body + (sign ? signOn(sign, options[0] ?? 'primary', palette) : '');
+    const body =
+      ground + foot + object.body + (overlay ? drawOverlay(overlay, options[0] ?? 'primary', palette) : '');
     return { body: isFaded ? `<g opacity=".6">${body}</g>` : body };
   },
 
@@ -66,22 +67,25 @@ const forms: Record<string, (row: Row, palette: Palette) => Drawing> = {
 
   /** A small mark for a state, on the corner of a card. */
   badge({ art, color }) {
-    const { ground, sign } = statusColors[color]!;
+    const { ground, icon } = statusColors[color]!;
     const [main = '', second] = art.split(' + ');
-    const signs = second
-      ? line(main, sign, { x: 26, y: 30, size: 32 }) + line(second, sign, { x: 53, y: 38, size: 22 })
-      : line(main, sign, { x: 27, y: 27, size: 46 });
-    return { body: `${circle(50, 50, 37, white)}${circle(50, 50, 33, ground)}${signs}` };
+    const icons = second
+      ? line(main, icon, { x: 26, y: 30, size: 32 }) + line(second, icon, { x: 53, y: 38, size: 22 })
+      : line(main, icon, { x: 27, y: 27, size: 46 });
+    return { body: `${circle(50, 50, 37, white)}${circle(50, 50, 33, ground)}${icons}` };
   },
 
   /** For banners with a ground of their own. */
   plate({ art, color }, palette) {
-    const [main = '', sign = ''] = art.split(' + ');
+    const [main = '', overlay = ''] = art.split(' + ');
     const object = objectOf(main, statusColors[color]!.family, palette, { size: 54, x: 48, y: 48 });
     const badge = circle(76, 76, 20, white) + circle(76, 76, 17, color === 'recalled' ? error : ink);
     return {
       body:
-        circle(50, 50, 47, white) + object.body + badge + line(sign, white, { x: 64.5, y: 64.5, size: 23 }),
+        circle(50, 50, 47, white) +
+        object.body +
+        badge +
+        line(overlay, white, { x: 64.5, y: 64.5, size: 23 }),
     };
   },
 
@@ -318,7 +322,7 @@ function objectOf(
 }
 
 /** The sign at the lower right of a disc: lines or a small thing in a badge, or letters on a plate. */
-function signOn(art: string, color: string, palette: Palette): string {
+function drawOverlay(art: string, color: string, palette: Palette): string {
   if (art.startsWith('letter ')) {
     const plate = `<rect x="47" y="59" width="48" height="26" rx="7" fill="${error}" stroke="${white}" stroke-width="3"/>`;
     return plate + lettering(art.replace('letter ', ''), { x: 71, y: 77.5, size: 16, color: white });
@@ -347,7 +351,7 @@ function onGround(
   palette: Palette,
 ): Drawing {
   const ground = palette.color(color);
-  const sign = color === 'white' ? palette.color('accent') : white;
+  const iconColor = color === 'white' ? palette.color('accent') : white;
   // A shadow or a ring needs room inside the canvas.
   const margin = options.includes('shadow') ? 6 : options.includes('ring') ? 8 : 0;
   const side = 100 - 2 * margin;
@@ -362,7 +366,7 @@ function onGround(
       : '';
   const size = side * 0.57;
   return {
-    body: behind + shape(0, 0, ground) + line(art, sign, { x: 50 - size / 2, y: 50 - size / 2, size }),
+    body: behind + shape(0, 0, ground) + line(art, iconColor, { x: 50 - size / 2, y: 50 - size / 2, size }),
   };
 }
 
@@ -385,9 +389,9 @@ const skyline = (transform: string, color: string, opacity: number) =>
   `<path transform="${transform}" d="${ownPaths.get('skyline')}" fill="${color}" opacity="${opacity}"/>`;
 
 function sceneOf({ art, color, options, width, height }: Row, palette: Palette): string {
-  const [things = '', letters] = art.split(' + letter ');
-  const [lead = '', ...helpers] = things.split(', ');
-  const [leadArt = '', sign] = lead.split(' + ');
+  const [subjects = '', letters] = art.split(' + letter ');
+  const [lead = '', ...helpers] = subjects.split(', ');
+  const [leadArt = '', overlay] = lead.split(' + ');
   const { main, deep, pale, spark } = palette.family(color);
   const middle = width / 2;
   // How far to the sides the helpers stand.
@@ -424,7 +428,8 @@ function sceneOf({ art, color, options, width, height }: Row, palette: Palette):
     left && standing(left, color === 'sky' ? 'sea' : 'sky', middle - reach, height * 0.36),
     right && standing(right, color === 'ember' ? 'sea' : 'ember', middle + reach, height * 0.36),
     standing(leadArt, color, middle, height * 0.56),
-    sign && line(sign, white, { x: middle - height * 0.12, y: base - height * 0.3, size: height * 0.24 }),
+    overlay &&
+      line(overlay, white, { x: middle - height * 0.12, y: base - height * 0.3, size: height * 0.24 }),
     letters && letterTile(letters, color, palette, { x: 6, y: 6, width: height * 0.3, height: height * 0.3 }),
   ]
     .filter(Boolean)

@@ -86,23 +86,23 @@ export function paletteOf(edition: Edition): Palette {
   const { gradient, ...colors } = own[edition];
   const single: Record<string, string> = { ...shared, ...colors };
   const byName: Record<string, Family> = families[edition];
-  const found = <T>(value: T | undefined, name: string): T => {
+  const required = <T>(value: T | undefined, name: string): T => {
     if (value === undefined) throw new Error(`No colour is called "${name}"`);
     return value;
   };
   return {
     edition,
     gradient,
-    family: name => found(byName[name], name),
-    color: name => found(single[name] ?? byName[name]?.main, name),
+    family: name => required(byName[name], name),
+    color: name => required(single[name] ?? byName[name]?.main, name),
   };
 }
 
 /** Ground and sign of the badges for a state. */
-export const statusColors: Record<string, { ground: string; sign: string; family: FamilyName }> = {
-  recalled: { ground: '#EB712F', sign: white, family: 'ember' },
-  attention: { ground: '#FFD400', sign: ink, family: 'sun' },
-  processing: { ground: '#9EE7EC', sign: ink, family: 'sea' },
+export const statusColors: Record<string, { ground: string; icon: string; family: FamilyName }> = {
+  recalled: { ground: '#EB712F', icon: white, family: 'ember' },
+  attention: { ground: '#FFD400', icon: ink, family: 'sun' },
+  processing: { ground: '#9EE7EC', icon: ink, family: 'sea' },
 };
 
 /** `share` of `b` mixed into `a`. */

@@ -29,7 +29,7 @@ export interface Product extends Row<'Product'> {
   tag: Tag;
 }
 
-const madeAt = '2022-06-06T12:00:00.000Z';
+const catalogueDate = '2022-06-06T12:00:00.000Z';
 
 const entry = <Type extends string>(
   type: Type,
@@ -39,12 +39,12 @@ const entry = <Type extends string>(
   __typename: type,
   id: nameId(type, uuid),
   uuid,
-  createdAt: madeAt,
-  updatedAt: madeAt,
+  createdAt: catalogueDate,
+  updatedAt: catalogueDate,
 });
 
 const entries = new Map<string, Row>();
-function listed<T extends Row>(row: T): T {
+function addEntry<T extends Row>(row: T): T {
   entries.set(row.id, row).set(row.uuid, row);
   return row;
 }
@@ -52,7 +52,7 @@ function listed<T extends Row>(row: T): T {
 const slug = (text: string) => text.toLowerCase().replace(/[^a-z0-9]+/g, '-');
 
 export const tags: Tag[] = kinds.map(kind =>
-  listed({ ...entry('Tag', kind.name, kind.uuid), kind, name: kind.name }),
+  addEntry({ ...entry('Tag', kind.name, kind.uuid), kind, name: kind.name }),
 );
 const tagsByName = new Map<string, Tag>();
 for (const tag of tags) {
@@ -73,7 +73,7 @@ const recalls: Record<string, Model['recall']> = {
 };
 
 const manufacturers: Manufacturer[] = brands.map(({ name, phone }) =>
-  listed({ ...entry('Manufacturer', name), name, phone, website: `https://${slug(name)}.example.test` }),
+  addEntry({ ...entry('Manufacturer', name), name, phone, website: `https://${slug(name)}.example.test` }),
 );
 
 export const models: Model[] = brands.flatMap((brand, index) => {
@@ -84,7 +84,7 @@ export const models: Model[] = brands.flatMap((brand, index) => {
     return numbers.split(' ').map(number => {
       const row = entry('Model', `${brand.name} ${number}`);
       const barCode = String(Number.parseInt(row.uuid.slice(0, 8), 16)).padStart(12, '0');
-      return listed({ ...row, number, manufacturer, tag, barCode, recall: recalls[number] ?? null });
+      return addEntry({ ...row, number, manufacturer, tag, barCode, recall: recalls[number] ?? null });
     });
   });
 });
@@ -112,12 +112,12 @@ export function productsOf(tag: Tag): Product[] {
   }
   return products;
 }
-for (const tag of tags) productsOf(tag).forEach(listed);
+for (const tag of tags) productsOf(tag).forEach(addEntry);
 
 const pictureOfKind = (kind: Kind) => `/pictures/${kind.key}.jpg`;
 
 function content(parent: Row, name: string, fields: Partial<Content>): Content {
-  return listed({
+  return addEntry({
     ...entry('Content', `${parent.uuid} ${name}`),
     parent: parent.uuid,
     title: name,
@@ -200,10 +200,10 @@ export function search<T>(entries: T[], names: (entry: T) => string[], term: str
     );
   return entries
     .map(entry => ({ entry, rank: rank(entry) }))
-    .filter(found => found.rank < Number.POSITIVE_INFINITY)
+    .filter(match => match.rank < Number.POSITIVE_INFINITY)
     .sort((one, other) => one.rank - other.rank)
     .slice(0, limit)
-    .map(found => found.entry);
+    .map(match => match.entry);
 }
 
 export const searchTags = (term: string, limit?: number) =>

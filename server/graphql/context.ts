@@ -14,7 +14,7 @@ export const absolute = (link: string | null | undefined, { base }: Context) =>
   link?.startsWith('/') ? base + link : (link ?? null);
 
 /** The error as the app reads it: with `data.status` beside the message. */
-export function tellError(error: {
+export function formatError(error: {
   message: string;
   originalError?: unknown;
   path?: unknown;

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import type { ExecutionResult } from 'graphql';
 import { createSchema, createYoga, type Plugin } from 'graphql-yoga';
 import { answerForApp, strictly } from '../strict';
-import { type Context, tellError } from './context';
+import { type Context, formatError } from './context';
 import { mutations } from './mutations';
 import { queries } from './queries';
 import { scalars } from './scalars';
@@ -20,8 +20,8 @@ const answersForApp: Plugin<object, Context> = {
     const answer = result as ExecutionResult & { stringify?: (result: ExecutionResult) => string };
     if (!answer.errors && !isApp) return;
     answer.stringify = ({ data = null, errors }) => {
-      const told = { data, errors: errors?.map(tellError) };
-      return isApp ? answerForApp(told) : JSON.stringify(told);
+      const formatted = { data, errors: errors?.map(formatError) };
+      return isApp ? answerForApp(formatted) : JSON.stringify(formatted);
     };
   },
 };

@@ -22,13 +22,13 @@ import {
   setPrimaryImage,
   updateItem,
 } from '../items';
-import { sendMail } from '../mail';
+import { sendEmail } from '../mail';
 import { markRead } from '../notifications';
 import { deleteAccount, refer, registerApp, removeApp, updateAccount } from '../profiles';
 import { addProvider, deleteProvider, type ProviderFields, updateProvider } from '../providers';
 import { askQuestion, vote } from '../questions';
 import { notFound } from '../refusal';
-import { makeReport } from '../reports';
+import { createReport } from '../reports';
 import {
   type Account,
   type Address,
@@ -73,7 +73,7 @@ const change = {
     updateAccount(account, args),
   me_delete: (_: unknown, { account }: Context) => deleteAccount(account),
   requestUserAssetExport: (_: unknown, { account }: Context) => {
-    sendMail(account.email, 'The list of all your items');
+    sendEmail(account.email, 'The list of all your items');
     return { success: true };
   },
   userReferral_create: (args: { referrerId: string; type: string }, { account }: Context) => ({
@@ -94,7 +94,7 @@ const change = {
     return withUser(null, account);
   },
   generatePropertyReport: ({ id }: Id, { account, base }: Context) => {
-    makeReport(account, id, base);
+    createReport(account, id, base);
     return { success: true };
   },
 

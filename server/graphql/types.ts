@@ -11,7 +11,7 @@ import {
   type Tag,
   tagOf,
 } from '../catalogue';
-import { type ContentFilter, chosen, contentsIn, levelOf, readableContent } from '../contents';
+import { type ContentFilter, contentsIn, filterContents, levelOf, readableContent } from '../contents';
 import { suggestionsFor } from '../groups';
 import { groupsOf, homeOf, itemsIn, itemsOf, type Place, parentPlace } from '../household';
 import { roomOf } from '../icons';
@@ -54,8 +54,8 @@ const contented = {
 };
 
 const fromCatalogue = <T>(contentsOf: (entry: T) => Content[], tagFor: (entry: T) => Tag) => ({
-  contents: (entry: T, filter: ContentFilter) => chosen(contentsOf(entry), filter),
-  contentCount: (entry: T, filter: ContentFilter) => chosen(contentsOf(entry), filter).length,
+  contents: (entry: T, filter: ContentFilter) => filterContents(contentsOf(entry), filter),
+  contentCount: (entry: T, filter: ContentFilter) => filterContents(contentsOf(entry), filter).length,
   products: (entry: T) => productsOf(tagFor(entry)),
   productCount: (entry: T) => productsOf(tagFor(entry)).length,
 });

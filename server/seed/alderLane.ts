@@ -2,14 +2,14 @@ import { groupsOf } from '../household';
 import { recall } from '../identification';
 import { answerQuestion, askQuestion } from '../questions';
 import { type Account, db, type Home } from '../store';
-import { daysAgo, done, every, inDays, moveTask, plantFile, plantItem, plantTask } from './plant';
+import { completedDaysAgo, daysAgo, every, inDays, moveTask, plantFile, plantItem, plantTask } from './plant';
 
 /** The house in which every kind of item, task and file can be seen. */
 export function furnishAlderLane(home: Home, owner: Account) {
   const group = (name: string) => {
-    const found = groupsOf(home).find(other => other.name === name);
-    if (!found) throw new Error(`${home.nickname} has no group ${name}`);
-    return found;
+    const match = groupsOf(home).find(other => other.name === name);
+    if (!match) throw new Error(`${home.nickname} has no group ${name}`);
+    return match;
   };
   const [plumber, electrician] = [
     {
@@ -88,7 +88,7 @@ export function furnishAlderLane(home: Home, owner: Account) {
     receipt: 'receipt-harbor',
     photos: ['photo-kitchen'],
   });
-  moveTask(fridge, 'Replace the water filter', { due: inDays(-6), completions: done(370, 188) });
+  moveTask(fridge, 'Replace the water filter', { due: inDays(-6), completions: completedDaysAgo(370, 188) });
   const filterNote = plantFile(
     fridge,
     'note',
@@ -117,7 +117,7 @@ export function furnishAlderLane(home: Home, owner: Account) {
     warranty: every(1, 'years'),
   });
   const dishwasher = plantItem(group('Kitchen'), { product: 'Ostrevar OV-D14P', yearsOld: 7.5 });
-  moveTask(dishwasher, 'Rinse the filter', { due: inDays(0), completions: done(92, 61, 30) });
+  moveTask(dishwasher, 'Rinse the filter', { due: inDays(0), completions: completedDaysAgo(92, 61, 30) });
   plantItem(group('Kitchen'), {
     product: 'Pemberlune Brio12T',
     nickname: 'Morning Coffee',
@@ -145,11 +145,11 @@ export function furnishAlderLane(home: Home, owner: Account) {
     warranty: every(1, 'years'),
     receipt: 'receipt-washer',
   });
-  moveTask(washer, 'Run a cleaning cycle', { due: inDays(3), completions: done(88, 58, 27) });
+  moveTask(washer, 'Run a cleaning cycle', { due: inDays(3), completions: completedDaysAgo(88, 58, 27) });
   const dryer = plantItem(group('Laundry'), { product: 'Wrenmoor DM4500HG', yearsOld: 3.5 });
   plantFile(dryer, 'video', 'clip.mp4', 'The squeaking noise');
   const vacuum = plantItem(group('Laundry'), { product: 'Dustinghall DH-V11', yearsOld: 2 });
-  moveTask(vacuum, 'Wash the filter', { due: inDays(-21), completions: done(115) });
+  moveTask(vacuum, 'Wash the filter', { due: inDays(-21), completions: completedDaysAgo(115) });
 
   // Garage, tools and garden
 
@@ -162,7 +162,7 @@ export function furnishAlderLane(home: Home, owner: Account) {
     bought: { daysAgo: 210, store: 'Spoke & Chain', location: 'Pearl Street', price: '780.00' },
     warranty: every(2, 'years'),
   });
-  moveTask(bicycle, 'Oil the chain', { due: inDays(5), completions: done(56) });
+  moveTask(bicycle, 'Oil the chain', { due: inDays(5), completions: completedDaysAgo(56) });
   plantItem(group('Garage'), {
     product: 'Torquevane TQ18-D3',
     label: 'label-drill',
@@ -220,7 +220,7 @@ export function furnishAlderLane(home: Home, owner: Account) {
     installed: { daysAgo: 2850 },
     warranty: { duration: every(10, 'years'), durationBasis: 'fromInstallation', isForLife: false },
   });
-  moveTask(furnace, 'Change the air filter', { due: inDays(1), completions: done(290, 197, 95) });
+  moveTask(furnace, 'Change the air filter', { due: inDays(1), completions: completedDaysAgo(290, 197, 95) });
   plantItem(group('Mechanical'), {
     product: 'Embervoll EVW-50G',
     label: 'label-water-heater',
@@ -290,11 +290,14 @@ export function furnishAlderLane(home: Home, owner: Account) {
     duration: every(2, 'hours'),
     difficulty: 'hard',
     description: 'Start at the downspout. Have somebody hold the ladder.',
-    completions: done(185),
+    completions: completedDaysAgo(185),
   });
   plantTask(home, 'Renew the home insurance', { due: inDays(34), repeat: every(1, 'years') });
   plantTask(home, 'Find a good painter');
-  plantTask(home, 'Register with the new trash service', { due: inDays(-40), completions: done(41) });
+  plantTask(home, 'Register with the new trash service', {
+    due: inDays(-40),
+    completions: completedDaysAgo(41),
+  });
   plantTask(group('Kitchen'), 'Seal the counters', {
     due: inDays(20),
     repeat: every(1, 'years'),
@@ -305,12 +308,12 @@ export function furnishAlderLane(home: Home, owner: Account) {
 
   // What experts answered
 
-  const asked = askQuestion(owner, {
+  const question = askQuestion(owner, {
     text: 'The burner lights but goes out after a few seconds. What can I check?',
     itemId: furnace.uuid,
   });
   answerQuestion(
-    asked,
+    question,
     'That is nearly always a dirty flame sensor. Switch the furnace off, take the sensor out (one screw) and rub it clean with fine steel wool.',
   );
   askQuestion(owner, { text: 'Can the ice maker be turned off for the summer?', itemId: fridge.uuid });

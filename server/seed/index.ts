@@ -53,7 +53,7 @@ export function seed(household?: 'large') {
     const anonymous = account('anonymous', { anonymous: true });
 
     db.referrals.add({ referrer: pro.uuid, referee: owner.uuid, kind: 'pro' });
-    answerOldQuestions();
+    addAnsweredQuestions();
 
     if (household === 'large') {
       buildLargeHousehold(owner);
@@ -61,7 +61,7 @@ export function seed(household?: 'large') {
     }
     const alderLane = createHome(owner, address('12 Alder Lane', 'Boulder', 'CO', '80302'), 'Alder Lane');
     furnishAlderLane(alderLane, owner);
-    rememberYear(owner, alderLane);
+    addPastNotifications(owner, alderLane);
     acceptShare(
       shareHome(owner, alderLane.id, {
         email: 'reader@example.test',
@@ -122,7 +122,7 @@ function furnishCabin(home: Home, owner: Account) {
 }
 
 /** More notifications than the app loads at once. */
-function rememberYear(owner: Account, home: Home) {
+function addPastNotifications(owner: Account, home: Home) {
   const items = itemsIn(home).filter(({ transcriptionStatus }) => transcriptionStatus === 'complete');
   for (let index = 0; index < 130; index += 1) {
     const item = items[(index * 7) % items.length];
@@ -148,7 +148,7 @@ function rememberYear(owner: Account, home: Home) {
 }
 
 /** Other owners asked these about every model of a kind. */
-const oldQuestions: Record<string, [question: string, answer: string, parts?: string[]][]> = {
+const answeredQuestions: Record<string, [question: string, answer: string, parts?: string[]][]> = {
   Refrigerator: [
     [
       'Water is leaking under the crisper drawers. Why?',
@@ -183,10 +183,10 @@ const oldQuestions: Record<string, [question: string, answer: string, parts?: st
   ],
 };
 
-function answerOldQuestions() {
+function addAnsweredQuestions() {
   let number = 1000;
   for (const model of models) {
-    for (const [index, [text, answer, parts = []]] of (oldQuestions[model.tag.name] ?? []).entries()) {
+    for (const [index, [text, answer, parts = []]] of (answeredQuestions[model.tag.name] ?? []).entries()) {
       number += 1;
       db.questions.add({
         ...blankQuestion,

@@ -72,7 +72,7 @@ export function plantItem(group: Group, planted: Planted): Item {
   const [maker = '', ...number] = product?.split(' ') ?? [];
   const model = product ? findModel(maker, number.join(' ')) : undefined;
   if (product && !model) throw new Error(`The catalogue has no ${product}`);
-  const made =
+  const manufactureDay =
     yearsOld === undefined
       ? undefined
       : calendarDate(addPeriod(now(), every(-Math.round(yearsOld * 12), 'months')));
@@ -84,7 +84,7 @@ export function plantItem(group: Group, planted: Planted): Item {
     tagName: tag?.name ?? null,
     tag: tag?.uuid ?? null,
     serialNumber: label ? labels[label].serial : null,
-    manufactureDate: made ? { month: made.month, year: made.year } : null,
+    manufactureDate: manufactureDay ? { month: manufactureDay.month, year: manufactureDay.year } : null,
     purchase: bought
       ? {
           date: dateAgo(bought.daysAgo),
@@ -153,5 +153,5 @@ export function moveTask(item: Item, title: string, more: Partial<Task>) {
   return db.tasks.change(task, more);
 }
 
-export const done = (...days: number[]): Task['completions'] =>
+export const completedDaysAgo = (...days: number[]): Task['completions'] =>
   days.map(value => ({ at: daysAgo(value).toISOString(), due: daysAgo(value).toISOString() }));

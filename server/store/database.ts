@@ -50,10 +50,10 @@ export class Database {
     if (version === this.seenVersion) return;
     this.seenVersion = version;
     this.rowsById.clear();
-    for (const table of this.tables.values()) table.forget();
+    for (const table of this.tables.values()) table.clearMemory();
     for (const { data } of this.sqlite.prepare('SELECT data FROM rows ORDER BY position').iterate()) {
       const row = JSON.parse(data as string) as Row;
-      this.tables.get(row.__typename)?.hold(row.uuid, row);
+      this.tables.get(row.__typename)?.setInMemory(row.uuid, row);
     }
   }
 
@@ -87,7 +87,7 @@ export class Database {
   empty() {
     this.transaction(() => this.sqlite.exec('DELETE FROM rows'));
     this.rowsById.clear();
-    for (const table of this.tables.values()) table.forget();
+    for (const table of this.tables.values()) table.clearMemory();
   }
 
   isEmpty() {
@@ -99,7 +99,7 @@ export class Database {
     return this.rowsById.get(idOrUuid);
   }
 
-  remember(before: Row | undefined, row: Row | undefined) {
+  updateIdIndex(before: Row | undefined, row: Row | undefined) {
     if (row) {
       this.rowsById.set(row.id, row).set(row.uuid, row);
     } else if (before) {

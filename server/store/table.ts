@@ -63,12 +63,12 @@ export class Table<T extends Row> {
 
   private write(uuid: string, row: T | undefined) {
     const before = this.rows.get(uuid);
-    this.database.save(this.type, uuid, row, () => this.hold(uuid, before));
-    this.hold(uuid, row);
+    this.database.save(this.type, uuid, row, () => this.setInMemory(uuid, before));
+    this.setInMemory(uuid, row);
   }
 
   /** Only memory: for loading and for undoing. */
-  hold(uuid: string, row: T | undefined) {
+  setInMemory(uuid: string, row: T | undefined) {
     const before = this.rows.get(uuid);
     for (const [field, index] of this.indexes) {
       if (before && (!row || row[field] !== before[field])) index.get(before[field])?.delete(uuid);
@@ -79,10 +79,10 @@ export class Table<T extends Row> {
     }
     if (row) this.rows.set(uuid, row);
     else this.rows.delete(uuid);
-    this.database.remember(before, row);
+    this.database.updateIdIndex(before, row);
   }
 
-  forget() {
+  clearMemory() {
     this.rows.clear();
     for (const index of this.indexes.values()) index.clear();
   }

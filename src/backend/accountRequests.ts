@@ -2,8 +2,8 @@
 import { configValue } from '@/config';
 import { anonymousId } from '@/device/marketing';
 import { parseJsonOrNil } from '@/lib/text';
-import { app, type SignInResult } from './configure';
-import { RequestFailure, unexplained } from './failure';
+import { backendCallbacks, type SignInResult } from './configure';
+import { genericErrorText, RequestFailure } from './failure';
 import { clientHeaders } from './headers';
 import { type HttpRequest, httpRequest } from './http';
 
@@ -34,7 +34,7 @@ export const signInResultOf = (body: string): SignInResult | undefined => {
 async function signInRequest(request: HttpRequest) {
   const answer = await httpRequest(request);
   if (parseJsonOrNil(answer.body) !== null) return answer;
-  throw new RequestFailure('failed', unexplained, { status: answer.status });
+  throw new RequestFailure('failed', genericErrorText, { status: answer.status });
 }
 
 export const logIn = ({ email, password }: Login) =>
@@ -42,7 +42,7 @@ export const logIn = ({ email, password }: Login) =>
 
 /** Whoever is signed in anonymously keeps what is there: the account takes it over. */
 export function createAccount({ email, password }: Login) {
-  const { authToken } = app.credentials();
+  const { authToken } = backendCallbacks.credentials();
   return signInRequest(
     accountRequest(
       'account',
@@ -50,14 +50,16 @@ export function createAccount({ email, password }: Login) {
       { ...clientHeaders(), ...(authToken && { authorization: `Bearer ${authToken}` }) },
     ),
   ).catch((failure: RequestFailure) => {
-    failure.mayBeDone = failure.isNoAnswer;
+    failure.mayHaveSucceeded = failure.isNoAnswer;
     throw failure;
   });
 }
 
 /** The answer names who is signed in, as the one to a sign-in does. */
-export const askForSession = () =>
-  signInRequest(accountRequest('refresh-token', { 'refresh-token': app.credentials().refreshToken }));
+export const refreshSession = () =>
+  signInRequest(
+    accountRequest('refresh-token', { 'refresh-token': backendCallbacks.credentials().refreshToken }),
+  );
 
 export const requestPasswordReset = (email: string) =>
   httpRequest(accountRequest('account/resetPassword/request', { email }, clientHeaders()));

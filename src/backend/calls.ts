@@ -4,9 +4,9 @@ import { addCrashBreadcrumb, captureException } from '@/device/crash';
 import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { graphqlClient } from './client';
-import { app } from './configure';
+import { backendCallbacks } from './configure';
 import { failureOf, problemsOf, RequestFailure, type RequestProblem, signedOut } from './failure';
-import { documentSource } from './graphql';
+import { documentText } from './graphql';
 import {
   type AnswerTo,
   type DocumentKey,
@@ -18,7 +18,7 @@ import {
 } from './registry';
 import { areRequiredVariablesPresent } from './requiredVariables';
 import { sessionNumber } from './session';
-import { withGrowingLimit } from './timeLimit';
+import { withGrowingTimeLimit } from './timeLimit';
 
 const log = logger('abodely-mobile.redesign.net.graphql');
 
@@ -36,7 +36,7 @@ interface QueryOptions {
   /** The backend's errors open no window: the user has seen them, or need not. */
   isQuiet?: boolean;
   /** Fails unless the answer is free of errors: for who concludes something from what it lacks. */
-  isWhole?: boolean;
+  rejectPartial?: boolean;
 }
 interface MutationOptions extends Pick<QueryOptions, 'isQuiet'> {
   /** Sends it under this token: for what is left to do when the user has signed out. */
@@ -47,7 +47,7 @@ interface MutationOptions extends Pick<QueryOptions, 'isQuiet'> {
  * The client keeps these answers for who asks the same again. All others pass it by: to keep a thousand items
  * blocks the app for a second, and nobody could tell which of them a change makes out of date.
  */
-const keptQueries: ReadonlySet<unknown> = new Set([
+const cachedQueries: ReadonlySet<unknown> = new Set([
   queryDocuments['query/entity-search-query'],
   queryDocuments['query/search-models'],
   queryDocuments['query/zip-lookup'],
@@ -62,7 +62,7 @@ const changelessMutations: ReadonlySet<unknown> = new Set([
 ]);
 
 /** Nobody reads what these answer, and it may be nothing. Any other save counts only when its answer tells of it. */
-const unreadAnswers: ReadonlySet<unknown> = new Set([
+const mutationsWithOptionalAnswer: ReadonlySet<unknown> = new Set([
   mutationDocuments['mutation/answer-vote-up'],
   mutationDocuments['mutation/app-delete-device-token'],
   mutationDocuments['mutation/app-register-mutation'],
@@ -87,7 +87,7 @@ let changes = 0;
 export const changeCount = () => changes;
 
 /** An answer, and the errors that came beside it. */
-export interface Received<K extends DocumentKey> {
+export interface AnswerWithErrors<K extends DocumentKey> {
   data: AnswerTo<K>;
   problems: readonly RequestProblem[];
 }
@@ -96,42 +96,42 @@ export interface Received<K extends DocumentKey> {
  * Asks the backend, and gives the answer with its partial errors. Fails with a `RequestFailure` when nothing
  * came of what was asked for. Errors of the backend have been shown to the user then.
  */
-export async function sendQuery<K extends DocumentKey>(
+export async function runQueryWithErrors<K extends DocumentKey>(
   key: K,
   variables: object = {},
   options: QueryOptions = {},
-): Promise<Received<K>> {
+): Promise<AnswerWithErrors<K>> {
   const query = queryDocuments[key as QueryKey];
   if (!query) throw new Error('No query found for');
   const document = query as DocumentNode;
-  log.debug('[query]', documentSource(document), variables);
-  note('Querying', { query: documentSource(document), variables });
-  const isKept = keptQueries.has(document);
-  return receive(document, variables, { kind: 'query', ...options }, client =>
-    withGrowingLimit(document, timeLimit =>
+  log.debug('[query]', documentText(document), variables);
+  addBreadcrumb('Querying', { query: documentText(document), variables });
+  const isCached = cachedQueries.has(document);
+  return execute(document, variables, { kind: 'query', ...options }, client =>
+    withGrowingTimeLimit(document, timeLimit =>
       client.query({
         query: document,
         variables,
-        fetchPolicy: isKept ? 'cache-first' : 'no-cache',
+        fetchPolicy: isCached ? 'cache-first' : 'no-cache',
         errorPolicy: 'all',
         // An equal request that is still under way may tell of the time before a change.
-        context: { document, timeLimit, queryDeduplication: isKept },
+        context: { document, timeLimit, queryDeduplication: isCached },
       }),
     ),
   );
 }
 
-export async function sendMutation<K extends DocumentKey>(
+export async function runMutationWithErrors<K extends DocumentKey>(
   key: K,
   variables: object = {},
   { authToken, isQuiet }: MutationOptions = {},
-): Promise<Received<K>> {
+): Promise<AnswerWithErrors<K>> {
   const mutation = mutationDocuments[key as MutationKey];
   if (!mutation) throw new Error('No mutation found for');
   const document = mutation as DocumentNode;
-  log.info('[mutate]', documentSource(document), variables);
-  note('Sending mutation', { mutation: documentSource(document), variables });
-  return receive(document, variables, { kind: 'mutation', isQuiet }, client =>
+  log.info('[mutate]', documentText(document), variables);
+  addBreadcrumb('Sending mutation', { mutation: documentText(document), variables });
+  return execute(document, variables, { kind: 'mutation', isQuiet }, client =>
     client.mutate({
       mutation: document,
       variables,
@@ -146,7 +146,7 @@ export async function sendMutation<K extends DocumentKey>(
 export const runQuery = async <K extends QueryKey, Names extends PropertyKey>(
   key: K,
   ...args: Arguments<K, Names, QueryOptions>
-): Promise<AnswerTo<K>> => (await sendQuery(key, ...args)).data;
+): Promise<AnswerTo<K>> => (await runQueryWithErrors(key, ...args)).data;
 
 /**
  * Has the backend change something. It is done only when this resolves; a refusal, a lost connection and a
@@ -155,20 +155,20 @@ export const runQuery = async <K extends QueryKey, Names extends PropertyKey>(
 export const runMutation = async <K extends MutationKey, Names extends PropertyKey>(
   key: K,
   ...args: Arguments<K, Names, MutationOptions>
-): Promise<AnswerTo<K>> => (await sendMutation(key, ...args)).data;
+): Promise<AnswerTo<K>> => (await runMutationWithErrors(key, ...args)).data;
 
-const note = (message: string, data: Record<string, unknown>) =>
+const addBreadcrumb = (message: string, data: Record<string, unknown>) =>
   addCrashBreadcrumb({ message, category: 'GraphQL', data });
 
-async function receive<K extends DocumentKey>(
+async function execute<K extends DocumentKey>(
   document: DocumentNode,
   variables: object,
-  { kind, isQuiet, isWhole }: QueryOptions & { kind: 'query' | 'mutation' },
+  { kind, isQuiet, rejectPartial }: QueryOptions & { kind: 'query' | 'mutation' },
   send: (client: ApolloClient) => Promise<{ data?: unknown; error?: unknown }>,
-): Promise<Received<K>> {
+): Promise<AnswerWithErrors<K>> {
   if (!areRequiredVariablesPresent(document, variables as Record<string, unknown>)) {
     const message = `${kind === 'query' ? 'Query' : 'Mutation'} variables missing required values`;
-    const extra = { variables, [kind]: documentSource(document) };
+    const extra = { variables, [kind]: documentText(document) };
     log.error(`${message}:`, extra);
     const failure = new RequestFailure('unsent', message);
     captureException(failure, { extra });
@@ -180,18 +180,18 @@ async function receive<K extends DocumentKey>(
 
   const problems = problemsOf(error);
   if (problems[0]) log.info(`[ERROR] GraphQL ${kind} error`, problems);
-  const tell = () => problems[0] && !isQuiet && app.showError(problems[0]);
+  const showProblem = () => problems[0] && !isQuiet && backendCallbacks.showError(problems[0]);
   const fields = Object.values(data ?? {});
-  const isFull = fields.length > 0 && fields.every(field => field !== null);
-  const lookup = kind === 'query' ? lookupOf(document) : undefined;
-  const isNotFound = lookup !== undefined && !error && !!data && !isFull;
+  const isComplete = fields.length > 0 && fields.every(field => field !== null);
+  const lookupField = kind === 'query' ? lookupFieldOf(document) : undefined;
+  const isNotFound = lookupField !== undefined && !error && !!data && !isComplete;
   const isAnswered =
     kind === 'query'
-      ? data && !isNotFound && !(error && (isWhole || isEmpty(data)))
-      : isFull || (data && !error && unreadAnswers.has(document));
+      ? data && !isNotFound && !(error && (rejectPartial || isEmpty(data)))
+      : isComplete || (data && !error && mutationsWithOptionalAnswer.has(document));
   const isChange = kind === 'mutation' && !changelessMutations.has(document);
   if (isAnswered) {
-    tell();
+    showProblem();
     if (isChange) changes += 1;
     return { data: data as AnswerTo<K>, problems };
   }
@@ -200,16 +200,16 @@ async function receive<K extends DocumentKey>(
     ? failureOf(error)
     : new RequestFailure('refused', 'The answer lacks the requested data.', { isNotFound });
   // The backend need not say why it refuses a home. Queries for an `entity` name the home in their only variable.
-  if (lookup === 'entity' && failure.kind === 'refused' && !failure.isNotFound) {
-    failure.isNotFound = await isHomeGone(Object.values(variables)[0]).catch(() => false);
+  if (lookupField === 'entity' && failure.kind === 'refused' && !failure.isNotFound) {
+    failure.isNotFound = await hasLostHome(Object.values(variables)[0]).catch(() => false);
     if (session !== sessionNumber()) throw signedOut();
   }
   // Whoever has asked for a home that has gone says which one, and what shows now.
-  if (!(lookup === 'entity' && failure.isNotFound)) tell();
+  if (!(lookupField === 'entity' && failure.isNotFound)) showProblem();
   if (isChange && failure.isNoAnswer) {
     changes += 1;
-    failure.mayBeDone = true;
-    app.doubtWhatIsLoaded();
+    failure.mayHaveSucceeded = true;
+    backendCallbacks.invalidateLoaded();
   }
   const isExpected = failure.kind === 'unsent' || (failure.isNotFound && (isQuiet || !error));
   if (!isExpected) captureException(failure, { extra: { type: `${kind}-error` } });
@@ -223,39 +223,39 @@ function isEmpty(value: unknown): boolean {
 }
 
 /** The field by which a query looks up one thing. It answers null where there is none. */
-function lookupOf({ definitions: [operation] }: DocumentNode): string | undefined {
+function lookupFieldOf({ definitions: [operation] }: DocumentNode): string | undefined {
   const field = operation?.kind === 'OperationDefinition' ? operation.selectionSet.selections[0] : undefined;
   const name = field?.kind === 'Field' ? field.name.value : '';
   return ['entity', 'lookupEntity', 'lookupTask'].includes(name) ? name : undefined;
 }
 
 /** The user's homes as the backend has them now. Fails when nobody knows. */
-export async function homeIds(): Promise<(Id | undefined)[]> {
-  const { me } = await runQuery('query/homes', {}, { isQuiet: true, isWhole: true });
+export async function fetchHomeIds(): Promise<(Id | undefined)[]> {
+  const { me } = await runQuery('query/homes', {}, { isQuiet: true, rejectPartial: true });
   if (!me) throw new RequestFailure('refused', 'The answer lacks the user.');
   return me.propertyRights.map(({ property }) => property?.id);
 }
 
-const lookedAfter = new WeakMap<RequestFailure, ReturnType<typeof homeIds>>();
+const homeIdsByRefusal = new WeakMap<RequestFailure, ReturnType<typeof fetchHomeIds>>();
 
 /** `homeIds` for whoever looks into a refusal: asked once for each refusal, however many want to know. */
-export function homeIdsAfter(refusal: RequestFailure): ReturnType<typeof homeIds> {
-  const first = refusal.cause instanceof RequestFailure ? refusal.cause : refusal;
-  const asked = lookedAfter.get(first) ?? homeIds();
-  lookedAfter.set(first, asked);
-  return asked;
+export function fetchHomeIdsOnce(refusal: RequestFailure): ReturnType<typeof fetchHomeIds> {
+  const originalRefusal = refusal.cause instanceof RequestFailure ? refusal.cause : refusal;
+  const homeIds = homeIdsByRefusal.get(originalRefusal) ?? fetchHomeIds();
+  homeIdsByRefusal.set(originalRefusal, homeIds);
+  return homeIds;
 }
 
 /** Whether the user has no such home any more. Fails when nobody knows. */
-export const isHomeGone = async (id: Id): Promise<boolean> => !(await homeIds()).includes(id);
+export const hasLostHome = async (id: Id): Promise<boolean> => !(await fetchHomeIds()).includes(id);
 
 /** Whether the backend has no such thing for this user. Fails when nobody knows. */
-export async function isGone(
+export async function isRecordDeleted(
   typeName: 'Asset' | 'AssetGroup' | 'Content' | 'Property',
   uuid: Uuid,
 ): Promise<boolean> {
   try {
-    await runQuery('query/existence', { uuid, typeName }, { isQuiet: true, isWhole: true });
+    await runQuery('query/existence', { uuid, typeName }, { isQuiet: true, rejectPartial: true });
     return false;
   } catch (error) {
     if (error instanceof RequestFailure && error.isNotFound) return true;

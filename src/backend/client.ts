@@ -4,7 +4,7 @@ import { BaseHttpLink } from '@apollo/client/link/http';
 import { configValue } from '@/config';
 import { setSharedUserDefault } from '@/device/sharedDefaults';
 import { logger } from '@/lib/log';
-import { listsLink } from './lists';
+import { nullListsLink } from './nullLists';
 import { reportingLink } from './reportingLink';
 import type { introspection } from './schema-types';
 import { nextSession } from './session';
@@ -37,7 +37,7 @@ const implementations: { [N in InterfaceName]: Record<Types[N]['possibleTypes'],
   Profile: { User: true },
 };
 
-function makeClient(): ApolloClient {
+function createClient(): ApolloClient {
   log.debug('Making a new GraphQL client');
   setSharedUserDefault('graphqlEndpoint', configValue('graphql-endpoint'));
   return new ApolloClient({
@@ -51,7 +51,7 @@ function makeClient(): ApolloClient {
     link: ApolloLink.from([
       reportingLink,
       sessionLink,
-      listsLink,
+      nullListsLink,
       new BaseHttpLink({ uri: configValue('graphql-endpoint') }),
     ]),
     devtools: { enabled: false },
@@ -61,18 +61,18 @@ function makeClient(): ApolloClient {
 let client: ApolloClient | undefined;
 
 export function graphqlClient(): ApolloClient {
-  client ??= makeClient();
+  client ??= createClient();
   return client;
 }
 
 /** A new user: starts over with an empty cache. */
 export function resetClient(): void {
   log.debug('Resetting the GraphQL client');
-  client = makeClient();
+  client = createClient();
 }
 
 /** The user signed out: forgets what was asked for and answered. */
-export function emptyClient(): void {
+export function endClientSession(): void {
   const previous = client;
   nextSession();
   resetClient();

@@ -26,7 +26,7 @@ export interface SignInResult {
 }
 
 /** What the requests need of the app above them. */
-interface BackendUser {
+interface BackendCallbacks {
   credentials: () => Credentials;
   /** New tokens: must be kept at once, for the requests that waited go out right after. */
   keepTokens: (result: SignInResult) => void;
@@ -34,21 +34,21 @@ interface BackendUser {
   endSession: () => void;
   showError: (problem: RequestProblem) => void;
   /** A change got no answer, and may have been made all the same. */
-  doubtWhatIsLoaded: () => void;
+  invalidateLoaded: () => void;
   /** The shared loading bar. */
   showLoading: (isLoading: boolean) => void;
 }
 
-export const app: BackendUser = {
+export const backendCallbacks: BackendCallbacks = {
   credentials: () => ({}),
   keepTokens: () => {},
   endSession: () => {},
   showError: () => {},
-  doubtWhatIsLoaded: () => {},
+  invalidateLoaded: () => {},
   showLoading: () => {},
 };
 
 /** Each part of the app sets what it knows, once, before the first request. */
-export function configureBackend(user: Partial<BackendUser>): void {
-  Object.assign(app, user);
+export function configureBackend(callbacks: Partial<BackendCallbacks>): void {
+  Object.assign(backendCallbacks, callbacks);
 }

@@ -27,7 +27,7 @@ export class RequestFailure extends Error {
   /** A sentence for the user, where another try would end the same way. */
   readonly reason?: string;
   /** A change of which nobody knows whether it was made. */
-  mayBeDone = false;
+  mayHaveSucceeded = false;
   /** What was asked for does not exist, or not for this user: asking again changes nothing. */
   isNotFound: boolean;
 
@@ -59,7 +59,7 @@ export class RequestFailure extends Error {
 }
 
 /** When no answer came, or none that tells why. */
-export const unexplained = 'A server or network error occurred.';
+export const genericErrorText = 'A server or network error occurred.';
 
 export const signedOut = () => new RequestFailure('unsent', 'Nobody is signed in.');
 

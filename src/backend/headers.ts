@@ -1,7 +1,7 @@
 import { randomUUID } from 'expo-crypto';
 import { Platform } from 'react-native';
 import { buildApp, buildCommit } from '@/config';
-import { app } from './configure';
+import { backendCallbacks } from './configure';
 
 const acceptedContentTypes = [
   'application/pdf',
@@ -26,7 +26,7 @@ const acceptedContentTypes = [
 
 /** What every request tells about the app, the device and the launch. */
 export function clientHeaders(): Record<string, string> {
-  const { sessionId, deviceId } = app.credentials();
+  const { sessionId, deviceId } = backendCallbacks.credentials();
   return {
     'x-abodely-request-id': randomUUID(),
     'x-abodely-client-name': 'mobile',
@@ -40,7 +40,7 @@ export function clientHeaders(): Record<string, string> {
 }
 
 export function graphqlHeaders(authToken: string): Record<string, string> {
-  const { email } = app.credentials();
+  const { email } = backendCallbacks.credentials();
   return {
     ...clientHeaders(),
     ...(email && { 'x-abodely-user-email': email }),

@@ -1,6 +1,6 @@
 import { logger } from '@/lib/log';
 import { parseJsonOrNil } from '@/lib/text';
-import { RequestFailure, unexplained } from './failure';
+import { genericErrorText, RequestFailure } from './failure';
 import { TIME_LIMIT_MS } from './timeLimit';
 
 const log = logger('abodely-mobile.redesign.net.http');
@@ -37,25 +37,25 @@ export async function httpRequest(request: HttpRequest): Promise<HttpAnswer> {
 async function send({ url, method = 'GET', headers, body, signal }: HttpRequest): Promise<HttpAnswer> {
   let status: number;
   let answer: HttpAnswer;
-  const waiting = new AbortController();
-  const timer = signal ? undefined : setTimeout(() => waiting.abort(), TIME_LIMIT_MS);
+  const controller = new AbortController();
+  const timer = signal ? undefined : setTimeout(() => controller.abort(), TIME_LIMIT_MS);
   try {
     const response = await fetch(url, {
       method: method.toUpperCase(),
       headers,
       body,
-      signal: signal ?? waiting.signal,
+      signal: signal ?? controller.signal,
     });
     status = response.status;
     answer = { status, body: await response.text(), headers: response.headers };
   } catch (cause) {
-    throw new RequestFailure('unanswered', unexplained, { cause });
+    throw new RequestFailure('unanswered', genericErrorText, { cause });
   } finally {
     clearTimeout(timer);
   }
   if (status >= 200 && status <= 299) return answer;
   const problem = parseJsonOrNil(answer.body) as { message?: string; 'status-code'?: number } | null;
-  throw new RequestFailure('failed', problem?.message ?? unexplained, {
+  throw new RequestFailure('failed', problem?.message ?? genericErrorText, {
     status: problem?.['status-code'] ?? status,
     answer,
   });

@@ -4,7 +4,7 @@ import { captureCrashMessage } from '@/device/crash';
 import { isNetworkOnline } from '@/device/network';
 import { logger } from '@/lib/log';
 import { RequestFailure } from './failure';
-import { sourceOf } from './sessionLink';
+import { operationText } from './sessionLink';
 
 const log = logger('abodely-mobile.redesign.net.graphql');
 
@@ -12,7 +12,7 @@ const log = logger('abodely-mobile.redesign.net.graphql');
 export const reportingLink = new ErrorLink(({ error, operation }) => {
   if (error instanceof RequestFailure && error.kind === 'unsent') return;
   const errors = CombinedGraphQLErrors.is(error) ? error.errors : undefined;
-  const extra = { errors, query: sourceOf(operation), variables: operation.variables };
+  const extra = { errors, query: operationText(operation), variables: operation.variables };
   if (!isNetworkOnline()) {
     captureCrashMessage('Request failed due to offline status.', { extra });
   } else if (errors) {

@@ -4,9 +4,9 @@ import type { DocumentNode } from 'graphql';
 import { firstValueFrom, from, timeout } from 'rxjs';
 import { addCrashBreadcrumb } from '@/device/crash';
 import { isNetworkOnline } from '@/device/network';
-import { app } from './configure';
+import { backendCallbacks } from './configure';
 import { RequestFailure, signedOut } from './failure';
-import { documentSource } from './graphql';
+import { documentText } from './graphql';
 import { graphqlHeaders } from './headers';
 import { sessionNumber } from './session';
 import { TIME_LIMIT_MS } from './timeLimit';
@@ -25,9 +25,9 @@ declare module '@apollo/client' {
 
 type Result = ApolloLink.Result;
 
-export const sourceOf = (operation: ApolloLink.Operation) => {
+export const operationText = (operation: ApolloLink.Operation) => {
   const { document } = operation.getContext();
-  return document && documentSource(document);
+  return document && documentText(document);
 };
 
 /**
@@ -40,7 +40,7 @@ export const sessionLink = new ApolloLink((operation, forward) => {
     addCrashBreadcrumb({
       message: 'Sending GraphQL API request (second middlewareLink)',
       category: 'GraphQL',
-      data: { query: sourceOf(operation), variables: operation.variables },
+      data: { query: operationText(operation), variables: operation.variables },
     });
     operation.setContext({ headers: graphqlHeaders(authToken) });
     const { timeLimit = TIME_LIMIT_MS } = operation.getContext();
@@ -56,7 +56,7 @@ async function sendInSession(
   if (givenToken) return send(givenToken);
   const session = sessionNumber();
   const currentToken = () => {
-    const { authToken } = app.credentials();
+    const { authToken } = backendCallbacks.credentials();
     if (!authToken || session !== sessionNumber()) throw signedOut();
     return authToken;
   };
@@ -69,7 +69,7 @@ async function sendInSession(
     if (!isUnauthorizedError(error) || !isNetworkOnline()) throw error;
   }
   // Another request may have renewed the token since this one went out.
-  if (token === app.credentials().authToken) {
+  if (token === backendCallbacks.credentials().authToken) {
     addCrashBreadcrumb({ message: 'Server returned 401. Resetting auth tokens.' });
     if ((await renewTokens()) === 'unanswered')
       throw new RequestFailure('unanswered', 'The session could not be renewed.');

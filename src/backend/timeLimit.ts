@@ -10,7 +10,7 @@ const longerLimits = new WeakMap<DocumentNode, number>();
  * Gives a query its time. One that runs out of it gets twice as much at its next try, or a large home would never
  * come over a slow link; it keeps that until it is quick again.
  */
-export async function withGrowingLimit<T>(
+export async function withGrowingTimeLimit<T>(
   query: DocumentNode,
   send: (timeLimit: number) => Promise<T>,
 ): Promise<T> {
@@ -19,8 +19,8 @@ export async function withGrowingLimit<T>(
   try {
     return await send(limit);
   } finally {
-    const taken = Date.now() - began;
-    if (taken >= limit) longerLimits.set(query, 2 * limit);
-    else if (taken < TIME_LIMIT_MS) longerLimits.delete(query);
+    const elapsed = Date.now() - began;
+    if (elapsed >= limit) longerLimits.set(query, 2 * limit);
+    else if (elapsed < TIME_LIMIT_MS) longerLimits.delete(query);
   }
 }

@@ -1,6 +1,6 @@
 import { parseJsonOrNil } from '@/lib/text';
 import { accountRequest, signInResultOf } from './accountRequests';
-import { app } from './configure';
+import { backendCallbacks } from './configure';
 import { RequestFailure } from './failure';
 import { type HttpAnswer, httpRequest } from './http';
 import { sessionNumber } from './session';
@@ -16,17 +16,17 @@ type Outcome = HttpAnswer | RequestFailure;
 function isRefused(outcome: Outcome): boolean {
   const answer = outcome instanceof RequestFailure ? outcome.answer : outcome;
   if (!answer) return false;
-  const said = parseJsonOrNil(answer.body) as Partial<Record<string, unknown>> | null;
+  const body = parseJsonOrNil(answer.body) as Partial<Record<string, unknown>> | null;
   // One edition's backend says no in an answer that counts as delivered.
   const isDelivered = answer.status < 300;
-  const code = isDelivered ? said?.status : said?.['status-code'];
+  const code = isDelivered ? body?.status : body?.['status-code'];
   if (typeof code === 'number' && code !== 200) return code < 500 && code !== 429;
-  if (isDelivered) return !!said?.message;
-  return [400, 401, 403].includes(answer.status) && (said !== null || !answer.body.trim());
+  if (isDelivered) return !!body?.message;
+  return [400, 401, 403].includes(answer.status) && (body !== null || !answer.body.trim());
 }
 
 /** Whether the backend has said yes or no to who asked for a session. Otherwise it must be asked again. */
-export const isSessionDecided = (outcome: Outcome): boolean =>
+export const isConclusiveSignInAnswer = (outcome: Outcome): boolean =>
   (!(outcome instanceof RequestFailure) && !!signInResultOf(outcome.body)) || isRefused(outcome);
 
 let running: { session: number; renewal: Promise<Renewal> } | undefined;
@@ -47,17 +47,17 @@ export function renewTokens(): Promise<Renewal> {
 }
 
 async function renew(): Promise<Renewal> {
-  const { refreshToken } = app.credentials();
+  const { refreshToken } = backendCallbacks.credentials();
   const outcome = await httpRequest(accountRequest('refresh-token', { 'refresh-token': refreshToken })).catch(
     (failure: RequestFailure) => failure,
   );
-  if (app.credentials().refreshToken !== refreshToken) return 'refused';
+  if (backendCallbacks.credentials().refreshToken !== refreshToken) return 'refused';
   const result = outcome instanceof RequestFailure ? undefined : signInResultOf(outcome.body);
   if (result) {
-    app.keepTokens(result);
+    backendCallbacks.keepTokens(result);
     return 'renewed';
   }
   if (!isRefused(outcome)) return 'unanswered';
-  app.endSession();
+  backendCallbacks.endSession();
   return 'refused';
 }

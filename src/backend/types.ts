@@ -9,7 +9,7 @@ type Flat<T> = { [K in keyof T]: T[K] };
 /**
  * An answer as one reads it. Where the schema has an interface, the exact type is a union over everything
  * that may stand there, most of it with no field selected; here it is one object whose fields may be absent.
- * Lists are never null: see `fillLists`.
+ * Lists are never null: see `replaceNullLists`.
  */
 type Readable<T> = [T] extends [Scalar] ? T : ReadableValue<T>;
 type ReadableValue<T> = [Extract<T, readonly unknown[]>] extends [never]

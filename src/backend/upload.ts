@@ -2,7 +2,7 @@ import { addCrashBreadcrumb } from '@/device/crash';
 import { logger } from '@/lib/log';
 import { parseJsonOrNil } from '@/lib/text';
 import { runMutation } from './calls';
-import { app } from './configure';
+import { backendCallbacks } from './configure';
 import { RequestFailure, refusedFile, signedOut } from './failure';
 import { formFile } from './formFile';
 import { httpRequest } from './http';
@@ -34,12 +34,12 @@ const extensionOf = (name: string | null | undefined) => /\.([^./]+)$/.exec(name
 export function uploadMediaType(
   name: string | null | undefined,
   uri: string,
-  told?: string,
+  pickerMediaType?: string,
 ): string | undefined {
   const extension = extensionOf(name) ?? extensionOf(uri);
   const known = extension && mediaTypes[extension];
   if (known) return known;
-  if (told && Object.values(mediaTypes).includes(told)) return told;
+  if (pickerMediaType && Object.values(mediaTypes).includes(pickerMediaType)) return pickerMediaType;
   return extension && 'unknown';
 }
 
@@ -53,11 +53,11 @@ const notUploaded = (cause?: unknown) =>
  * Sends a file to the backend's storage and gives its address there. Give the name and the picker's type where there
  * are any: an address often has no ending. Another try is of no use only where the failure is of the kind `refused`.
  */
-export async function upload(uri: string, name?: string | null, told?: string): Promise<string> {
+export async function upload(uri: string, name?: string | null, pickerMediaType?: string): Promise<string> {
   const session = sessionNumber();
-  app.showLoading(true);
+  backendCallbacks.showLoading(true);
   try {
-    const link = await send(uri, name, uploadMediaType(name, uri, told));
+    const link = await send(uri, name, uploadMediaType(name, uri, pickerMediaType));
     // Whoever signed in meanwhile must not go on with it.
     if (session !== sessionNumber()) throw signedOut();
     return link;
@@ -69,24 +69,24 @@ export async function upload(uri: string, name?: string | null, told?: string): 
     }
     throw notUploaded(failure);
   } finally {
-    app.showLoading(false);
+    backendCallbacks.showLoading(false);
   }
 }
 
-const PATIENCE_MS = 120_000;
+const UPLOAD_TIMEOUT_MS = 120_000;
 /** Bytes a second. Ten photos that are sent at once share a slow line. */
-const SLOWEST = 5000;
+const MIN_BYTES_PER_SECOND = 5000;
 
 /** For an upload in a line, where other saves wait for it: it gets two minutes, whatever its size. */
-export async function uploadInLine(upload: Promise<string>): Promise<string> {
+export async function withUploadTimeout(upload: Promise<string>): Promise<string> {
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const silence = new Promise<never>((_, reject) => {
+  const timeout = new Promise<never>((_, reject) => {
     timer = setTimeout(() => {
-      app.showLoading(false);
+      backendCallbacks.showLoading(false);
       reject(notUploaded());
-    }, PATIENCE_MS);
+    }, UPLOAD_TIMEOUT_MS);
   });
-  return Promise.race([upload, silence]).finally(() => clearTimeout(timer));
+  return Promise.race([upload, timeout]).finally(() => clearTimeout(timer));
 }
 
 async function send(
@@ -98,13 +98,13 @@ async function send(
   addCrashBreadcrumb({ message: 'Uploading File', data: { uri, 'media-type': mediaType } });
 
   // Without a media type the request is refused before it goes out.
-  const { generateFormDataUpload: slot } = await runMutation('mutation/generate-form-data-upload', {
+  const { generateFormDataUpload: target } = await runMutation('mutation/generate-form-data-upload', {
     mediaType: mediaType as string,
   });
-  if (!slot) throw new Error('No address to upload to.');
+  if (!target) throw new Error('No address to upload to.');
 
-  const [field = 'file', ...rest] = slot.formDataFileUriPath;
-  const { [field]: fileField, ...fields } = asFields(slot.formData);
+  const [field = 'file', ...rest] = target.formDataFileUriPath;
+  const { [field]: fileField, ...fields } = asFields(target.formData);
   const file = {
     name: name ?? uri.split('/').pop() ?? 'file',
     type: mediaType as string,
@@ -113,9 +113,9 @@ async function send(
     ...(rest[0] && { [rest[0]]: uri }),
   };
   const form: FileForm = {
-    url: slot.url,
-    method: slot.method,
-    headers: asFields(slot.headers) as Record<string, string>,
+    url: target.url,
+    method: target.method,
+    headers: asFields(target.headers) as Record<string, string>,
     fields: Object.fromEntries(
       Object.entries(fields).map(([key, value]) => [
         key,
@@ -126,14 +126,17 @@ async function send(
     file,
   };
   const content = await formFile(file);
-  const waiting = new AbortController();
-  const timer = setTimeout(() => waiting.abort(), PATIENCE_MS + (content.size / SLOWEST) * 1000);
+  const controller = new AbortController();
+  const timer = setTimeout(
+    () => controller.abort(),
+    UPLOAD_TIMEOUT_MS + (content.size / MIN_BYTES_PER_SECOND) * 1000,
+  );
   try {
-    if (!(await streamLargeFile(form, waiting.signal))) await sendForm(form, content, waiting.signal);
+    if (!(await streamLargeFile(form, controller.signal))) await sendForm(form, content, controller.signal);
   } finally {
     clearTimeout(timer);
   }
-  return slot.url;
+  return target.url;
 }
 
 async function sendForm(

@@ -100,7 +100,7 @@ export const hasServiceKey = {
 };
 
 /** A web address or store id of this edition; undefined where the edition has no such page. */
-export const buildLink = (key: LinkKey): string | undefined => {
+export const editionLink = (key: LinkKey): string | undefined => {
   const link = settings.links[key];
   return link && reachable(link);
 };

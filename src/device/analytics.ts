@@ -40,12 +40,12 @@ async function report(call: (service: Service, analytics: Analytics) => void | P
   await call(Firebase, analytics);
 }
 
-async function send(name: string, params: Params, sent: unknown[], failed: string): Promise<void> {
+async function send(name: string, params: Params, successLog: unknown[], failureLog: string): Promise<void> {
   try {
     await report((service, analytics) => service.logEvent(analytics, name, params));
-    log.info(...sent);
+    log.info(...successLog);
   } catch (error) {
-    log.warn(failed, error);
+    log.warn(failureLog, error);
   }
 }
 
@@ -57,8 +57,8 @@ export function logAnalyticsEvent(id: string, payload?: unknown): void {
 /** A press of a control. Does nothing for a control without a name. */
 export function logClickEvent(handle: string | null | undefined): void {
   if (handle == null) return;
-  const sent = ['Logged click event for optional handle: ', handle];
-  send('click_event', { handle_name: handle }, sent, 'Error logging click event: ');
+  const successLog = ['Logged click event for optional handle: ', handle];
+  send('click_event', { handle_name: handle }, successLog, 'Error logging click event: ');
 }
 
 export function logScreenView(screen: string): void {

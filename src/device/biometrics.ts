@@ -19,7 +19,7 @@ export async function biometricPrompt(): Promise<{ success: boolean; error?: unk
 }
 
 /** What users call the phone's sensor. Undefined where there is none, or none that knows a finger or face. */
-export async function biometricSensor(): Promise<string | undefined> {
+export async function biometricSensorName(): Promise<string | undefined> {
   try {
     if (!(await LocalAuthentication.isEnrolledAsync())) return undefined;
     if (Platform.OS !== 'ios') return 'Biometrics';

@@ -10,11 +10,11 @@ let isConnected = true;
 /** The device's last word, without any waiting. True before its first one. */
 export const isNetworkOnline = () => isConnected;
 
-const waitingForConnection = new Set<() => void>();
+const reconnectListeners = new Set<() => void>();
 /** Calls back each time the connection is back and holds; returns how to stop that. */
 export function onReconnect(callback: () => void): () => void {
-  waitingForConnection.add(callback);
-  return () => waitingForConnection.delete(callback);
+  reconnectListeners.add(callback);
+  return () => reconnectListeners.delete(callback);
 }
 
 /** null: the connection came back and is being confirmed. */
@@ -31,7 +31,7 @@ export function connectionListener(setOnline: (online: Online) => void): (connec
     clearTimeout(settling);
     settling = setTimeout(() => {
       setOnline(connected);
-      if (connected) for (const callback of [...waitingForConnection]) callback();
+      if (connected) for (const callback of [...reconnectListeners]) callback();
     }, SETTLING_MS);
     if (connected) setOnline(null);
   };

@@ -3,7 +3,7 @@ import { setStringAsync } from 'expo-clipboard';
 import * as MailComposer from 'expo-mail-composer';
 import * as SMS from 'expo-sms';
 import { Linking, Platform } from 'react-native';
-import { buildLink } from '@/config';
+import { editionLink } from '@/config';
 import { logger } from '@/lib/log';
 import { addCrashBreadcrumb } from './crash';
 
@@ -29,7 +29,7 @@ export async function openUrlWithFallback(link: string, fallback: string): Promi
 }
 
 async function openAppStorePage(): Promise<void> {
-  const page = `//apps.apple.com/app/id${buildLink('app-store-id')}?mt=8`;
+  const page = `//apps.apple.com/app/id${editionLink('app-store-id')}?mt=8`;
   // A simulator has no store app.
   const hasStoreApp = await Linking.canOpenURL(`itms-apps:${page}`).catch(() => false);
   await openUrl(`${hasStoreApp ? 'itms-apps' : 'https'}:${page}`);
@@ -37,7 +37,7 @@ async function openAppStorePage(): Promise<void> {
 
 /** Where the user gets the newest version of the app. */
 export const openStoreUpdatePage = (): Promise<void> =>
-  Platform.OS === 'ios' ? openAppStorePage() : openUrl(buildLink('play-store') ?? '');
+  Platform.OS === 'ios' ? openAppStorePage() : openUrl(editionLink('play-store') ?? '');
 
 /** iOS 16 opens no such link with blanks in it. */
 const withoutBlanks = (number: string) => number.replace(/\s/g, '');

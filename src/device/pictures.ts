@@ -39,9 +39,10 @@ function picked({ assets }: ImagePicker.ImagePickerResult, limit = Number.POSITI
   const chosen = assets ?? [];
   // The picker measures them. What it cannot read nobody would see later.
   const readable = chosen.filter(({ type, width, height }) => type === 'video' || (width > 0 && height > 0));
-  const unread = chosen.length - readable.length;
+  const unreadableCount = chosen.length - readable.length;
   const notes = [
-    unread > 0 && `${counted(unread, 'photo')} cannot be read. Photos should be JPEG or PNG files.`,
+    unreadableCount > 0 &&
+      `${counted(unreadableCount, 'photo')} cannot be read. Photos should be JPEG or PNG files.`,
     readable.length > limit &&
       `You chose ${readable.length} files. Only the first ${limit === 1 ? 'was' : `${limit} were`} used.`,
   ];
@@ -70,11 +71,11 @@ const logged =
 const withCloud = { shouldDownloadFromNetwork: true };
 
 /** One photo or video. The system's pickers hand out what is chosen in them, and need no permission. */
-export const pickImageFromLibrary = async (): Promise<Picked> =>
+export const pickPhotoOrVideo = async (): Promise<Picked> =>
   picked(await ImagePicker.launchImageLibraryAsync({ mediaTypes: ['images', 'videos'], ...withCloud }));
 
 /** Several photos, and videos unless only photos are wanted, in the order of their selection. */
-export async function pickImagesFromCameraRoll({
+export async function pickPhotosAndVideos({
   mediaType = 'all',
   maxSelectedAssets = 10,
 }: {
@@ -115,19 +116,19 @@ export const mayUseCamera = async (): Promise<boolean> =>
   (await ImagePicker.getCameraPermissionsAsync()).granted;
 
 /** Android's name for the file that its camera app writes to. */
-const takenPhoto = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}\.jpeg$/;
+const cameraFileName = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}\.jpeg$/;
 
 /**
  * Android may end the app while its camera app is open. The form that wanted the photo is gone then, so the photo
  * goes to the phone's library. Resolves to whether there was one.
  */
-export async function keepLostPhoto(): Promise<boolean> {
+export async function recoverLostPhoto(): Promise<boolean> {
   if (Platform.OS !== 'android') return false;
   try {
     const result = await ImagePicker.getPendingResultAsync();
     const photo = result && 'assets' in result ? result.assets?.[0] : undefined;
     // What was chosen from the library still is there.
-    return takenPhoto.test(photo?.fileName ?? '') && (await saveToPhotoLibrary(photo?.uri as string));
+    return cameraFileName.test(photo?.fileName ?? '') && (await saveToPhotoLibrary(photo?.uri as string));
   } catch (error) {
     log.info('[ERROR] Looking for a lost photo failed', error);
     return false;

@@ -35,7 +35,7 @@ export async function configurePushNotifications({ onRegister, onNotification }:
   const service = Notifications;
 
   // The one that launched the app can be told twice.
-  const opened = ({ notification }: NotificationResponse) => {
+  const handleOpened = ({ notification }: NotificationResponse) => {
     if (notification.request.identifier === lastOpened) return;
     lastOpened = notification.request.identifier;
     onNotification(payloadOf(notification, false));
@@ -45,14 +45,14 @@ export async function configurePushNotifications({ onRegister, onNotification }:
     const subscriptions = [
       service.addPushTokenListener(({ data, type }) => onRegister({ token: data, os: type })),
       service.addNotificationReceivedListener(notification => onNotification(payloadOf(notification, true))),
-      service.addNotificationResponseReceivedListener(opened),
+      service.addNotificationResponseReceivedListener(handleOpened),
     ];
     stopLast = () => {
       for (const subscription of subscriptions) subscription.remove();
     };
 
     const launchedBy = service.getLastNotificationResponse();
-    if (launchedBy) opened(launchedBy);
+    if (launchedBy) handleOpened(launchedBy);
 
     // Android asks for permission only once there is a channel.
     if (Platform.OS === 'android')
@@ -85,8 +85,8 @@ export async function withdrawPushToken(): Promise<boolean> {
 
 function payloadOf({ request }: Notification, foreground: boolean): PushNotification {
   // iOS keeps what the backend sent here, and fills the notification's own data only for Expo's service.
-  const sent = request.trigger && 'payload' in request.trigger ? request.trigger.payload : undefined;
-  return { ...sent, data: { ...(sent?.data as object), ...request.content.data }, foreground };
+  const payload = request.trigger && 'payload' in request.trigger ? request.trigger.payload : undefined;
+  return { ...payload, data: { ...(payload?.data as object), ...request.content.data }, foreground };
 }
 
 export function clearBadge(): void {

@@ -1,6 +1,6 @@
 /** Hands links, files and notes over to other apps. Rejects when a file cannot be downloaded. */
-import { appDisplayName, buildAppName, buildLink, byEdition } from '@/config';
-import { formatDateMdy } from '@/lib/dates';
+import { appDisplayName, buildAppName, byEdition, editionLink } from '@/config';
+import { formatShortDate } from '@/lib/dates';
 import { logger } from '@/lib/log';
 import { noteText } from '@/lib/uri';
 import { downloadToShare, openShareSheet } from './shareSheet';
@@ -29,16 +29,16 @@ interface ShareRequest {
   url: string;
   title: string;
   /** Called when everything is ready, just before the sheet opens. */
-  onComplete?: () => void;
+  onReady?: () => void;
 }
 
 /** Shares a web page's link, or the file behind a link to one. */
-export async function shareContent({ message, url, title, onComplete }: ShareRequest): Promise<void> {
+export async function shareLink({ message, url, title, onReady }: ShareRequest): Promise<void> {
   log.info('!share', message, url, title);
   const extension = extensionOf(url);
   const mediaType = extension && MEDIA_TYPES[extension];
   const file = mediaType ? await downloadToShare(url, fileName(extension, mediaType), mediaType) : undefined;
-  onComplete?.();
+  onReady?.();
   await openShareSheet({ message, title, link: url, file });
 }
 
@@ -74,7 +74,7 @@ function contentMessage({ title, mediaType, link, category, createdAt, parent }:
   return [
     heading,
     holder && `${holder}\n`,
-    title && `${title} \n${createdAt ? `${formatDateMdy(createdAt)}\n` : ''}`,
+    title && `${title} \n${createdAt ? `${formatShortDate(createdAt)}\n` : ''}`,
     note,
     appInvitation,
   ]
@@ -85,17 +85,17 @@ function contentMessage({ title, mediaType, link, category, createdAt, parent }:
 /** Shares a photo, video or PDF as a file, a note as text, everything else as a link. */
 export async function shareContentItem({
   content,
-  onComplete,
+  onReady,
 }: {
   content: ShareableContent;
-  onComplete?: () => void;
+  onReady?: () => void;
 }): Promise<void> {
   const link = content.category === 'note' ? '' : (content.link ?? '');
   const extension = extensionOf(link);
   const mediaType = extension === 'pdf' ? 'application/pdf' : (content.mediaType ?? '');
   const isFile = link && /^(video|image|application\/pdf)/.test(mediaType);
   const file = isFile ? await downloadToShare(link, fileName(extension, mediaType), mediaType) : undefined;
-  onComplete?.();
+  onReady?.();
   await openShareSheet({ message: contentMessage(content), title: content.title ?? '', link, file });
 }
 
@@ -103,7 +103,7 @@ export async function shareContentItem({
 export async function shareApp(): Promise<void> {
   const text = 'is the one app for everything you own. Manuals, supplies, support. Get it here:';
   await openShareSheet({
-    message: `${appDisplayName()} ${text} ${buildLink('share-app')}`,
+    message: `${appDisplayName()} ${text} ${editionLink('share-app')}`,
     title: `I think you’ll like this app, ${buildAppName}.`,
   });
 }

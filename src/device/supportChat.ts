@@ -25,7 +25,7 @@ async function chat(call: (service: Chat) => Promise<unknown>, otherwise?: () =>
   }
 }
 
-const writeInstead = (body?: string) => {
+const composeSupportEmail = (body?: string) => {
   composeEmail({ emails: [supportEmail], subject: `Re: ${buildAppName}`, body });
 };
 
@@ -50,12 +50,12 @@ export const supportChatOperations = {
   },
   /** So that answers are pushed to this device. The chat's plugin does not see to that in a Swift project. */
   'send-push-token': (token: string) => chat(service => service.sendTokenToIntercom(token)),
-  'display-messenger': () => chat(service => service.present(), writeInstead),
+  'display-messenger': () => chat(service => service.present(), composeSupportEmail),
   'display-message-composer': (text?: string) => {
     if (text) log.info(text);
     return chat(
       service => service.presentMessageComposer(text),
-      () => writeInstead(text),
+      () => composeSupportEmail(text),
     );
   },
 };

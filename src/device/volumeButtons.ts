@@ -9,7 +9,7 @@ const BURST_MS = 100;
 const LOWEST = 0.1;
 const HIGHEST = 0.9;
 /** Systems may report a volume a little off from what was set; a press changes more. */
-const SAME = 0.005;
+const TOLERANCE = 0.005;
 
 let burst: ReturnType<typeof setTimeout> | undefined;
 
@@ -24,7 +24,7 @@ export function subscribeVolumeButtons(action: () => void): () => void {
   /** Where the volume rests between presses; undefined while it is being put there. */
   let level: number | undefined;
 
-  const rest = async (volume: number) => {
+  const setRestingVolume = async (volume: number) => {
     try {
       level = undefined;
       // Android rounds down to one of its steps, also what it said itself.
@@ -37,14 +37,14 @@ export function subscribeVolumeButtons(action: () => void): () => void {
   const start = async () => {
     await service.showNativeVolumeUI({ enabled: false });
     before = (await service.getVolume()).volume;
-    await rest(Math.min(HIGHEST, Math.max(LOWEST, before)));
+    await setRestingVolume(Math.min(HIGHEST, Math.max(LOWEST, before)));
   };
   start().catch(error => log.info('[ERROR] Volume keys', error));
 
   const subscription = service.addVolumeListener(({ volume, type = 'music' }) => {
     // Android also tells of ring tones and the like, which some devices change along.
-    if (type !== 'music' || level === undefined || Math.abs(volume - level) < SAME) return;
-    rest(level);
+    if (type !== 'music' || level === undefined || Math.abs(volume - level) < TOLERANCE) return;
+    setRestingVolume(level);
     clearTimeout(burst);
     burst = setTimeout(action, BURST_MS);
   });
@@ -52,7 +52,7 @@ export function subscribeVolumeButtons(action: () => void): () => void {
   return () => {
     subscription.remove();
     clearTimeout(burst);
-    if (before !== undefined) rest(before);
+    if (before !== undefined) setRestingVolume(before);
     service.showNativeVolumeUI({ enabled: true });
   };
 }

@@ -104,7 +104,7 @@ export function daysAndMonthsSince(moment: Date, now: number): { days: number; m
  * "2024-03-07" for "03/07/2024". Nothing for a day that no calendar has, such as the 30th of February, nor for a year
  * before 1900: that is a slip of the finger.
  */
-export function isoDay(text: string | undefined): string | undefined {
+export function mdyToIsoDay(text: string | undefined): string | undefined {
   const [month, day, year] = (text ?? '').split('/');
   const date = parseUtcDate(`${year}-${month}-${day}`);
   return date && date.getUTCDate() === Number(day) && Number(year) >= 1900
@@ -114,21 +114,21 @@ export function isoDay(text: string | undefined): string | undefined {
 
 const mdyText = ({ year, month, day }: CalendarDate) => `${twoDigits(month)}/${twoDigits(day)}/${year}`;
 /** "03/07/2024", in UTC: for due dates. */
-export const mdyDateFormat = (date: Date) => mdyText(utcDay(date));
+export const formatUtcDate = (date: Date) => mdyText(utcDay(date));
 /** "03/07/2024", in the phone's time zone: for moments, such as a completion. */
-export const mdyOfMoment = (moment: Date) => mdyText(today(moment));
+export const formatLocalDate = (moment: Date) => mdyText(today(moment));
 
 /** "3/7/2024", in the phone's time zone: for moments, such as when a file was added. */
-export function formatDateMdy(moment: Date | number | string): string {
+export function formatShortDate(moment: Date | number | string): string {
   const date = new Date(moment);
   return `${date.getMonth() + 1}/${date.getDate()}/${date.getFullYear()}`;
 }
 
 /** "3/7/2024, 5:05 PM", in the phone's time zone. */
-export function formatMoment(moment: Date): string {
+export function formatDateTime(moment: Date): string {
   const hours = moment.getHours();
   const time = `${hours % 12 || 12}:${twoDigits(moment.getMinutes())} ${hours < 12 ? 'AM' : 'PM'}`;
-  return `${formatDateMdy(moment)}, ${time}`;
+  return `${formatShortDate(moment)}, ${time}`;
 }
 
 /** "03/7/2024", in UTC: the value of the due-date picker. */
@@ -142,12 +142,12 @@ export function relativeDateText(date: Date | null | undefined, now: number = Da
   if (days === 0) return 'Today';
   if (days === -1) return 'Yesterday';
   if (days === 1) return 'Tomorrow';
-  if (Math.abs(days) > 7) return mdyDateFormat(date);
+  if (Math.abs(days) > 7) return formatUtcDate(date);
   return days < 0 ? `${-days} days ago` : `In ${days} days`;
 }
 
 /** Nothing where a part is missing. */
-export function completeDate(date: DateParts | null | undefined): CalendarDate | undefined {
+export function toCalendarDate(date: DateParts | null | undefined): CalendarDate | undefined {
   const [year, month, day] = [Number(date?.year), Number(date?.month), Number(date?.day)];
   return year && month && day ? { year, month, day } : undefined;
 }
@@ -161,7 +161,7 @@ export function formatLongDate(date: DateParts | null | undefined): string | und
 }
 
 /** "Mar 2019"; nothing where a part is missing. */
-export function formatMonth(date: DateParts | null | undefined): string | undefined {
+export function formatMonthAndYear(date: DateParts | null | undefined): string | undefined {
   const monthName = monthNames[Number(date?.month) - 1];
   return monthName && Number(date?.year) > 0 ? `${monthName.slice(0, 3)} ${date?.year}` : undefined;
 }

@@ -24,7 +24,7 @@ const ESCAPED: Record<string, string> = { t: '\t', r: '\r', n: '\n', b: '\b', f:
 /** The first value of the text. Throws a SyntaxError when there is none or it is cut off. */
 export function readEdn(text: string): unknown {
   let at = 0;
-  const fail = (what: string) => new SyntaxError(`EDN: ${what} at ${at}`);
+  const fail = (problem: string) => new SyntaxError(`EDN: ${problem} at ${at}`);
 
   const nextToken = (): string => {
     SPACE.lastIndex = at;

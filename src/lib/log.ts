@@ -7,7 +7,8 @@ let minimum: LogLevel = 'debug';
 export const setLogLevel = (level: LogLevel): void => {
   minimum = level;
 };
-export const logs = (level: LogLevel): boolean => levels.indexOf(level) >= levels.indexOf(minimum);
+export const isLogLevelEnabled = (level: LogLevel): boolean =>
+  levels.indexOf(level) >= levels.indexOf(minimum);
 
 /**
  * The log of one module: `const log = logger('abodely-mobile.navigation')`, then `log.info('Logged in', user)`.
@@ -18,7 +19,7 @@ export function logger(module: string): Record<LogLevel, (...parts: unknown[]) =
     // Start-up silences console.warn for the libraries' sake.
     const write = levels.indexOf(level) >= levels.indexOf('error') ? console.error : console.log;
     return (...parts: unknown[]) => {
-      if (logs(level)) write(`${level.toUpperCase()} [${module}] - ${textOf(parts)}`);
+      if (isLogLevelEnabled(level)) write(`${level.toUpperCase()} [${module}] - ${textOf(parts)}`);
     };
   };
   return Object.fromEntries(levels.map(level => [level, at(level)])) as ReturnType<typeof logger>;

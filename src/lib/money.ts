@@ -17,7 +17,7 @@ export const moneyInputFilter = (value: string | number | null | undefined): str
   amount.exec(String(value ?? '').replace(blankInNumber, ''))?.[0] ?? '';
 
 /** The same once it is typed: a number with digits on both sides of its point. "12,50" means 12.50, "1,250" means 1250. */
-export function finishedAmount(value: string | number | null | undefined): string {
+export function normalizeAmount(value: string | number | null | undefined): string {
   const typed = moneyInputFilter(value);
   const text = groupedByPoints.test(typed) ? typed.replaceAll('.', '') : typed.replace(/(\.\d\d).+$/, '$1');
   return text

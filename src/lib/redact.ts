@@ -9,29 +9,29 @@ const secretName =
   /^(auth|body)$|keystore|pass(word|code|phrase)|token|secret|credential|authorization|cookie|api-?key|dsn/i;
 
 /** Flags and absent values tell nothing. */
-const tells = (value: unknown) => value !== null && value !== undefined && typeof value !== 'boolean';
+const mayBeSecret = (value: unknown) => value !== null && value !== undefined && typeof value !== 'boolean';
 
 /** The value with every secret in it replaced. The same object comes back when there was none. */
 export function redact<T>(value: T): T {
   return walk(value, new Set()) as T;
 }
 
-function walk(value: unknown, above: Set<object>): unknown {
+function walk(value: unknown, ancestors: Set<object>): unknown {
   if (typeof value === 'string') return redactText(value);
   if (value === null || typeof value !== 'object') return value;
-  if (above.has(value)) return '<circular>';
+  if (ancestors.has(value)) return '<circular>';
   const isArray = Array.isArray(value);
   const prototype = Object.getPrototypeOf(value);
   if (!isArray && prototype !== Object.prototype && prototype !== null) return value;
 
-  above.add(value);
+  ancestors.add(value);
   let changed = false;
   const entries = Object.entries(value).map(([key, v]) => {
-    const next = !isArray && secretName.test(key) && tells(v) ? HIDDEN : walk(v, above);
+    const next = !isArray && secretName.test(key) && mayBeSecret(v) ? HIDDEN : walk(v, ancestors);
     changed ||= next !== v;
     return [key, next] as const;
   });
-  above.delete(value);
+  ancestors.delete(value);
   if (!changed) return value;
   return isArray ? entries.map(([, v]) => v) : Object.fromEntries(entries);
 }
@@ -49,6 +49,7 @@ function redactText(text: string): string {
 export function redactEvent(event: readonly unknown[]): readonly unknown[] {
   const [id, ...args] = event;
   const names = [id, ...args.filter(Array.isArray).flat()].filter(name => typeof name === 'string');
-  const isSecret = (names.some(name => secretName.test(name)) && args.some(tells)) || redact(args) !== args;
+  const isSecret =
+    (names.some(name => secretName.test(name)) && args.some(mayBeSecret)) || redact(args) !== args;
   return isSecret ? [id, HIDDEN] : event;
 }

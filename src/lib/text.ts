@@ -18,7 +18,7 @@ export const trimmed = <T extends object>(typed: T): T => {
 export const capitalized = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
 
 /** A longer text ends with `end`. An emoji, which takes two characters, stays whole. */
-export function firstLetters(text: string, count: number, end: string): string {
+export function truncateText(text: string, count: number, end: string): string {
   const letters = [...text];
   return letters.length > count ? letters.slice(0, count).join('') + end : text;
 }
@@ -31,7 +31,7 @@ const unevenParts = /[‘’“”]|\s\s|[^\S ]/;
  * How texts are compared. Phones add a blank to a suggested word, and some write ’ or “ ” where others write ' or ".
  * Most texts have nothing of it, and a home has tens of thousands.
  */
-export function plainText(text: MaybeText): string {
+export function normalizeText(text: MaybeText): string {
   const small = lowerCaseOrEmpty(text).trim();
   if (!unevenParts.test(small)) return small;
   return small.replace(/[‘’]/g, "'").replace(/[“”]/g, '"').replace(/\s+/g, ' ');
@@ -39,8 +39,8 @@ export function plainText(text: MaybeText): string {
 
 /** Whether what was typed stands in one of the texts. */
 export function isFoundIn(search: string, ...texts: MaybeText[]): boolean {
-  const sought = plainText(search);
-  return texts.some(text => plainText(text).includes(sought));
+  const normalizedSearch = normalizeText(search);
+  return texts.some(text => normalizeText(text).includes(normalizedSearch));
 }
 
 /** As much of it as is known. */

@@ -35,7 +35,7 @@ export const addressInText =
  * Share menus put words before a link ("Watch … on YouTube https://…"), or a mark that nobody sees: its address alone.
  * Any other text stays.
  */
-export function withoutWordsBefore(link: string): string {
+export function stripTextBeforeUrl(link: string): string {
   const address = addressInText.exec(link);
   return address && /[\s\p{Cf}]/u.test(link.charAt(address.index - 1)) ? address[0] : link;
 }

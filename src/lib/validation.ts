@@ -1,7 +1,7 @@
 const emailAddress = /^[\w+.!#$%&'*/=?^`{|}~-]+@([a-z0-9-]+\.)+[a-z0-9]{2,63}$/i;
 
 /** Without what comes along when an address is pasted: marks that nobody sees, and the full stop of its sentence. */
-export const withoutPastedMarks = (text: string): string =>
+export const cleanPastedEmail = (text: string): string =>
   text.replace(/\p{Cf}/gu, '').replace(/[\s.,;]+$/, '');
 
 /**
@@ -9,7 +9,7 @@ export const withoutPastedMarks = (text: string): string =>
  * copy: `Ann Lee <ann@example.com>`.
  */
 export function checkedEmail(text: string | null | undefined): string | undefined {
-  const clean = withoutPastedMarks(text ?? '');
+  const clean = cleanPastedEmail(text ?? '');
   const address = ([...clean.matchAll(/<([^<>]*)>/g)].at(-1)?.[1] ?? clean).trim();
   return emailAddress.test(address) ? address : undefined;
 }

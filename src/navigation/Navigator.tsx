@@ -10,10 +10,10 @@ import { useEffect, useLayoutEffect, useState } from 'react';
 import { Platform } from 'react-native';
 import { navigationRef, type Route, type RouteName } from '@/routes';
 import { dispatch } from '@/store';
-import { addressOf, type OpenScreen, remember, screensAt } from './links';
+import { addressOf, type OpenScreen, rememberScreens, screensAt } from './links';
 import { RouteFrame, type RouteFrameProps } from './RouteFrame';
 import { routes } from './routes';
-import { firstScreens, settleLink, waitingLink } from './waitingLink';
+import { dropWaitingLinkIfShown, initialScreens, waitingLink } from './waitingLink';
 
 const Stack = createNativeStackNavigator();
 // The navigator calls it, so it must have no hooks of its own.
@@ -21,10 +21,10 @@ const framed = (props: RouteFrameProps) => <RouteFrame {...props} />;
 
 /** Shows the given routes, starting with the first, or with what a link asks for. */
 export function Navigator({ names }: { names: readonly RouteName[] }) {
-  const [initialState] = useState(() => ({ routes: firstScreens(names) }));
+  const [initialState] = useState(() => ({ routes: initialScreens(names) }));
   const [linking] = useState(() => addressBar(names));
   // Before the container's own effects, which write the address bar.
-  useLayoutEffect(() => settleLink(names), [names]);
+  useLayoutEffect(() => dropWaitingLinkIfShown(names), [names]);
   useEffect(
     () =>
       navigationRef.addListener('__unsafe_action__', ({ data }) => {
@@ -39,7 +39,7 @@ export function Navigator({ names }: { names: readonly RouteName[] }) {
       initialState={initialState}
       linking={linking}
       onStateChange={state => {
-        if (state) remember(addressOf(top(state), names), state.routes);
+        if (state) rememberScreens(addressOf(top(state), names), state.routes);
       }}
     >
       <Stack.Navigator screenOptions={{ headerShown: false }} screenLayout={framed}>

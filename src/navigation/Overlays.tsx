@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
-import { buildAppName, buildLink, buildName } from '@/config';
+import { buildAppName, buildName, editionLink } from '@/config';
 import { addCrashBreadcrumb } from '@/device/crash';
 import { openStoreUpdatePage, openUrl } from '@/device/outsideApps';
 import { mayUseCamera } from '@/device/pictures';
-import { homeWouldBeLost } from '@/features/signIn/signIn';
+import { homeLossWarning } from '@/features/signIn/signIn';
 import { navigationRef } from '@/routes';
 import { useFlag } from '@/state/shared';
 import { dispatch, useSub } from '@/store';
@@ -58,7 +58,7 @@ function ItemNotCreated() {
   return (
     <NoConnectionPage
       message={itemMessage}
-      onLearnMore={() => openUrl(buildLink('add-items-offline') ?? '')}
+      onLearnMore={() => openUrl(editionLink('add-items-offline') ?? '')}
       onRetry={() => {
         hide();
         prompt.retry();
@@ -93,8 +93,8 @@ const CameraRefused = () =>
   useFlag('isCameraRefused') && (
     <PermissionModal
       type="camera"
-      isGiven={mayUseCamera}
-      close={() => dispatch(['toggle', 'isCameraRefused', false])}
+      isGranted={mayUseCamera}
+      onClose={() => dispatch(['toggle', 'isCameraRefused', false])}
     />
   );
 
@@ -104,7 +104,7 @@ function SignOutPrompt() {
   const isWaiting = useFlag('isSigningOut') === true;
   const mayLeaveNow = useFlag('maySignOutNow') === true;
   const notes = [
-    useSub('anonymous?') && homeWouldBeLost,
+    useSub('anonymous?') && homeLossWarning,
     isWaiting && (mayLeaveNow ? `${stillSaving} SIGN OUT no longer waits for them.` : stillSaving),
   ];
   return (

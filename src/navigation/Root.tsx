@@ -7,12 +7,12 @@ import { forgetScreens } from './links';
 import { Navigator } from './Navigator';
 import { Overlays } from './Overlays';
 import { Splash } from './Splash';
-import { routesOf } from './trees';
+import { routesOfTree } from './trees';
 
 /** Decides what the user sees as a whole. Until the fonts are there that is the splash alone, which needs none. */
 export function Root({ hasFonts }: { hasFonts: boolean }) {
-  const { shows: due, isAnonymous } = useSub('root-view');
-  const shows = hasFonts ? due : 'splash';
+  const { shows: view, isAnonymous } = useSub('root-view');
+  const shows = hasFonts ? view : 'splash';
   const online = useSub('online?');
   if (shows === 'update-required') {
     return (
@@ -27,7 +27,7 @@ export function Root({ hasFonts }: { hasFonts: boolean }) {
         <Splash />
       ) : (
         // Whoever gets an account of their own starts at home, with everything that it offers.
-        <Navigator key={`${shows} ${isAnonymous}`} names={routesOf(shows, isAnonymous)} />
+        <Navigator key={`${shows} ${isAnonymous}`} names={routesOfTree(shows, isAnonymous)} />
       )}
       {hasFonts && <Overlays />}
       <LaunchCount />

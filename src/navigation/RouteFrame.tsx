@@ -6,7 +6,7 @@ import { ScreenHeader } from '@/ui/ScreenHeader';
 import { colors } from '@/ui/theme';
 import { DrawerHost } from './drawer/DrawerHost';
 import { routes } from './routes';
-import { ScreenBoundary } from './ScreenBoundary';
+import { ScreenErrorBoundary } from './ScreenErrorBoundary';
 
 export interface RouteFrameProps {
   route: { name: string };
@@ -23,12 +23,12 @@ export function RouteFrame({ children, route: { name } }: RouteFrameProps) {
   return (
     <DrawerHost>
       <View style={styles.screen}>
-        <ScreenBoundary>
+        <ScreenErrorBoundary>
           <RouteHeader header={route.header} />
           <View style={styles.content}>
             <ScreenVisit value={visit}>{children}</ScreenVisit>
           </View>
-        </ScreenBoundary>
+        </ScreenErrorBoundary>
       </View>
     </DrawerHost>
   );

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { dispatch, useSub } from '@/store';
 import { SplashSpinner } from '@/ui';
 
-const PATIENCE_MS = 5000;
+const LATE_AFTER_MS = 5000;
 
 /** While the app starts. When the backend keeps it waiting, it says so. */
 export function Splash() {
@@ -10,7 +10,7 @@ export function Splash() {
   const [isLate, setLate] = useState(false);
   useEffect(() => {
     if (!isWaiting) return;
-    const timer = setTimeout(() => setLate(true), PATIENCE_MS);
+    const timer = setTimeout(() => setLate(true), LATE_AFTER_MS);
     return () => clearTimeout(timer);
   }, [isWaiting]);
   return <SplashSpinner onRetry={isLate ? () => dispatch(['retry-now']) : undefined} />;

@@ -54,11 +54,12 @@ export function screensAt(address: string, names: readonly RouteName[]): OpenScr
   const item = itemAt(path);
   const name = item ? 'asset' : path;
   if (!names.includes(name as RouteName)) return undefined;
-  const remembered = recall(address);
-  if (remembered?.every(screen => names.includes(screen.name as RouteName))) return remembered.map(fetching);
+  const remembered = readScreens(address);
+  if (remembered?.every(screen => names.includes(screen.name as RouteName)))
+    return remembered.map(withShouldFetch);
 
   if (routes[name as RouteName].byAddress === false) return undefined;
-  if (item) return [{ name: start }, fetching({ name, params: { id: item } })];
+  if (item) return [{ name: start }, withShouldFetch({ name, params: { id: item } })];
 
   const params: Record<string, unknown> = {};
   for (const [key, value] of new URLSearchParams(search)) {
@@ -67,25 +68,25 @@ export function screensAt(address: string, names: readonly RouteName[]): OpenScr
   }
   // Over other screens it needs its way back, which that parameter gives it.
   if (name === 'signin' && start !== 'signin' && !params.anonymous) return undefined;
-  return name === start ? [{ name, params }] : [{ name: start }, fetching({ name, params })];
+  return name === start ? [{ name, params }] : [{ name: start }, withShouldFetch({ name, params })];
 }
 /** Whoever opened the item before had it loaded; a new page has not. */
-const fetching = (screen: OpenScreen): OpenScreen =>
+const withShouldFetch = (screen: OpenScreen): OpenScreen =>
   screen.name === 'asset' ? { ...screen, params: { ...screen.params, shouldFetch: true } } : screen;
 
 const storage = typeof sessionStorage === 'undefined' ? undefined : sessionStorage;
 const storageKey = 'screens';
-const kept = 20;
+const maxRemembered = 20;
 
 type Memory = [address: string, screens: OpenScreen[]][];
 const readMemory = (): Memory => JSON.parse(storage?.getItem(storageKey) ?? '[]');
-const recall = (address: string) => readMemory().find(([known]) => known === address)?.[1];
+const readScreens = (address: string) => readMemory().find(([known]) => known === address)?.[1];
 
-export function remember(address: string, screens: readonly OpenScreen[]): void {
+export function rememberScreens(address: string, screens: readonly OpenScreen[]): void {
   const plain = screens.map(({ name, params }) => ({ name, params }));
   const memory = [[address, plain], ...readMemory().filter(([known]) => known !== address)];
   try {
-    storage?.setItem(storageKey, JSON.stringify(memory.slice(0, kept)));
+    storage?.setItem(storageKey, JSON.stringify(memory.slice(0, maxRemembered)));
   } catch {
     // Full: the tab forgets, and a reload leads home.
     storage?.removeItem(storageKey);

@@ -27,5 +27,5 @@ export const trees: Record<Tree, readonly RouteName[]> = { ...withoutHome, main:
 /** For somebody who has an account, these would make a second, empty one, or sign in over the first one's data. */
 const onlyAnonymous: readonly RouteName[] = ['account-create', 'signin'];
 
-export const routesOf = (tree: Tree, isAnonymous: boolean): readonly RouteName[] =>
+export const routesOfTree = (tree: Tree, isAnonymous: boolean): readonly RouteName[] =>
   tree === 'main' && !isAnonymous ? trees.main.filter(name => !onlyAnonymous.includes(name)) : trees[tree];

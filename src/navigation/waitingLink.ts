@@ -1,5 +1,5 @@
 import { Linking, Platform } from 'react-native';
-import { openScreens, type RouteName, showAbove } from '@/routes';
+import { getOpenScreens, pushUnlessOnTop, type RouteName } from '@/routes';
 import { linkedItem, type OpenScreen, screensAt } from './links';
 
 /**
@@ -13,11 +13,11 @@ const screensOfLink = (names: readonly RouteName[]) =>
   waiting === null ? undefined : screensAt(waiting, names);
 
 /** The screens with which a navigator of the given routes starts. */
-export const firstScreens = (names: readonly RouteName[]): OpenScreen[] =>
+export const initialScreens = (names: readonly RouteName[]): OpenScreen[] =>
   screensOfLink(names) ?? [{ name: names[0] as string }];
 
 /** A navigator of the given routes stands: the link is answered, or never will be. */
-export function settleLink(names: readonly RouteName[]): void {
+export function dropWaitingLinkIfShown(names: readonly RouteName[]): void {
   if (names.includes('home') || screensOfLink(names)) waiting = null;
 }
 
@@ -25,7 +25,8 @@ function open(link: string): void {
   const item = linkedItem(link);
   // The deep-link service takes care of all other links.
   if (!item) return;
-  if (openScreens()?.routeNames.includes('asset')) showAbove('asset', { id: item, shouldFetch: true });
+  if (getOpenScreens()?.routeNames.includes('asset'))
+    pushUnlessOnTop('asset', { id: item, shouldFetch: true });
   else waiting = link;
 }
 

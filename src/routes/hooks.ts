@@ -2,7 +2,7 @@ import { NavigationContext, NavigationRouteContext, StackActions } from '@react-
 import { createContext, useContext, useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { BackHandler, Platform } from 'react-native';
 import type { Visit } from '@/state/visit';
-import { goBack, navigationRef, openScreens } from './navigation';
+import { getOpenScreens, goBack, navigationRef } from './navigation';
 import type { RouteName, RouteParams } from './params';
 
 /**
@@ -30,7 +30,7 @@ export function useCloseScreen(): () => void {
   const key = useContext(NavigationRouteContext)?.key;
   const visit = useContext(ScreenVisit);
   return () => {
-    const screens = openScreens();
+    const screens = getOpenScreens();
     const index = screens?.routes.findIndex(route => route.key === key) ?? -1;
     if (!visit.current || !screens || index < 0) return;
     if (index === screens.index) goBack();
@@ -46,7 +46,7 @@ export function useIfOnTop(): (action: () => void, otherwise?: () => void) => vo
   const key = useContext(NavigationRouteContext)?.key;
   const visit = useContext(ScreenVisit);
   return (action, otherwise) => {
-    const screens = openScreens();
+    const screens = getOpenScreens();
     if (visit.current && screens?.routes[screens.index]?.key === key) action();
     else otherwise?.();
   };
@@ -56,14 +56,14 @@ export function useIfOnTop(): (action: () => void, otherwise?: () => void) => vo
  * For the record that a screen is about: when it was there and is no more, the screen closes. Until it has, this
  * gives the record as it was last. With `closes` false it stays.
  */
-export function useUntilGone<T>(record: T | undefined, closes = true): T | undefined {
+export function useCloseWhenDeleted<T>(record: T | undefined, closes = true): T | undefined {
   const [last, setLast] = useState(record);
   if (record !== undefined && record !== last) setLast(record);
-  const isGone = closes && record === undefined && last !== undefined;
+  const isDeleted = closes && record === undefined && last !== undefined;
   const close = useEffectEvent(useCloseScreen());
   useEffect(() => {
-    if (isGone) close();
-  }, [isGone]);
+    if (isDeleted) close();
+  }, [isDeleted]);
   return record ?? last;
 }
 

@@ -21,13 +21,13 @@ import type { Destination, ParamsOf, RouteName, RouteParams } from './params';
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
 /** The open screens, or nothing while no container is mounted. */
-export const openScreens = (): NavigationState | undefined =>
+export const getOpenScreens = (): NavigationState | undefined =>
   navigationRef.isReady() ? navigationRef.getRootState() : undefined;
 
 const log = logger('abodely-mobile.navigation');
 
 function act(action: NavigationAction, breadcrumb?: string): void {
-  if (!openScreens()) return;
+  if (!getOpenScreens()) return;
   log.debug(action.type, action.payload);
   if (breadcrumb)
     addCrashBreadcrumb({ category: 'Navigation', message: breadcrumb, data: { ...action.payload } });
@@ -39,18 +39,20 @@ function act(action: NavigationAction, breadcrumb?: string): void {
  * card opens nothing twice, and a list that was left for a form is found again as it was.
  */
 export function navigateToRoute<N extends RouteName>(name: N, ...[params]: ParamsOf<N>): void {
-  const screens = openScreens();
+  const screens = getOpenScreens();
   if (!screens) return;
-  const open = screens.routes.findLastIndex(route => route.name === name && isSame(route.params, params));
-  if (open < 0) act(StackActions.push(name, params));
-  else if (open < screens.index) goBack(screens.index - open);
+  const openIndex = screens.routes.findLastIndex(
+    route => route.name === name && isSame(route.params, params),
+  );
+  if (openIndex < 0) act(StackActions.push(name, params));
+  else if (openIndex < screens.index) goBack(screens.index - openIndex);
 }
 /** What a screen shows may have changed since it was opened: its id tells. */
 function isSame(one: object = {}, other: object = {}) {
-  const id = shownId(one);
-  return id ? id === shownId(other) : isEqual(one, other);
+  const id = recordIdOf(one);
+  return id ? id === recordIdOf(other) : isEqual(one, other);
 }
-function shownId(params: object): unknown {
+function recordIdOf(params: object): unknown {
   const { id, data } = params as { id?: unknown; data?: { id?: unknown; uuid?: unknown } };
   return id ?? data?.uuid ?? data?.id;
 }
@@ -64,11 +66,11 @@ export function pushRoute<N extends RouteName>(name: N, ...[params]: ParamsOf<N>
  * Shows what was opened from outside, by a notification or a link. It lies above all that is open, as that may be a
  * half-filled form.
  */
-export function showAbove<N extends RouteName>(name: N, ...[params]: ParamsOf<N>): void {
+export function pushUnlessOnTop<N extends RouteName>(name: N, ...[params]: ParamsOf<N>): void {
   if (!isOnTop(name, params)) act(StackActions.push(name, params));
 }
 export function isOnTop<N extends RouteName>(name: N, params?: RouteParams[N]): boolean {
-  const screens = openScreens();
+  const screens = getOpenScreens();
   const top = screens?.routes[screens.index];
   return top?.name === name && isSame(top.params, params);
 }
@@ -94,7 +96,7 @@ function showOnly(routes: readonly Destination[]): void {
 export function resetToRoutes(...routes: readonly Destination[]): void {
   const top = routes.at(-1) as ['home'];
   // A browser's history takes one more address at a time: without this, Back leads to a screen that was closed.
-  if (Platform.OS === 'web' && routes.length > 2 && openScreens()) {
+  if (Platform.OS === 'web' && routes.length > 2 && getOpenScreens()) {
     const stop = navigationRef.addListener('state', () => {
       stop();
       setTimeout(() => pushRoute(...top));
@@ -108,7 +110,7 @@ export function resetToRoutes(...routes: readonly Destination[]): void {
  * where the flow began. If that is the very screen to show, the steps only close.
  */
 export function replaceSteps(steps: readonly RouteName[], ...[name, params]: Destination): void {
-  const screens = openScreens();
+  const screens = getOpenScreens();
   // A second tap closes nothing more.
   if (!screens || isOnTop(name, params)) return;
   const last = screens.routes.findLastIndex(route => !steps.includes(route.name as RouteName));
@@ -126,13 +128,13 @@ export function replaceSteps(steps: readonly RouteName[], ...[name, params]: Des
  * Closes everything down to the home screen, whose drawer is closed then. Before there is a home: to the
  * first screen.
  */
-export function resetToDrawer(): void {
-  const start = openScreens()?.routeNames[0];
+export function resetToHome(): void {
+  const start = getOpenScreens()?.routeNames[0];
   if (start) resetToRoutes([start as 'home']);
 }
 
 /** Closes the screen on top, or several. One that was opened by a link has none below: it leads home. */
 export function goBack(count = 1): void {
-  if (openScreens()?.index) act(StackActions.pop(count));
-  else resetToDrawer();
+  if (getOpenScreens()?.index) act(StackActions.pop(count));
+  else resetToHome();
 }

@@ -74,7 +74,7 @@ interface OfItem {
 }
 interface ForTask {
   /** The task's editor that takes what is added. */
-  editor?: string;
+  editorId?: string;
 }
 interface UserContentForm extends OfItem, ForTask {
   /** The chooser lies below, and closes with the form. */
@@ -82,7 +82,7 @@ interface UserContentForm extends OfItem, ForTask {
 }
 /** What the screens behind its rows are told by the editor of a task. */
 interface OfTaskEditor extends Pick<RouteParams['task-edit'], 'task' | 'duplicate'> {
-  editor: string;
+  editorId: string;
 }
 interface OfHome {
   /** Left out: the home that is shown. */
@@ -194,13 +194,13 @@ export interface RouteParams {
     /** For the screen of the new task. */
     findAProLink?: string;
     /** The editor's own name. It gives itself one, which a reload must not change while a row's screen is open. */
-    editor?: string;
+    editorId?: string;
   };
   'task-edit-repeat': OfTaskEditor;
   'task-edit-duration': OfTaskEditor;
   'task-edit-difficulty': OfTaskEditor;
   /** Without an editor the task moves at once; otherwise the choice goes back there. */
-  'task-edit-parent': { task: KnownTask; place: Place; duplicate?: boolean; editor?: string };
+  'task-edit-parent': { task: KnownTask; place: Place; duplicate?: boolean; editorId?: string };
   'task-edit-parts': OfTaskEditor & OfItem;
   'task-edit-instructions': OfTaskEditor & { place: Place };
   'task-history': { task: KnownTask };

@@ -1,6 +1,6 @@
 import type { NavigationAction } from '@react-navigation/native';
 import type { StorePart } from '@/store';
-import { navigateToRoute, resetToRoutes, showAbove } from './navigation';
+import { navigateToRoute, pushUnlessOnTop, resetToRoutes } from './navigation';
 import type { Destination, RouteName } from './params';
 
 declare module '@/store' {
@@ -27,7 +27,7 @@ export const routesPart = {
   },
   effects: {
     'navigate-to': ([name, params]) => navigateToRoute<RouteName>(name, params as never),
-    'show-above': ([name, params]) => showAbove<RouteName>(name, params as never),
+    'show-above': ([name, params]) => pushUnlessOnTop<RouteName>(name, params as never),
     'reset-to-routes': routes => resetToRoutes(...routes),
   },
 } satisfies StorePart;

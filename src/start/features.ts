@@ -9,7 +9,7 @@ import { propertiesPart } from '@/features/properties';
 import { providersPart } from '@/features/providers';
 import { purchasePart } from '@/features/purchase';
 import { servicesPart } from '@/features/services';
-import { sessionPart, startSession } from '@/features/session';
+import { sessionPart, watchDevice } from '@/features/session';
 import { signInPart } from '@/features/signIn/signIn';
 import { supportPart } from '@/features/support';
 import { tasksPart } from '@/features/tasks';
@@ -17,13 +17,13 @@ import { updatesPart } from '@/features/updates';
 import { navigationPart } from '@/navigation/rootView';
 import { listenToLinks } from '@/navigation/waitingLink';
 import { routesPart } from '@/routes';
-import { doubtPart } from '@/state/doubt';
 import { formEditsPart } from '@/state/formEdits';
+import { invalidationPart } from '@/state/invalidation';
 import { outlinePart } from '@/state/outline';
 import { placesPart } from '@/state/places';
-import { connectRequests, requestsPart } from '@/state/requests';
+import { connectBackendToStore, requestsPart } from '@/state/requests';
 import { savesPart } from '@/state/saves';
-import { searchedPart } from '@/state/searched';
+import { searchResultsPart } from '@/state/searchResults';
 import { sharedEvents, sharedSubs } from '@/state/shared';
 import type { StorePart, Unhandled } from '@/store';
 
@@ -31,12 +31,12 @@ import type { StorePart, Unhandled } from '@/store';
 export const features = [
   { events: sharedEvents, subs: sharedSubs },
   requestsPart,
-  doubtPart,
+  invalidationPart,
   savesPart,
   formEditsPart,
   placesPart,
   outlinePart,
-  searchedPart,
+  searchResultsPart,
   routesPart,
   navigationPart,
   sessionPart,
@@ -67,8 +67,8 @@ export type AllIsHandled = None<Unhandled<(typeof features)[number]>>;
  * first event is handled; what they dispatch is handled after `init`.
  */
 export const startUpHooks: readonly (() => void)[] = [
-  connectRequests,
-  startSession,
+  connectBackendToStore,
+  watchDevice,
   listenToLinks,
   // one line a hook
 ];

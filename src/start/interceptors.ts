@@ -1,7 +1,7 @@
 import { isDevBuild } from '@/config';
 import { logAnalyticsEvent } from '@/device/analytics';
 import { difference } from '@/lib/difference';
-import { logger, logs } from '@/lib/log';
+import { isLogLevelEnabled, logger } from '@/lib/log';
 import { HIDDEN, redactEvent } from '@/lib/redact';
 import type { Interceptor } from '@/store';
 
@@ -25,8 +25,8 @@ const trackAnalyticsInterceptor: Interceptor = {
   id: 'track-segment',
   after: ({ event }) => {
     const [id, argument] = event as readonly [string, Fields?];
-    const told = trackedEvents[id]?.(argument ?? {});
-    if (told) logAnalyticsEvent(id, withoutAbsent(told));
+    const params = trackedEvents[id]?.(argument ?? {});
+    if (params) logAnalyticsEvent(id, withoutAbsent(params));
   },
 };
 
@@ -34,11 +34,11 @@ const trackAnalyticsInterceptor: Interceptor = {
 const debugInterceptor: Interceptor = {
   id: 'debug',
   before: ({ event }) => {
-    if (logs('info'))
+    if (isLogLevelEnabled('info'))
       log.info('[event]', elidedEvents.has(event[0]) ? [event[0], HIDDEN] : redactEvent(event));
   },
   after: ({ event, before, after }) => {
-    if (!logs('debug') || elidedEvents.has(event[0])) return;
+    if (!isLogLevelEnabled('debug') || elidedEvents.has(event[0])) return;
     const label = `[${event[0]}]`;
     if (before === after) return log.debug(label, 'No :db changes');
     const changed = difference(before, after);

@@ -16,11 +16,11 @@ interface Creation<T, Values> {
    * Brings the thing that an earlier try has made to the present values, emptied fields too. Where there is no `update`,
    * that thing stays as it is, and other values make another one.
    */
-  update?: (made: T, changes: Partial<Values>) => Promise<T>;
+  update?: (existing: T, changes: Partial<Values>) => Promise<T>;
 }
 
 /** A creation that is under way, or ended without an answer: nobody knows what it has made. */
-interface Try {
+interface Attempt {
   subject: string;
   session: number;
   visit: Visit;
@@ -34,7 +34,7 @@ interface Try {
   older?: readonly AnyId[];
 }
 
-let inDoubt: readonly Try[] = [];
+let openAttempts: readonly Attempt[] = [];
 const SOON_MS = 10 * 60_000;
 
 /**
@@ -46,89 +46,94 @@ export function createOnce<T extends { id: AnyId }, Values extends object>(
   creation: Creation<T, Values>,
 ): Promise<T> {
   const { subject, visit, values } = creation;
-  const earlier = triesOf(creation);
+  const earlier = earlierAttempts(creation);
   const underWay = earlier.find(one => one.underWay)?.underWay as Promise<T> | undefined;
   if (underWay) return underWay.catch(() => createOnce(creation));
 
-  const latest: Try = { subject, visit, values, session: sessionNumber() };
-  const forget = (...ended: Try[]) => {
-    inDoubt = inDoubt.filter(one => !ended.includes(one));
+  const latest: Attempt = { subject, visit, values, session: sessionNumber() };
+  const forget = (...ended: Attempt[]) => {
+    openAttempts = openAttempts.filter(one => !ended.includes(one));
   };
-  const making = make(creation, latest, earlier).then(
-    made => {
+  const result = createOrUpdate(creation, latest, earlier).then(
+    record => {
       forget(latest, ...earlier);
-      return made;
+      return record;
     },
     error => {
       latest.underWay = undefined;
       latest.failedAt = Date.now();
-      if (!latest.isSent || wasNotDone(error)) forget(latest);
+      if (!latest.isSent || hasDefinitelyFailed(error)) forget(latest);
       throw error;
     },
   );
-  latest.underWay = making;
-  inDoubt = [...inDoubt, latest];
-  return making;
+  latest.underWay = result;
+  openAttempts = [...openAttempts, latest];
+  return result;
 }
 
 /** The tries that this creation continues. */
-function triesOf({ subject, visit, values }: Pick<Try, 'subject' | 'visit' | 'values'>): readonly Try[] {
-  inDoubt = inDoubt.filter(
+function earlierAttempts({
+  subject,
+  visit,
+  values,
+}: Pick<Attempt, 'subject' | 'visit' | 'values'>): readonly Attempt[] {
+  openAttempts = openAttempts.filter(
     one =>
       one.session === sessionNumber() &&
       (one.visit.current || one.underWay || Date.now() - (one.failedAt ?? 0) < SOON_MS),
   );
-  const ofSubject = inDoubt.filter(one => one.subject === subject);
+  const ofSubject = openAttempts.filter(one => one.subject === subject);
   const own = ofSubject.filter(one => one.visit === visit);
-  const isSame = (one: Try) => !one.visit.current && isUnchanged(values, [one.values]);
+  const isSame = (one: Attempt) => !one.visit.current && isUnchanged(values, [one.values]);
   return own.length > 0 ? own : ofSubject.filter(isSame).slice(-1);
 }
 
 const isUnchanged = <Values extends object>(values: Values, earlier: readonly Values[]) =>
   Object.keys(changesSince(values, earlier)).length === 0;
 
-async function make<T extends { id: AnyId }, Values extends object>(
+async function createOrUpdate<T extends { id: AnyId }, Values extends object>(
   { values, findEqual, create, update }: Creation<T, Values>,
-  latest: Try,
-  earlier: readonly Try[],
+  latest: Attempt,
+  earlier: readonly Attempt[],
 ): Promise<T> {
-  const find = (sought: object) => findEqual(sought as Values).catch(unlessRefused);
+  const find = (wantedValues: object) => findEqual(wantedValues as Values).catch(ignoreRefusal);
   // What cannot be changed is only the same thing with the same values.
-  const tries = update ? earlier : earlier.filter(one => isUnchanged(values, [one.values as Values]));
+  const attempts = update ? earlier : earlier.filter(one => isUnchanged(values, [one.values as Values]));
   try {
-    const made = await findMade(tries, find);
+    const existing = await findAlreadyCreated(attempts, find);
     const changes = changesSince(
       values,
-      tries.map(one => one.values as Values),
+      attempts.map(one => one.values as Values),
     );
-    if (made && Object.keys(changes).length === 0) return made;
-    latest.older = (await find(values))?.map(({ id }) => id).filter(id => id !== made?.id);
+    if (existing && Object.keys(changes).length === 0) return existing;
+    latest.older = (await find(values))?.map(({ id }) => id).filter(id => id !== existing?.id);
     latest.isSent = true;
-    return await (made && update ? update(made, changes) : create());
+    return await (existing && update ? update(existing, changes) : create());
   } catch (error) {
-    if (earlier.length > 0 && error instanceof RequestFailure && error.isNoAnswer) error.mayBeDone = true;
+    if (earlier.length > 0 && error instanceof RequestFailure && error.isNoAnswer)
+      error.mayHaveSucceeded = true;
     throw error;
   }
 }
 
-async function findMade<T extends { id: AnyId }>(
-  tries: readonly Try[],
+async function findAlreadyCreated<T extends { id: AnyId }>(
+  attempts: readonly Attempt[],
   find: (values: object) => Promise<T[] | undefined>,
 ): Promise<T | undefined> {
-  for (const { values, older } of [...tries].reverse()) {
-    const made = older && (await find(values))?.find(({ id }) => !older.includes(id));
-    if (made) return made;
+  for (const { values, older } of [...attempts].reverse()) {
+    const created = older && (await find(values))?.find(({ id }) => !older.includes(id));
+    if (created) return created;
   }
 }
 
 /** How a `findEqual` asks. An answer with errors may lack what is there, and the user has asked for no search. */
-export const searching = { isQuiet: true, isWhole: true } as const;
+export const lookupOptions = { isQuiet: true, rejectPartial: true } as const;
 
 /** A search that is refused tells nothing, and must keep nobody from saving. */
-export function unlessRefused(error: unknown): undefined {
+export function ignoreRefusal(error: unknown): undefined {
   if (!(error instanceof RequestFailure) || error.isNoAnswer || error.kind === 'unsent') throw error;
 }
 
 /** Whether a failed creation has certainly made nothing. */
-export const wasNotDone = (error: unknown) =>
+export const hasDefinitelyFailed = (error: unknown) =>
   !(error instanceof RequestFailure) || error.kind === 'unsent' || error.kind === 'refused';

@@ -51,7 +51,7 @@ const asSeen = (value: unknown) => stripTypenameKeys(value) ?? '';
 export const changesIn = ({ entered, before }: FormEdits): Fields =>
   pick(entered, field => !(field in before && isEqual(asSeen(entered[field]), asSeen(before[field]))));
 
-const shownIn = <Values extends object>({ entered, sent }: FormEdits, record: Values): Values =>
+const formValuesOf = <Values extends object>({ entered, sent }: FormEdits, record: Values): Values =>
   Object.assign({}, record, ...sent, entered);
 
 const isBlank = ({ entered, sent }: FormEdits) => sent.length === 0 && Object.keys(entered).length === 0;
@@ -60,15 +60,15 @@ export const formEditsPart = {
   events: {
     'form-edited': ({ db, state, now }, name, fields, record) => {
       const form = state.forms.edits?.[name] ?? noEdits;
-      const shown = shownIn<Fields>(form, record as Fields);
+      const formValues = formValuesOf<Fields>(form, record as Fields);
       const touched = Object.keys(fields).filter(field => !(field in form.entered));
-      const found = Object.fromEntries(touched.map(field => [field, shown[field]]));
+      const valuesBefore = Object.fromEntries(touched.map(field => [field, formValues[field]]));
       db.forms.edits = {
         ...state.forms.edits,
         [name]: {
           ...form,
           entered: { ...form.entered, ...fields },
-          before: { ...form.before, ...found },
+          before: { ...form.before, ...valuesBefore },
           editedAt: now,
         },
       };
@@ -84,11 +84,11 @@ export const formEditsPart = {
       if (!form || index < 0) return;
       const sent = form.sent.filter(other => other !== changes);
       const later = Object.assign({}, ...form.sent.slice(index + 1));
-      const kept = outcome === 'kept' ? pick(changes as Fields, field => !(field in later)) : {};
+      const restored = outcome === 'kept' ? pick(changes as Fields, field => !(field in later)) : {};
       const next = {
         ...form,
-        entered: { ...kept, ...form.entered },
-        before: pick(form.before, field => !(field in kept)),
+        entered: { ...restored, ...form.entered },
+        before: pick(form.before, field => !(field in restored)),
         sent,
       };
       db.forms.edits = { ...state.forms.edits, [name]: isBlank(next) ? undefined : next };
@@ -109,9 +109,9 @@ export const editsOf = (name: string) => getState().forms.edits?.[name] ?? noEdi
 export function useEdits<Values extends object>(name: string, record: Values) {
   const edits = useSub('form-edits', name) ?? noEdits;
   return {
-    shown: shownIn(edits, record),
+    formValues: formValuesOf(edits, record),
     /** What it would show without what is not sent yet. */
-    before: shownIn({ ...edits, entered: {} }, record),
+    originalValues: formValuesOf({ ...edits, entered: {} }, record),
     isChanged: Object.keys(changesIn(edits)).length > 0,
     /** At once: a save may follow the last letter before the queue has moved. */
     edit: (fields: Partial<Values>) => dispatchSync(['form-edited', name, fields, record]),

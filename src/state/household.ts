@@ -26,7 +26,7 @@ declare module '@/store' {
 /** A loaded group as the outline holds it. Its items know only the catalogue's models, not numbers that were typed. */
 export const outlineOfGroup = (
   { groupId, id, name, assets }: Group,
-  typedNumbers?: ReadonlyMap<Uuid, string | null>,
+  typedModelNumbers?: ReadonlyMap<Uuid, string | null>,
 ): OutlinedGroup => ({
   id: groupId,
   uuid: id,
@@ -38,7 +38,7 @@ export const outlineOfGroup = (
     tagName: item.tagName,
     nickname: item.nickname,
     manufacturerName: item.manufacturerName,
-    modelNumber: item.model?.number ?? typedNumbers?.get(item.uuid) ?? null,
+    modelNumber: item.model?.number ?? typedModelNumbers?.get(item.uuid) ?? null,
   })),
 });
 
@@ -60,11 +60,11 @@ export const openGroupIn = (state: State, uuid: Uuid): OpenGroup | null | undefi
   answerIn(state, ['asset-group', uuid])?.data?.entity;
 
 /** An answer tells these groups. Where a copy has another name, somebody else has changed it, and all copies follow. */
-export const renamesOfGroups = (state: State, told: readonly { id: Uuid; name: string }[]): AnyEvent[] =>
-  told.flatMap(({ id, name }) => {
+export const groupRenameEvents = (state: State, latest: readonly { id: Uuid; name: string }[]): AnyEvent[] =>
+  latest.flatMap(({ id, name }) => {
     const copies = [groupIn(state, id), openGroupIn(state, id), state.outline?.groupsByUuid[id]];
-    const isOld = copies.some(copy => copy && copy.name !== name);
-    return isOld ? [['update-group-name', { id, newName: name }]] : [];
+    const isRenamed = copies.some(copy => copy && copy.name !== name);
+    return isRenamed ? [['update-group-name', { id, newName: name }]] : [];
   });
 
 /** The user's homes, in any answer that lists them. */

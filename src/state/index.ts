@@ -62,7 +62,7 @@ export interface QuerySlot<T = unknown> {
   /** Absent until the first answer. */
   data?: T;
   /** It was loaded before a change that got no answer, and may be out of date. Whoever shows it asks again. */
-  isInDoubt?: boolean;
+  isInvalidated?: boolean;
   error?: unknown;
 }
 

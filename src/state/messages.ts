@@ -9,11 +9,11 @@ const ownTexts: Partial<Record<string, string>> = {
   'message/offline': "It looks like you're offline. Try again once the internet is back.",
 };
 
-export const isQuestion = (content: ModalContent): content is Extract<ModalContent, { action: unknown }> =>
+export const hasAction = (content: ModalContent): content is Extract<ModalContent, { action: unknown }> =>
   typeof content === 'object' && 'action' in content;
 
-export function wordsOf(content: ModalContent): string {
-  const message = isQuestion(content) ? content.message : content;
+export function messageText(content: ModalContent): string {
+  const message = hasAction(content) ? content.message : content;
   return typeof message === 'string'
     ? (ownTexts[message] ?? message)
     : message.map(piece => (typeof piece === 'string' ? piece : piece.bold)).join('');
@@ -21,9 +21,10 @@ export function wordsOf(content: ModalContent): string {
 
 /** It waits behind the others. Nobody reads the same words twice: a message that says more takes the place of another. */
 export function withMessage(messages: readonly ModalContent[], added: ModalContent): readonly ModalContent[] {
-  const words = wordsOf(added);
-  const isToldBy = (message: ModalContent) => words.includes(wordsOf(message));
-  const place = messages.findIndex(isToldBy);
-  if (place >= 0) return messages.flatMap((m, index) => (index === place ? [added] : isToldBy(m) ? [] : [m]));
-  return messages.some(message => wordsOf(message).includes(words)) ? messages : [...messages, added];
+  const words = messageText(added);
+  const isSuperseded = (message: ModalContent) => words.includes(messageText(message));
+  const position = messages.findIndex(isSuperseded);
+  if (position >= 0)
+    return messages.flatMap((m, index) => (index === position ? [added] : isSuperseded(m) ? [] : [m]));
+  return messages.some(message => messageText(message).includes(words)) ? messages : [...messages, added];
 }

@@ -2,11 +2,11 @@
 import type { AnswerTo } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { dispatch, type StorePart } from '@/store';
-import { homesOf, type OutlinedGroup, type OutlinedHome, renamesOfGroups } from './household';
+import { groupRenameEvents, homesOf, type OutlinedGroup, type OutlinedHome } from './household';
 import { surroundingsOf } from './places';
 import { request } from './requests';
 import { answerIn, answersIn } from './shared';
-import { isAwaited } from './shown';
+import { isStillLoading } from './shownSlots';
 
 declare module '@/store' {
   interface Events {
@@ -39,8 +39,8 @@ export const outlinePart = {
     }),
     'outline-needed': ({ db, state }, place) => {
       const slot = answerIn(state, 'change-parent-screen-query');
-      const isHeld = place ? surroundingsOf(state, place) : state.outline;
-      if (isHeld || (slot?.loading && !slot.isStalled)) return;
+      const isKnown = place ? surroundingsOf(state, place) : state.outline;
+      if (isKnown || (slot?.loading && !slot.isStalled)) return;
       // The next one may ask before the request has started.
       db.data.queries['change-parent-screen-query'] = { ...slot, loading: true, isStalled: false };
       return { dispatch: ['fetch-change-parent-screen-data'] };
@@ -65,7 +65,7 @@ export const outlinePart = {
       return {
         'dispatch-n': [
           ['homes-told', properties],
-          ...renamesOfGroups(
+          ...groupRenameEvents(
             state,
             groups.map(({ uuid, name }) => ({ id: uuid, name })),
           ),
@@ -77,7 +77,7 @@ export const outlinePart = {
     'change-parent-screen-data': state => {
       const slot = answerIn(state, 'change-parent-screen-query');
       return {
-        loading: slot !== undefined && isAwaited(slot),
+        loading: slot !== undefined && isStillLoading(slot),
         properties: state.outline?.properties ?? [],
         groups: state.outline?.groupsByUuid ?? {},
       };

@@ -2,7 +2,7 @@
 import { isNetworkOnline } from '@/device/network';
 
 /** How often a request that waits for something looks whether it can go out. */
-export const WAITING_MS = 2000;
+export const POLL_INTERVAL_MS = 2000;
 const LONGEST_PAUSE_MS = 30_000;
 
 const running = new Set<() => void>();
@@ -22,30 +22,30 @@ export function pause(milliseconds: number): Promise<boolean> {
 }
 
 /** After so many tries without an answer: waits 2, 4, 8 … seconds, and then for the connection. */
-export async function pauseForAnswer(tries: number): Promise<void> {
-  let isCutShort = await pause(1000 * 2 ** tries);
-  while (!isCutShort && !isNetworkOnline()) isCutShort = await pause(WAITING_MS);
+export async function pauseBeforeRetry(attempts: number): Promise<void> {
+  let isCutShort = await pause(1000 * 2 ** attempts);
+  while (!isCutShort && !isNetworkOnline()) isCutShort = await pause(POLL_INTERVAL_MS);
 }
 
 export function endPauses(): void {
   for (const cutShort of [...running]) cutShort();
 }
 
-const openTries = new Set<() => void>();
+const unansweredAttempts = new Set<() => void>();
 
 /**
- * A try that the user need not sit out, should the backend stay silent: `repeatOpenTries` makes another beside
+ * A try that the user need not sit out, should the backend stay silent: `resendUnanswered` makes another beside
  * it. That one counts only when it succeeds, as it may be refused just because the first one got through.
  */
-export function repeatable<T>(attempt: () => Promise<T>): Promise<T> {
+export function runResendable<T>(attempt: () => Promise<T>): Promise<T> {
   let repeat = () => {};
   return new Promise<T>((resolve, reject) => {
     repeat = () => attempt().then(resolve, () => {});
-    openTries.add(repeat);
+    unansweredAttempts.add(repeat);
     attempt().then(resolve, reject);
-  }).finally(() => openTries.delete(repeat));
+  }).finally(() => unansweredAttempts.delete(repeat));
 }
 
-export function repeatOpenTries(): void {
-  for (const repeat of [...openTries]) repeat();
+export function resendUnanswered(): void {
+  for (const repeat of [...unansweredAttempts]) repeat();
 }

@@ -12,7 +12,7 @@ export interface Place {
 }
 
 /** What the backend calls each kind. */
-export const typeNames = { property: 'Property', group: 'AssetGroup', item: 'Asset' } as const;
+export const backendTypeNames = { property: 'Property', group: 'AssetGroup', item: 'Asset' } as const;
 
 /** Answers give a group's uuid as its `id`. */
 export const placeOfGroup = ({ id, name }: { id: Uuid; name?: string | null }): Place => ({
@@ -25,18 +25,18 @@ export const placeOfGroup = ({ id, name }: { id: Uuid; name?: string | null }): 
 type Named = { name?: string | null; sample?: boolean };
 
 /** The group that shows new users what items look like: nothing is added to it. */
-export const isExamples = ({ name, sample }: Named) => sample === true || name === 'Examples';
+export const isExampleGroup = ({ name, sample }: Named) => sample === true || name === 'Examples';
 
 /** The group for what has no other. */
 export const EVERYTHING_ELSE = 'Everything Else';
 
 /** The groups that an item or a file can go into. */
-export const withoutSamples = <G extends Named>(groups: readonly G[] | null | undefined) =>
-  (groups ?? []).filter(group => !isExamples(group));
+export const withoutExampleGroup = <G extends Named>(groups: readonly G[] | null | undefined) =>
+  (groups ?? []).filter(group => !isExampleGroup(group));
 
 /** Where an item or a file goes when nobody has chosen. */
 export const defaultGroup = <G extends Named>(groups: readonly G[]): G | undefined =>
-  groups.find(({ name }) => name === EVERYTHING_ELSE) ?? withoutSamples(groups)[0];
+  groups.find(({ name }) => name === EVERYTHING_ELSE) ?? withoutExampleGroup(groups)[0];
 
 /** A place with those that hold it: an item has all three, a home only itself. */
 export interface Surroundings {
@@ -73,22 +73,22 @@ function indexOf(outline: Outline): Map<Uuid, Surroundings> {
 }
 
 /** The homes that any answer has told of. */
-const homesToldIn = (state: State) =>
+const knownHomesIn = (state: State) =>
   [
     state.session.comingProperty,
     state.store.selectedProperty,
     ...(state.outline?.properties ?? []),
     ...homesOf(answerIn(state, 'properties')?.data?.me),
   ].flatMap(home => home ?? []);
-type ToldHome = ReturnType<typeof homesToldIn>[number];
+type KnownHome = ReturnType<typeof knownHomesIn>[number];
 
-const loadedOutlines = new WeakMap<object, { home: ToldHome; outline: Outline }>();
+const loadedOutlines = new WeakMap<object, { home: KnownHome; outline: Outline }>();
 
 /** The same of the one home whose groups are loaded: that of all homes is large, and can take long. */
 function outlineOfLoaded(state: State): Outline | undefined {
   const loaded = answerIn(state, 'asset-groups')?.data?.property;
   // The answer names its home, which need not be the one that is shown.
-  const home = loaded && homesToldIn(state).find(({ id }) => id === loaded.id);
+  const home = loaded && knownHomesIn(state).find(({ id }) => id === loaded.id);
   if (!home) return undefined;
   const known = loadedOutlines.get(loaded);
   if (known?.home === home) return known.outline;
@@ -127,7 +127,7 @@ function groupsOfHome(state: State, id: Id | undefined): OutlinedGroup[] | undef
 
 /** The id of one of the user's homes, as soon as any answer has told it. */
 export const homeIdIn = (state: State, uuid: Uuid | undefined): Id | undefined =>
-  homesToldIn(state).find(home => home.uuid === uuid)?.id;
+  knownHomesIn(state).find(home => home.uuid === uuid)?.id;
 
 export const placesPart = {
   subs: { 'home-id': homeIdIn, surroundings: surroundingsOf, 'groups-of-home': groupsOfHome },

@@ -4,21 +4,21 @@
  */
 import {
   type AnswerTo,
+  type AnswerWithErrors,
   changeCount,
   configureBackend,
   type DocumentKey,
-  emptyClient,
+  endClientSession,
   type HttpAnswer,
   type HttpRequest,
   httpRequest,
   type MutationKey,
   type QueryKey,
   queryDocuments,
-  type Received,
   RequestFailure,
   resetClient,
-  sendMutation,
-  sendQuery,
+  runMutationWithErrors,
+  runQueryWithErrors,
   sessionNumber,
   type VariablesFor,
 } from '@/backend';
@@ -27,9 +27,16 @@ import { isEqual } from '@/lib/isEqual';
 import { logger } from '@/lib/log';
 import { type AnyEvent, dispatch, type Effects, getState, type StorePart, store } from '@/store';
 import { type RequestKey, slotName } from './index';
-import { endPauses, pause, pauseForAnswer, repeatable, repeatOpenTries, WAITING_MS } from './pauses';
-import { countSave } from './saves';
-import { isAskedByItself, isMissed, isShown } from './shown';
+import {
+  endPauses,
+  POLL_INTERVAL_MS,
+  pause,
+  pauseBeforeRetry,
+  resendUnanswered,
+  runResendable,
+} from './pauses';
+import { trackSave } from './saves';
+import { isBackgroundRefetch, isSlotShown, isUnanswered } from './shownSlots';
 
 const log = logger('abodely-mobile.redesign.events');
 
@@ -50,7 +57,7 @@ interface RequestOptions<Answer = unknown> {
    */
   untilAnswered?: boolean;
   /** What it asks for is held in the answer to another request, and must not come back as it was before a change. */
-  isReload?: boolean;
+  refetchIfChanged?: boolean;
   /** A refusal opens no window: `error` or the slot's screen tells it. */
   isQuiet?: boolean;
   /** The user has changed something: signing out waits for it, and `error` tells when it fails. */
@@ -122,37 +129,39 @@ export function request<const K extends DocumentKey>(
 const STALLED_AFTER_MS = 30_000;
 
 /** The query that each slot waits for, or was answered by. */
-const lastAsked = new Map<string, { turn: symbol; document: DocumentKey; request: AnyRequest }>();
+const latestRequests = new Map<string, { requestId: symbol; document: DocumentKey; request: AnyRequest }>();
 
 /** Resolves to whether it went well, after `error`. */
 async function send([document, request]: Effects['send-query'] | Effects['send-mutation']): Promise<boolean> {
   const isQuery = document in queryDocuments;
   const slot: Slot = { kind: isQuery ? 'queries' : 'mutations', name: slotName(request.key) };
   const session = sessionNumber();
-  const turn = Symbol();
-  if (isQuery) lastAsked.set(slot.name, { turn, document, request });
+  const requestId = Symbol();
+  if (isQuery) latestRequests.set(slot.name, { requestId, document, request });
   // An older query's answer would bring back what has changed since, or another home.
-  const isWanted = () => session === sessionNumber() && (!isQuery || lastAsked.get(slot.name)?.turn === turn);
-  const stall = () => {
+  const isWanted = () =>
+    session === sessionNumber() && (!isQuery || latestRequests.get(slot.name)?.requestId === requestId);
+  const markStalled = () => {
     if (isQuery && isWanted()) dispatch(['request-stalled', slot]);
   };
 
-  dispatch(['request-started', slot, isAskedByItself(slot.name)]);
-  const held = () => (isQuery ? getState().data.queries[slot.name] : undefined);
-  const isRepeated = () => request.untilAnswered === true || held()?.isInDoubt === true;
-  const stalling = isRepeated() ? setTimeout(stall, STALLED_AFTER_MS) : undefined;
+  dispatch(['request-started', slot, isBackgroundRefetch(slot.name)]);
+  const currentSlot = () => (isQuery ? getState().data.queries[slot.name] : undefined);
+  const mustBeAnswered = () => request.untilAnswered === true || currentSlot()?.isInvalidated === true;
+  const stallTimer = mustBeAnswered() ? setTimeout(markStalled, STALLED_AFTER_MS) : undefined;
   let [retries, unanswered] = [0, 0];
   let hasFailed = false;
   // What is found gone when the app looks how things stand is no error to show.
-  let isQuiet = request.isQuiet === true || held()?.isInDoubt === true;
+  let isQuiet = request.isQuiet === true || currentSlot()?.isInvalidated === true;
   while (isWanted()) {
     if (getState().session.authRefreshInProgress) {
-      await pause(WAITING_MS);
+      await pause(POLL_INTERVAL_MS);
       continue;
     }
     // Where nothing is held yet, a change has nothing to lose.
-    const mustBeNew = () => isWanted() && !!(request.isReload || held()?.data || held()?.isInDoubt);
-    const outcome = await tryOnce(document, request, { isQuiet, mustBeNew });
+    const mustBeNew = () =>
+      isWanted() && !!(request.refetchIfChanged || currentSlot()?.data || currentSlot()?.isInvalidated);
+    const outcome = await sendOnce(document, request, { isQuiet, mustBeNew });
     if (!isWanted()) break;
     if (!(outcome instanceof Error)) {
       succeed(slot, request, outcome);
@@ -160,10 +169,10 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
     }
     log.info(`[${document} error]`, outcome);
     isQuiet ||= outcome.problems?.length > 0;
-    if (isRepeated() && outcome.isNoAnswer) {
+    if (mustBeAnswered() && outcome.isNoAnswer) {
       // There is an older answer to go on with.
-      if (!request.untilAnswered) stall();
-      await pauseForAnswer(++unanswered);
+      if (!request.untilAnswered) markStalled();
+      await pauseBeforeRetry(++unanswered);
       continue;
     }
     if (!mayRetry(request, outcome, retries)) {
@@ -171,18 +180,18 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
       hasFailed = true;
       if (!(outcome.kind === 'unsent' && request.untilAnswered)) await request.error?.(outcome);
       // An open screen gets its answer as soon as there is one, and nobody taps for it.
-      if (!isQuery || !outcome.isNoAnswer || !isShown(slot.name)) break;
-      await pauseForAnswer(++unanswered);
-      if (!isWanted() || !isShown(slot.name)) break;
+      if (!isQuery || !outcome.isNoAnswer || !isSlotShown(slot.name)) break;
+      await pauseBeforeRetry(++unanswered);
+      if (!isWanted() || !isSlotShown(slot.name)) break;
       isQuiet = true;
       dispatch(['request-started', slot, true]);
       continue;
     }
-    stall();
+    markStalled();
     if (request.maxRetries === undefined) request.error?.(outcome);
     await pause(retryDelay(request, retries++));
   }
-  clearTimeout(stalling);
+  clearTimeout(stallTimer);
   return !hasFailed;
 }
 
@@ -190,43 +199,45 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
  * Asks once more for what a slot holds, beside a question that may still be waiting, and keeps the answer. Fails
  * without one, and where nobody has asked before: only that question tells what to ask.
  */
-export async function askAfresh(key: RequestKey): Promise<void> {
+export async function refetchSlot(key: RequestKey): Promise<void> {
   const name = slotName(key);
   const session = sessionNumber();
-  const asked = lastAsked.get(name);
-  if (!asked) throw new Error(`Nobody has loaded ${name} yet.`);
-  const { document, request } = asked;
-  const outcome = await tryOnce(document, request, {
+  const latest = latestRequests.get(name);
+  if (!latest) throw new Error(`Nobody has loaded ${name} yet.`);
+  const { document, request } = latest;
+  const outcome = await sendOnce(document, request, {
     isQuiet: true,
     mustBeNew: () => session === sessionNumber(),
   });
   if (outcome instanceof Error) throw outcome;
   // The slot may be another home's by now.
-  const { variables } = lastAsked.get(name)?.request ?? {};
+  const { variables } = latestRequests.get(name)?.request ?? {};
   if (session !== sessionNumber() || !isEqual(variables, request.variables)) return;
-  lastAsked.set(name, { ...asked, turn: Symbol() });
+  latestRequests.set(name, { ...latest, requestId: Symbol() });
   succeed({ kind: 'queries', name }, request, outcome);
   return store.settled();
 }
 
-interface TryOptions {
+interface AttemptOptions {
   isQuiet: boolean;
   /** Whether an answer that a change has overtaken is asked for once more: it may tell of the time before. */
   mustBeNew: () => boolean;
 }
 
-async function tryOnce(
+async function sendOnce(
   document: DocumentKey,
   { variables, untilAnswered }: AnyRequest,
-  { isQuiet, mustBeNew }: TryOptions,
-): Promise<Received<DocumentKey> | RequestFailure> {
+  { isQuiet, mustBeNew }: AttemptOptions,
+): Promise<AnswerWithErrors<DocumentKey> | RequestFailure> {
   const isQuery = document in queryDocuments;
-  const attempt = (): Promise<Received<DocumentKey>> =>
-    isQuery ? sendQuery(document, variables, { isQuiet }) : sendMutation(document, variables, { isQuiet });
+  const attempt = (): Promise<AnswerWithErrors<DocumentKey>> =>
+    isQuery
+      ? runQueryWithErrors(document, variables, { isQuiet })
+      : runMutationWithErrors(document, variables, { isQuiet });
   while (true) {
     const earlierChanges = changeCount();
     try {
-      const answer = await (isQuery && untilAnswered ? repeatable(attempt) : attempt());
+      const answer = await (isQuery && untilAnswered ? runResendable(attempt) : attempt());
       if (earlierChanges === changeCount() || !mustBeNew()) return answer;
     } catch (failure) {
       return failure as RequestFailure;
@@ -234,7 +245,7 @@ async function tryOnce(
   }
 }
 
-function succeed(slot: Slot, request: AnyRequest, { data, problems }: Received<DocumentKey>): void {
+function succeed(slot: Slot, request: AnyRequest, { data, problems }: AnswerWithErrors<DocumentKey>): void {
   log.debug(`[${slot.name} response]`, data);
   // The store looks for drafts in everything that is new; in a frozen answer, however large, it does not.
   Object.freeze(data);
@@ -263,13 +274,13 @@ async function sendHttp(event: HttpEvent): Promise<void> {
   const { url, method, headers } = event.request;
   const session = sessionNumber();
   const attempt = () => httpRequest(event.request);
-  for (let tries = 1; session === sessionNumber(); tries += 1) {
+  for (let attempts = 1; session === sessionNumber(); attempts += 1) {
     addCrashBreadcrumb({ message: 'HTTP request', data: { url, method, headers } });
-    const outcome = await (event.isAnswer ? repeatable(attempt) : attempt()).catch(
+    const outcome = await (event.isAnswer ? runResendable(attempt) : attempt()).catch(
       (failure: RequestFailure) => failure,
     );
     if (session !== sessionNumber()) return;
-    if (event.isAnswer?.(outcome) === false) await pauseForAnswer(tries);
+    if (event.isAnswer?.(outcome) === false) await pauseBeforeRetry(attempts);
     else if (outcome instanceof Error) return event.error?.(outcome);
     else return event.success?.(outcome);
   }
@@ -293,7 +304,7 @@ export const requestsPart = {
       const slot = db.data.queries[name];
       if (kind !== 'queries' || !slot) return;
       if (!isByItself) delete slot.isStalled;
-      else if (isMissed(state.data.queries[name])) slot.isStalled = true;
+      else if (isUnanswered(state.data.queries[name])) slot.isStalled = true;
     },
     'request-stalled': ({ db }, { name }) => {
       const slot = db.data.queries[name];
@@ -304,11 +315,11 @@ export const requestsPart = {
       if (kind === 'mutations') db.data.mutations[name] = { loading: false };
       else {
         const slot = db.data.queries[name];
-        const isStillInDoubt =
-          slot?.isInDoubt && !data && !(error instanceof RequestFailure && error.isNotFound);
+        const isStillInvalidated =
+          slot?.isInvalidated && !data && !(error instanceof RequestFailure && error.isNotFound);
         db.data.queries[name] = {
           ...{ loading: false, data: data ?? slot?.data, error },
-          ...(isStillInDoubt && { isInDoubt: true }),
+          ...(isStillInvalidated && { isInvalidated: true }),
         };
       }
     },
@@ -323,17 +334,17 @@ export const requestsPart = {
     'send-query': query => void send(query),
     'send-mutation': mutation => {
       const end = send(mutation);
-      if (mutation[1].isSave) countSave(end);
+      if (mutation[1].isSave) trackSave(end);
     },
     'send-http': sendHttp,
     'hurry-requests': () => {
-      repeatOpenTries();
+      resendUnanswered();
       endPauses();
     },
     apollo: action => {
       log.info('Calling action: ', action);
       if (action === 'reset-client') return resetClient();
-      emptyClient();
+      endClientSession();
       endPauses();
       dispatch(['requests-dropped']);
     },
@@ -341,9 +352,9 @@ export const requestsPart = {
 } satisfies StorePart;
 
 /** Shows what requests say of themselves: their errors, that they are under way, and what they leave in doubt. */
-export const connectRequests = () =>
+export const connectBackendToStore = () =>
   configureBackend({
     showError: problem => dispatch(['toggle-error-modal', problem]),
     showLoading: isLoading => dispatch(['assoc-in', ['session', 'contentLoading'], isLoading]),
-    doubtWhatIsLoaded: () => dispatch(['doubt-what-is-loaded']),
+    invalidateLoaded: () => dispatch(['doubt-what-is-loaded']),
   });

@@ -11,7 +11,7 @@ import {
   type RequestKey,
   slotName,
 } from './index';
-import { type ModalContent, withMessage, wordsOf } from './messages';
+import { type ModalContent, messageText, withMessage } from './messages';
 
 /** A file or photo as the content viewer shows it. */
 export interface ViewedContent {
@@ -97,7 +97,7 @@ export const sharedEvents = {
   'message-taken-back': ({ db, state }, content) =>
     showMessages(
       db,
-      messagesIn(state).filter(message => wordsOf(message) !== wordsOf(content)),
+      messagesIn(state).filter(message => messageText(message) !== messageText(content)),
     ),
   'show-content': ({ db }, content) => {
     if (viewable.includes(content.category ?? '')) db.session.content = content;

@@ -1,12 +1,12 @@
 import { useEffect, useId } from 'react';
 import { dispatch, dispatchSync } from '@/store';
 import { changesIn, editsOf, useEdits } from './formEdits';
-import { inTurn } from './saves';
+import { runInQueue } from './saves';
 import { useSave } from './useSave';
 import { useVisit, type Visit } from './visit';
 
 /** Nobody types so soon after a tap: it is the phone, which corrects the last word when its keyboard goes. */
-const AT_ONCE_MS = 500;
+const AUTOCORRECT_MS = 500;
 
 /** How many forms of a record are open. */
 const openForms = new Map<string, number>();
@@ -21,17 +21,17 @@ const openForms = new Map<string, number>();
  * line. The form of a new thing has no line, and needs a name only where several screens share it.
  */
 export function useRecordForm<Values extends object>(
-  record: string | undefined,
+  recordKey: string | undefined,
   values: Values,
-  notDone: string,
-  line: string | null = record ?? null,
+  failureMessage: string,
+  saveQueue: string | null = recordKey ?? null,
 ) {
   const ownName = useId();
-  const name = record ?? ownName;
-  const { shown, before, edit, isChanged } = useEdits(name, values);
-  const { isSaving, save } = useSave(notDone);
+  const name = recordKey ?? ownName;
+  const { formValues, originalValues, edit, isChanged } = useEdits(name, values);
+  const { isSaving, save } = useSave(failureMessage);
   const visit = useVisit();
-  const isNew = line === null;
+  const isNew = saveQueue === null;
 
   useEffect(() => {
     openForms.set(name, (openForms.get(name) ?? 0) + 1);
@@ -48,55 +48,55 @@ export function useRecordForm<Values extends object>(
   const changesNow = () => changesIn(editsOf(name)) as Partial<Values>;
 
   return {
-    shown,
-    before,
+    formValues,
+    originalValues,
     edit,
     isChanged,
     /** This very form's save, not that of an earlier visit. */
     isSaving,
     /**
      * `send` gets what the person has changed when the save's turn comes, and lays it over the record as it is by then
-     * (`latestAnswer`). It resolves to what was saved, or to false when nothing was and the person knows why.
+     * (`fetchLatestAnswer`). It resolves to what was saved, or to false when nothing was and the person knows why.
      *
      * Then `leave` leads on, unless the person has typed on meanwhile: that stays, and the form with it, for another
      * save. Another save of a new thing would make a second one, so its form always leads on. Somebody may have left
      * already: `leave` only moves this very screen (`useCloseScreen`, `useIfOnTop`).
      *
-     * `notDoneOf` tells a failure after the form was left: it names what was not saved.
+     * `failureMessageElsewhere` tells a failure after the form was left: it names what was not saved.
      */
     submit<Saved>(
       send: (changes: Partial<Values>, visit: Visit) => Promise<Saved | false>,
       leave: (saved: Saved) => void,
-      notDoneOf?: string,
+      failureMessageElsewhere?: string,
     ): Promise<boolean> {
       return save(async () => {
         const changes = changesNow();
         const sentAt = Date.now();
         dispatchSync(['form-sent', name, changes]);
-        const end = (isSaved: boolean) =>
+        const settle = (isSaved: boolean) =>
           dispatchSync([
             'form-settled',
             name,
             changes,
             isSaved ? 'saved' : openForms.has(name) ? 'kept' : 'dropped',
           ]);
-        const saved = await inTurn(line, () => send(changes, visit)).catch(error => {
-          end(false);
+        const saved = await runInQueue(saveQueue, () => send(changes, visit)).catch(error => {
+          settle(false);
           throw error;
         });
         if (saved === false) {
-          end(false);
+          settle(false);
           return false;
         }
         // Emptied, the form of a new thing would show so while it closes. What was entered goes with it.
-        end(!isNew);
+        settle(!isNew);
         if (isNew) return void leave(saved);
         const { entered, before, editedAt } = editsOf(name);
-        const isTypedOn = Object.keys(changesNow()).length > 0 && editedAt >= sentAt + AT_ONCE_MS;
+        const hasNewerEdits = Object.keys(changesNow()).length > 0 && editedAt >= sentAt + AUTOCORRECT_MS;
         // Another screen's save of the same form has failed meanwhile.
-        const isGivenBack = Object.keys(entered).some(field => !(field in before));
-        if (!isTypedOn && !isGivenBack) leave(saved);
-      }, notDoneOf);
+        const hasRestoredEdits = Object.keys(entered).some(field => !(field in before));
+        if (!hasNewerEdits && !hasRestoredEdits) leave(saved);
+      }, failureMessageElsewhere);
     },
     /** Forgets what was not sent, where the form stays mounted when it is left. */
     discard: () => dispatch(['form-left', name]),

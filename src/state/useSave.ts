@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useId } from 'react';
 import { useSub } from '@/store';
-import { inTurn, runSave, tell, tellLater } from './saves';
+import { runInQueue, runSave, showFailure, showFailureElsewhere } from './saves';
 import { useVisit } from './visit';
 
 /**
@@ -19,30 +19,34 @@ import { useVisit } from './visit';
  * With a `line`, which is that of a record or a list, it waits for the saves before it. Only a second tap on the same
  * screen does nothing.
  */
-export const useSave = (notDone: string, line?: string) => useNamedSave([useId()], notDone, line);
+export const useSave = (failureMessage: string, saveQueue?: string) =>
+  useNamedSave([useId()], failureMessage, saveQueue);
 
 /**
  * For what sends a mail, of which `mail` says whose and what. While the same one is under way it is not sent again, from
  * whichever visit.
  */
-export const useMail = (notSent: string, mail: string, line?: string) =>
-  useNamedSave([useId(), `mail ${mail}`], notSent, line);
+export const useSendEmail = (failureMessage: string, emailKey: string, saveQueue?: string) =>
+  useNamedSave([useId(), `mail ${emailKey}`], failureMessage, saveQueue);
 
-function useNamedSave(names: readonly string[], notDone: string, line?: string) {
+function useNamedSave(names: readonly string[], failureMessage: string, saveQueue?: string) {
   const visit = useVisit();
   const navigation = useContext(NavigationContext);
   const isInFront = () => navigation?.isFocused() ?? true;
   return {
     isSaving: useSub('saving?', ...names),
     /**
-     * Resolves to whether it was saved. `send` may give false for "no, and the person knows why". `notDoneOf` tells a
+     * Resolves to whether it was saved. `send` may give false for "no, and the person knows why". `failureMessageElsewhere` tells a
      * failure after the screen was left, or when another one lies over it: it names what was not saved.
      */
-    save: (send: () => Promise<unknown>, notDoneOf = notDone) =>
+    save: (send: () => Promise<unknown>, failureMessageElsewhere = failureMessage) =>
       runSave(
         names,
-        error => (visit.current && isInFront() ? tell(notDone, error) : tellLater(notDoneOf, error)),
-        () => inTurn(line, send),
+        error =>
+          visit.current && isInFront()
+            ? showFailure(failureMessage, error)
+            : showFailureElsewhere(failureMessageElsewhere, error),
+        () => runInQueue(saveQueue, send),
       ),
   };
 }

@@ -12,21 +12,21 @@ const load = () => dispatch(['fetch-change-parent-screen-data']);
  * phone: it is asked for again once where it does not know the place. Nothing stands in for a home that is not known.
  */
 export function useSurroundings(place: Uuid | undefined) {
-  const around: Partial<Surroundings> | undefined = useSub('surroundings', place);
+  const surroundings: Partial<Surroundings> | undefined = useSub('surroundings', place);
   const slot = useAnswer('change-parent-screen-query');
-  const [asked, setAsked] = useState<Uuid>();
-  const isUnknown = place !== undefined && !around;
-  if (asked && !isUnknown) setAsked(undefined);
+  const [requestedPlace, setRequestedPlace] = useState<Uuid>();
+  const isUnknown = place !== undefined && !surroundings;
+  if (requestedPlace && !isUnknown) setRequestedPlace(undefined);
   // The answer that is on its way may know it.
-  const isToAsk = isUnknown && asked !== place && !slot?.loading;
+  const needsRequest = isUnknown && requestedPlace !== place && !slot?.loading;
   useEffect(() => {
-    if (!isToAsk) return;
-    setAsked(place);
+    if (!needsRequest) return;
+    setRequestedPlace(place);
     dispatch(['outline-needed', place]);
-  }, [isToAsk, place]);
+  }, [needsRequest, place]);
   return {
-    ...around,
-    isLoading: isUnknown && !slot?.isStalled && (asked !== place || slot?.loading !== false),
+    ...surroundings,
+    isLoading: isUnknown && !slot?.isStalled && (requestedPlace !== place || slot?.loading !== false),
     load,
   };
 }
@@ -34,31 +34,31 @@ export function useSurroundings(place: Uuid | undefined) {
 /** The same for who has to wait for it, such as a save. Fails once nobody should be left waiting: another call asks anew. */
 export async function findSurroundings(place: Uuid): Promise<Surroundings | undefined> {
   const slot = () => answerIn(getState(), 'change-parent-screen-query');
-  const found = () => surroundingsOf(getState(), place);
+  const currentSurroundings = () => surroundingsOf(getState(), place);
   const session = sessionNumber();
 
-  const ended = () =>
+  const waitForAnswer = () =>
     new Promise<void>((resolve, reject) => {
-      const look = () => {
+      const check = () => {
         const { loading, isStalled } = slot() ?? {};
         if (session !== sessionNumber()) reject(signedOut());
-        else if (found() || !loading) resolve();
+        else if (currentSurroundings() || !loading) resolve();
         else if (isStalled)
           reject(new RequestFailure('unanswered', 'The outline of the homes could not be loaded.'));
         else return;
         stop();
       };
-      const stop = store.subscribe(look);
-      look();
+      const stop = store.subscribe(check);
+      check();
     });
 
-  if (slot()?.loading && !slot()?.isStalled) await ended();
-  if (!found()) {
+  if (slot()?.loading && !slot()?.isStalled) await waitForAnswer();
+  if (!currentSurroundings()) {
     dispatch(['outline-needed', place]);
     await store.settled();
-    await ended();
+    await waitForAnswer();
   }
   const failure = slot()?.error;
-  if (!found() && failure instanceof RequestFailure) throw failure;
-  return found();
+  if (!currentSurroundings() && failure instanceof RequestFailure) throw failure;
+  return currentSurroundings();
 }

@@ -80,7 +80,7 @@ function Choices() {
     <VerticalStack gap={20} style={page}>
       <HorizontalStack style={{ alignItems: 'center' }}>
         <Checkbox
-          words="I agree to the Terms of Use"
+          spokenLabel="I agree to the Terms of Use"
           isChecked={isChecked}
           onCheck={() => setChecked(!isChecked)}
         />

@@ -74,7 +74,7 @@ export const chromeStories: Record<string, Story> = {
   'Remote image': () => (
     <VerticalStack gap={20} style={{ padding: 15 }}>
       <RemoteImage source={samplePhoto} width={200} height={120} />
-      <RemoteImage source={samplePhoto} width={300} height={120} isOnBlur />
+      <RemoteImage source={samplePhoto} width={300} height={120} hasBlurredBackground />
       <RemoteImage source={samplePhoto} width={100} height={100} fit="cover" radius={50} />
       <RemoteImage source="/unknown.png" width={200} height={120} />
     </VerticalStack>

@@ -20,10 +20,10 @@ type Room = (typeof rooms)[number];
 
 function MovableRooms() {
   const [order, setOrder] = useState<readonly Room[]>(rooms);
-  async function move({ card, behind }: CardMove<Room>) {
-    if (!behind) return;
-    tell(`${card.name} to place ${behind.length + 1}`)();
-    setOrder(movedTo(order, card, behind.length));
+  async function move({ card, idsBefore }: CardMove<Room>) {
+    if (!idsBefore) return;
+    tell(`${card.name} to place ${idsBefore.length + 1}`)();
+    setOrder(movedTo(order, card, idsBefore.length));
   }
   return (
     <View style={{ paddingVertical: 15, backgroundColor: colors.ground }}>

@@ -178,8 +178,8 @@ function Permissions() {
   return (
     <>
       <Openers names={['CAMERA', 'LOCATION', 'TRACKING']} onOpen={setOpen} />
-      {open === 'CAMERA' && <PermissionModal type="camera" close={close} />}
-      {open === 'LOCATION' && <PermissionModal type="location" close={close} />}
+      {open === 'CAMERA' && <PermissionModal type="camera" onClose={close} />}
+      {open === 'LOCATION' && <PermissionModal type="location" onClose={close} />}
       {open === 'TRACKING' && <TrackingPermissionModal />}
     </>
   );

@@ -22,7 +22,7 @@ function Sheets() {
           openGallery={close}
           recordVideo={open === 'PHOTO OR VIDEO' ? close : undefined}
           openDocumentPicker={open === 'PHOTO OR FILE' ? close : undefined}
-          close={close}
+          onClose={close}
         />
       )}
     </VerticalStack>

@@ -78,7 +78,7 @@ export const sectionStories: Record<string, Story> = {
         sectionKey="story-videos"
         header="How-To Videos"
         collection={[{ title: 'Descaling', thumbnailLink: samplePhoto }, { title: 'Levelling the feet' }]}
-        card={content => <VideoCard content={content} switchColors />}
+        card={content => <VideoCard content={content} isOnWhite />}
         backgroundColor={colors.surface}
         opensByDefault
       />

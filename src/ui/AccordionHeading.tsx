@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { named } from './named';
+import { labelProps } from './labelProps';
 import { Picture } from './Picture';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
@@ -25,7 +25,7 @@ export const AccordionHeading = ({ title, isOpen, count = 0, ...props }: Accordi
       {title}
     </Text>
     {count > 0 && (
-      <View {...named('asset-content-counter')} style={styles.count}>
+      <View {...labelProps('asset-content-counter')} style={styles.count}>
         <Text kind="sectionLabelText">{count}</Text>
       </View>
     )}

@@ -33,7 +33,7 @@ interface AddControlProps {
   disabled?: boolean;
   accessibilityLabel?: string;
   /** Read out on phones in place of the label. */
-  words?: string;
+  spokenLabel?: string;
   style?: LayoutStyle;
 }
 

@@ -1,12 +1,12 @@
 import { type ComponentType, type ReactNode, use, useEffect, useState } from 'react';
 import { Platform, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
-import { HoldFormContext } from './FormScrollView';
+import { LockFormScrollContext } from './FormScrollView';
 import { Text } from './Text';
 import { FocusHighlightTextField, TextField, type TextFieldProps } from './TextField/TextField';
 import { Touchable } from './Touchable';
 import { colors, isSmallScreen } from './theme';
-import { Suggesting, useOtherField } from './useOtherField';
-import { useTypedSearch } from './useTypedSearch';
+import { SuggestionFieldProvider, useOtherFieldFocus } from './useOtherFieldFocus';
+import { useSearchAsYouType } from './useSearchAsYouType';
 
 export interface AutocompleteFieldProps<M> extends Omit<TextFieldProps, 'onSettle' | 'onSubmitEditing'> {
   /** Asked once typing has paused for a second. A failed search shows nothing: whoever asks reports it. */
@@ -42,23 +42,23 @@ export function AutocompleteField<M>({
   }
 
   const {
-    found: matches,
+    results: matches,
     isSearching,
-    findLater,
+    searchAfterPause,
     clear,
-  } = useTypedSearch(typed => search(typed).catch(() => null));
-  const own = useOtherField(clear);
+  } = useSearchAsYouType(typed => search(typed).catch(() => null));
+  const fieldId = useOtherFieldFocus(clear);
   const isOpen = !disableCompletion && (isSearching || !!matches?.length);
   const isOnPanel = Input === FocusHighlightTextField;
   return (
     <View style={isOpen && styles.open}>
-      <Suggesting value={own}>
+      <SuggestionFieldProvider value={fieldId}>
         <Input
           {...field}
           value={text}
           onChangeText={typed => {
             setText(typed);
-            findLater(typed);
+            searchAfterPause(typed);
             onChangeText?.(typed);
           }}
           onSubmitEditing={() => {
@@ -66,7 +66,7 @@ export function AutocompleteField<M>({
             onSubmitEditing?.();
           }}
         />
-      </Suggesting>
+      </SuggestionFieldProvider>
       {isOpen &&
         (isSearching ? (
           <View
@@ -115,15 +115,15 @@ export const MatchRow = ({ text, ...props }: MatchRowProps) => (
  * list, so the form is held while a finger is on the list.
  */
 export function MatchList({ children, onClose, isOnPanel }: MatchListProps) {
-  const holdForm = use(HoldFormContext);
-  useEffect(() => () => holdForm(false), [holdForm]);
+  const lockForm = use(LockFormScrollContext);
+  useEffect(() => () => lockForm(false), [lockForm]);
   return (
     <ScrollView
       keyboardShouldPersistTaps="always"
       nestedScrollEnabled
-      onTouchStart={() => Platform.OS === 'android' && holdForm(true)}
-      onTouchEnd={() => holdForm(false)}
-      onScrollEndDrag={() => holdForm(false)}
+      onTouchStart={() => Platform.OS === 'android' && lockForm(true)}
+      onTouchEnd={() => lockForm(false)}
+      onScrollEndDrag={() => lockForm(false)}
       style={[styles.panel, isOnPanel && styles.belowPanel, styles.list, scrollsAlone]}
       contentContainerStyle={isOnPanel ? styles.panelRows : styles.rows}
     >

@@ -91,7 +91,7 @@ function FilledButton({
 export interface TextButtonProps extends Omit<ButtonProps, 'content' | 'isBusy' | 'style'> {
   text: string;
   /** Read out on phones in place of the text. */
-  words?: string;
+  spokenLabel?: string;
   textStyle?: TextStyle;
   disabledTextStyle?: TextStyle;
 }

@@ -9,12 +9,12 @@ export interface CameraOrGallerySheetProps {
   openGallery: () => void;
   openDocumentPicker?: () => void;
   /** CANCEL, Back, and a tap beside the sheet. */
-  close: () => void;
+  onClose: () => void;
 }
 
 /** Where a photo, video or file comes from. Its owner closes it, also after a choice. */
 export const CameraOrGallerySheet = (props: CameraOrGallerySheetProps) => (
-  <ModalBox title="Choose a source" closesOnBackdrop onClose={props.close} style={styles.box}>
+  <ModalBox title="Choose a source" closesOnBackdrop onClose={props.onClose} style={styles.box}>
     <ModalButton
       content="TAKE PHOTO"
       accessibilityLabel="camera-or-gallery-photo"
@@ -39,7 +39,7 @@ export const CameraOrGallerySheet = (props: CameraOrGallerySheetProps) => (
         onPress={props.openDocumentPicker}
       />
     )}
-    <ModalButton content="CANCEL" accessibilityLabel="camera-or-gallery-cancel" onPress={props.close} />
+    <ModalButton content="CANCEL" accessibilityLabel="camera-or-gallery-cancel" onPress={props.onClose} />
   </ModalBox>
 );
 

@@ -13,7 +13,7 @@ export const CameraShutterButton = ({
 }) => (
   <Touchable
     accessibilityLabel="camera-take-photo-button"
-    words={isRecording ? 'Stop recording' : 'Shutter'}
+    spokenLabel={isRecording ? 'Stop recording' : 'Shutter'}
     onPress={onPress}
     style={styles.disc}
   >

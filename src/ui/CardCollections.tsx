@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
-import { named } from './named';
+import { labelProps } from './labelProps';
 import { defaultTileWidth, isTablet, tabletGridItemSizing } from './theme';
 
 interface CollectionProps<T> {
@@ -23,7 +23,7 @@ export const CardList = <T extends object>({
   style,
   accessibilityLabel,
 }: CardListProps<T>) => (
-  <View {...named(accessibilityLabel)} style={[styles.list, style]}>
+  <View {...labelProps(accessibilityLabel)} style={[styles.list, style]}>
     {collection.map((item, index) => (
       <Fragment key={keyOf(item, index)}>{card(item, index)}</Fragment>
     ))}
@@ -49,7 +49,7 @@ export interface CardGridProps<T> extends Omit<CollectionProps<T>, 'lastCard'> {
    * For a list that draws a long grid row by row, as each comes into view: this is one such row, and its
    * first card has this index. `useCardsPerRow` says how many cards it holds.
    */
-  rowFrom?: number;
+  rowStartIndex?: number;
 }
 
 /** Three cards in a row on phones, as many as fit on tablets. For some dozens: all of them are drawn. */
@@ -62,10 +62,10 @@ function PhoneGrid<T extends object>({
   lastCard,
   accessibilityLabel,
   containerStyle,
-  rowFrom,
+  rowStartIndex,
 }: CardGridProps<T>) {
   const cells = collection.map((item, index) => (
-    <Fragment key={keyOf(item, index)}>{card(item, { index: (rowFrom ?? 0) + index })}</Fragment>
+    <Fragment key={keyOf(item, index)}>{card(item, { index: (rowStartIndex ?? 0) + index })}</Fragment>
   ));
   if (lastCard)
     cells.push(<Fragment key="last">{typeof lastCard === 'function' ? lastCard({}) : lastCard}</Fragment>);
@@ -75,13 +75,13 @@ function PhoneGrid<T extends object>({
   const rows = Array.from({ length: cells.length / 3 }, (_, row) => cells.slice(3 * row, 3 * row + 3));
   return (
     <View
-      {...named(accessibilityLabel)}
-      style={[containerStyle, styles.grid, rowFrom !== undefined && styles.gridRow]}
+      {...labelProps(accessibilityLabel)}
+      style={[containerStyle, styles.grid, rowStartIndex !== undefined && styles.gridRow]}
     >
       {rows.map((row, index) => (
         <View
           key={index}
-          {...named(accessibilityLabel && `${accessibilityLabel}-${index}`)}
+          {...labelProps(accessibilityLabel && `${accessibilityLabel}-${index}`)}
           style={styles.row}
         >
           {row}
@@ -98,7 +98,7 @@ function TabletGrid<T extends object>({
   horizontalPadding,
   accessibilityLabel,
   containerStyle,
-  rowFrom,
+  rowStartIndex,
 }: CardGridProps<T>) {
   const windowWidth = useWindowDimensions().width;
   const { itemWidth, itemsPerRow } = tabletGridItemSizing(windowWidth, horizontalPadding);
@@ -109,17 +109,17 @@ function TabletGrid<T extends object>({
   const cell = { width: itemWidth, paddingHorizontal: cellPadding };
   return (
     <View
-      {...named(accessibilityLabel)}
+      {...labelProps(accessibilityLabel)}
       style={[
         containerStyle,
         styles.grid,
         { marginHorizontal: -cellPadding, columnGap },
-        rowFrom !== undefined && styles.gridRow,
+        rowStartIndex !== undefined && styles.gridRow,
       ]}
     >
       {collection.map((item, index) => (
         <View key={keyOf(item, index)} style={cell}>
-          {card(item, { index: (rowFrom ?? 0) + index, width, style: styles.fillsCell })}
+          {card(item, { index: (rowStartIndex ?? 0) + index, width, style: styles.fillsCell })}
         </View>
       ))}
       {lastCard && (

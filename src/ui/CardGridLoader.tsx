@@ -10,25 +10,25 @@ export interface CardGridLoaderProps extends Pick<CardGridProps<object>, 'horizo
 
 /** Grey cards, right where those to come will stand. */
 export const CardGridLoader = ({ cardHeight, horizontalPadding }: CardGridLoaderProps) => (
-  <GreyCards>
+  <SkeletonCards>
     <CardGrid
       collection={placeholders}
-      rowFrom={0}
+      rowStartIndex={0}
       horizontalPadding={horizontalPadding}
-      card={(_, { style }) => <GreyCard height={cardHeight} style={style} />}
+      card={(_, { style }) => <SkeletonCard height={cardHeight} style={style} />}
     />
-  </GreyCards>
+  </SkeletonCards>
 );
 
 /** Lets the grey cards in it breathe: one animation for all of them, as they show while the app is busiest. */
-export const GreyCards = ({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) => (
+export const SkeletonCards = ({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) => (
   <Animated.View aria-busy style={[style, breathing]}>
     {children}
   </Animated.View>
 );
 
 /** Keeps the place of one card. */
-export const GreyCard = ({ height, style }: { height: number; style?: ViewStyle }) => (
+export const SkeletonCard = ({ height, style }: { height: number; style?: ViewStyle }) => (
   <View style={[styles.card, { height }, style]} />
 );
 

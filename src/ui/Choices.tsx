@@ -10,12 +10,12 @@ interface CheckboxProps {
   isChecked: boolean;
   onCheck: () => void;
   /** What is agreed to, for screen readers. */
-  words: string;
+  spokenLabel: string;
 }
-export const Checkbox = ({ isChecked, onCheck, words }: CheckboxProps) => (
+export const Checkbox = ({ isChecked, onCheck, spokenLabel }: CheckboxProps) => (
   <Touchable
     accessibilityLabel="component-checkbox"
-    words={words}
+    spokenLabel={spokenLabel}
     role="checkbox"
     aria-checked={isChecked}
     onPress={onCheck}

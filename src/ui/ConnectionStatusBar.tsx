@@ -12,14 +12,14 @@ const states = {
 
 /** What the bar tells of the connection, if anything. `online` is null while one that came back is being confirmed. */
 function useConnectionNotice(online: boolean | null): keyof typeof states | null {
-  const [isReturnTold, setReturnTold] = useState(true);
-  if (online !== true && isReturnTold) setReturnTold(false);
+  const [hasShownReconnect, setHasShownReconnect] = useState(true);
+  if (online !== true && hasShownReconnect) setHasShownReconnect(false);
   useEffect(() => {
-    if (online !== true || isReturnTold) return;
-    const timer = setTimeout(() => setReturnTold(true), 2000);
+    if (online !== true || hasShownReconnect) return;
+    const timer = setTimeout(() => setHasShownReconnect(true), 2000);
     return () => clearTimeout(timer);
-  }, [online, isReturnTold]);
-  if (online) return isReturnTold ? null : 'connected';
+  }, [online, hasShownReconnect]);
+  if (online) return hasShownReconnect ? null : 'connected';
   return online === null ? 'connecting' : 'offline';
 }
 
@@ -43,14 +43,14 @@ export function ConnectionStatusBar({ online }: { online: boolean | null }) {
 }
 
 /** The bar's height above the phone's own edge, and a little air. */
-const ROOM = 40;
+const BAR_HEIGHT = 40;
 
 /** The app keeps clear of the bar as it does of the phone's lower edge. */
 export function AboveConnectionBar({ online, children }: { online: boolean | null; children: ReactNode }) {
   const insets = useSafeAreaInsets();
   const isBarShown = useConnectionNotice(online) !== null;
   return (
-    <SafeAreaInsetsContext value={isBarShown ? { ...insets, bottom: insets.bottom + ROOM } : insets}>
+    <SafeAreaInsetsContext value={isBarShown ? { ...insets, bottom: insets.bottom + BAR_HEIGHT } : insets}>
       {children}
     </SafeAreaInsetsContext>
   );

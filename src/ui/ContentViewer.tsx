@@ -9,7 +9,7 @@ import { captureException } from '@/device/crash';
 import type { ViewedContent } from '@/state/shared';
 import { Overlay } from './overlay/Overlay';
 import { useBackRequest } from './overlay/useBackRequest';
-import { useDialog } from './overlay/useDialog';
+import { useDialogProps } from './overlay/useDialogProps';
 import { Picture } from './Picture';
 import { RemoteImage } from './RemoteImage';
 import { Text } from './Text';
@@ -34,7 +34,7 @@ function OpenViewer({ content: { mediaType, imageLink, link }, onClose }: Conten
   useFreeOrientation();
   useBackRequest(onClose);
   const photo = mediaType?.startsWith('image') && (imageLink || link);
-  const dialog = useDialog(photo ? 'Photo' : 'Video');
+  const dialog = useDialogProps(photo ? 'Photo' : 'Video');
   return (
     <Animated.View
       entering={FadeIn.duration(200)}

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 // The package's own entry would bring all its other views, with the whole of lodash and moment.
 import Calendar from 'react-native-calendars/src/calendar';
-import { isoDay } from '@/lib/dates';
+import { mdyToIsoDay } from '@/lib/dates';
 import { digitsOnly } from '@/lib/text';
 import { ModalBox } from './overlay/ModalBox';
 import { Text } from './Text';
@@ -40,7 +40,7 @@ export function DatePickerModal({ value, onClose, onPickDate, onNoDueDate }: Dat
     <ModalBox title="Pick a date" onClose={onClose} closesOnBackdrop style={styles.box}>
       <View style={styles.entry}>
         {isCalendar ? (
-          <MonthCalendar initial={isoDay(initial)} onPick={pick} />
+          <MonthCalendar initial={mdyToIsoDay(initial)} onPick={pick} />
         ) : (
           <TypedDate initial={initial} onPick={pick} />
         )}
@@ -106,7 +106,7 @@ function TypedDate({ initial, onPick }: EntryProps) {
   const read = (text: string) => {
     if (error === howToType) setError(undefined);
     if (text.length < 10 || isOverfull.current) return;
-    const date = isoDay(text);
+    const date = mdyToIsoDay(text);
     if (date) onPick(date);
     else setError('Invalid date');
   };

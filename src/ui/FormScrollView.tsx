@@ -10,7 +10,7 @@ import { formWidthStyle } from './theme';
 export type FormScrollViewRef = KeyboardAwareScrollViewRef;
 
 /** Lets a list inside the form hold the form still while the list itself is scrolled. */
-export const HoldFormContext = createContext<(isHeld: boolean) => void>(() => {});
+export const LockFormScrollContext = createContext<(isLocked: boolean) => void>(() => {});
 
 interface FormScrollViewProps extends KeyboardAwareScrollViewProps {
   /** Also on tablets, where a form otherwise stands narrow in the middle. */
@@ -20,18 +20,18 @@ interface FormScrollViewProps extends KeyboardAwareScrollViewProps {
 
 /** A page with fields: the one being typed in stays above the keyboard, and buttons work while it is open. */
 export function FormScrollView({ isFullWidth, contentContainerStyle, ...props }: FormScrollViewProps) {
-  const [isHeld, setHeld] = useState(false);
+  const [isLocked, setLocked] = useState(false);
   return (
-    <HoldFormContext value={setHeld}>
+    <LockFormScrollContext value={setLocked}>
       <KeyboardAwareScrollView
         bottomOffset={20}
         keyboardShouldPersistTaps="handled"
         style={styles.page}
         contentContainerStyle={[!isFullWidth && formWidthStyle, contentContainerStyle]}
         {...props}
-        scrollEnabled={!isHeld && props.scrollEnabled !== false}
+        scrollEnabled={!isLocked && props.scrollEnabled !== false}
       />
-    </HoldFormContext>
+    </LockFormScrollContext>
   );
 }
 

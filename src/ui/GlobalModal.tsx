@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { isQuestion, type ModalContent, type ModalMessage, wordsOf } from '@/state/messages';
+import { hasAction, type ModalContent, type ModalMessage, messageText } from '@/state/messages';
 import { PrimaryButton } from './Buttons';
 import { ModalBox } from './overlay/ModalBox';
 import { Text } from './Text';
@@ -12,10 +12,10 @@ interface GlobalModalProps {
 /** A message from anywhere in the app, with an action to choose or just an OK. */
 export function GlobalModal({ content, onClose }: GlobalModalProps) {
   if (!content || (Array.isArray(content) && content.length === 0)) return null;
-  const { message, action } = isQuestion(content) ? content : { message: content, action: undefined };
+  const { message, action } = hasAction(content) ? content : { message: content, action: undefined };
   return (
     // The next message comes in anew: a second tap on OK does not close it, too.
-    <ModalBox key={wordsOf(message)} title={wordsOf(message)} onClose={onClose} style={styles.box}>
+    <ModalBox key={messageText(message)} title={messageText(message)} onClose={onClose} style={styles.box}>
       <Text kind="probaMediumText" size={17} align="center" style={styles.message}>
         {textOf(message)}
       </Text>
@@ -45,7 +45,7 @@ export function GlobalModal({ content, onClose }: GlobalModalProps) {
 
 const textOf = (message: ModalMessage) =>
   typeof message === 'string'
-    ? wordsOf(message)
+    ? messageText(message)
     : message.map((piece, index) =>
         typeof piece === 'string' ? (
           piece

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import type { LayoutStyle } from './layout';
 import { Picture } from './Picture';
 import type { PictureName } from './pictures';
-import { buttonWords } from './pictures/words';
+import { iconButtonLabels } from './pictures/iconLabels';
 import { Touchable } from './Touchable';
 import { hitSlopFor } from './theme';
 
@@ -12,7 +12,7 @@ export interface IconButtonProps {
   disabled?: boolean;
   accessibilityLabel?: string;
   /** Read out on phones in place of the icon's own words. */
-  words?: string;
+  spokenLabel?: string;
   /** Around the icon; all of it can be tapped. */
   padding?: number;
   style?: LayoutStyle;
@@ -20,14 +20,14 @@ export interface IconButtonProps {
 
 export const IconButton = ({
   icon,
-  words = buttonWords[icon],
+  spokenLabel = iconButtonLabels[icon],
   padding = 20,
   style,
   ...props
 }: IconButtonProps) => (
   <Touchable
     {...props}
-    words={words}
+    spokenLabel={spokenLabel}
     hitSlop={hitSlopFor(smallestIcon + 2 * padding)}
     style={[styles.button, { padding }, style, props.disabled && styles.disabled]}
   >

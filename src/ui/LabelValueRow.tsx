@@ -4,7 +4,7 @@ import { composeTextMessage, openUrl, startPhoneCall } from '@/device/outsideApp
 import { formatPhoneNumber } from '@/lib/phone';
 import { ensureHttpsPrefix } from '@/lib/uri';
 import { IconButton } from './IconButton';
-import { named } from './named';
+import { labelProps } from './labelProps';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 import { borderBottomStyle, colors } from './theme';
@@ -20,7 +20,7 @@ export interface LabelValueRowProps {
 }
 
 export const LabelValueRow = ({ label, text, content, right, accessibilityLabel }: LabelValueRowProps) => (
-  <View style={styles.row} {...named(accessibilityLabel)}>
+  <View style={styles.row} {...labelProps(accessibilityLabel)}>
     <View style={styles.texts}>
       <Text kind="bodyMediumText" style={styles.label}>
         {label}

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PrimaryButton } from './Buttons';
 import { Overlay } from './overlay/Overlay';
 import { useBackRequest } from './overlay/useBackRequest';
-import { useDialog } from './overlay/useDialog';
+import { useDialogProps } from './overlay/useDialogProps';
 import { Picture } from './Picture';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
@@ -29,7 +29,7 @@ const title = 'No Connection?';
 
 function OpenPage({ message, onLearnMore, onRetry, onClose }: NoConnectionPageProps) {
   const { top, bottom } = useSafeAreaInsets();
-  const dialog = useDialog(title);
+  const dialog = useDialogProps(title);
   useBackRequest(onClose);
   return (
     <Animated.View

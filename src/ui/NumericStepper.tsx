@@ -7,13 +7,13 @@ import { colors, hitSlopFor } from './theme';
 
 export interface NumericStepperProps {
   /** What the number is, read out on phones. */
-  words?: string;
+  spokenLabel?: string;
   value: number;
   onChange: (value: number) => void;
 }
 
 /** A whole number from 0 on, with "-" and "+" beside it. */
-export function NumericStepper({ words, value, onChange }: NumericStepperProps) {
+export function NumericStepper({ spokenLabel, value, onChange }: NumericStepperProps) {
   /** On the way to another number. */
   const [isEmptied, setEmptied] = useState(false);
 
@@ -28,10 +28,10 @@ export function NumericStepper({ words, value, onChange }: NumericStepperProps) 
 
   return (
     <View style={styles.row}>
-      <Sign sign="-" words="Less" onPress={() => change(value - 1)} />
+      <StepButton sign="-" spokenLabel="Less" onPress={() => change(value - 1)} />
       <PlainTextInput
         kind="probaSemiboldText"
-        words={words}
+        spokenLabel={spokenLabel}
         value={isEmptied ? '' : String(value)}
         onChangeText={type}
         onBlur={() => setEmptied(false)}
@@ -40,12 +40,12 @@ export function NumericStepper({ words, value, onChange }: NumericStepperProps) 
         selectTextOnFocus
         style={styles.number}
       />
-      <Sign sign="+" words="More" onPress={() => change(value + 1)} />
+      <StepButton sign="+" spokenLabel="More" onPress={() => change(value + 1)} />
     </View>
   );
 }
 
-const Sign = ({ sign, ...props }: { sign: string; words: string; onPress: () => void }) => (
+const StepButton = ({ sign, ...props }: { sign: string; spokenLabel: string; onPress: () => void }) => (
   <Touchable {...props} hitSlop={hitSlopFor(14, 36)}>
     <Text kind="bodyRegularText" size={30} color={colors.link}>
       {sign}

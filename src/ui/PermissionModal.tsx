@@ -8,29 +8,29 @@ import { PromptModal } from './PromptModal';
 
 export interface PermissionModalProps {
   type: 'camera' | 'microphone' | 'location';
-  close: () => void;
+  onClose: () => void;
   /** Looked at when the user comes back from the settings: then the question closes by itself. */
-  isGiven?: () => Promise<boolean>;
+  isGranted?: () => Promise<boolean>;
 }
 
 /** Tells that a permission was refused and leads to the settings. */
-export function PermissionModal({ type, close, isGiven }: PermissionModalProps) {
+export function PermissionModal({ type, onClose, isGranted }: PermissionModalProps) {
   // Videos need both, and are counted as one.
-  const counted = type === 'microphone' ? 'camera' : type;
+  const loggedType = type === 'microphone' ? 'camera' : type;
   useEffect(() => {
     logAnalyticsEvent('permissions_default', {
       'screen-name': 'Permissions Modal',
       'app-name': buildAppName,
-      permissions_type: counted,
+      permissions_type: loggedType,
     });
-  }, [counted]);
+  }, [loggedType]);
 
-  const look = useEffectEvent(async () => {
-    if (await isGiven?.()) close();
+  const closeIfGranted = useEffectEvent(async () => {
+    if (await isGranted?.()) onClose();
   });
   useEffect(() => {
     const subscription = AppState.addEventListener('change', state => {
-      if (state === 'active') look();
+      if (state === 'active') closeIfGranted();
     });
     return () => subscription.remove();
   }, []);
@@ -38,10 +38,10 @@ export function PermissionModal({ type, close, isGiven }: PermissionModalProps) 
   const title = `Please allow ${buildAppName} to access your ${type}.`;
   // A page cannot open the browser's settings.
   if (Platform.OS === 'web')
-    return <PromptModal title={title} submitText="OK" onSubmit={close} onClose={close} />;
+    return <PromptModal title={title} submitText="OK" onSubmit={onClose} onClose={onClose} />;
 
   const openSettings = () => {
-    logAnalyticsEvent(`open_${counted}_settings`, { 'screen-name': 'Permissions Modal' });
+    logAnalyticsEvent(`open_${loggedType}_settings`, { 'screen-name': 'Permissions Modal' });
     if (type === 'location') openLocationSettings();
     else openSystemSettings();
   };
@@ -51,7 +51,7 @@ export function PermissionModal({ type, close, isGiven }: PermissionModalProps) 
       submitText="GO TO SETTINGS"
       onSubmit={openSettings}
       showClose
-      onClose={close}
+      onClose={onClose}
     />
   );
 }

@@ -16,7 +16,7 @@ interface PhotoFieldProps {
   picture?: PictureName;
   accessibilityLabel: string;
   /** Read out on phones in place of the text. */
-  words?: string;
+  spokenLabel?: string;
   onAdd: () => void;
   onRemove: () => void;
   style?: LayoutStyle;
@@ -28,7 +28,7 @@ export function PhotoField({
   text,
   picture,
   accessibilityLabel,
-  words,
+  spokenLabel,
   onAdd,
   onRemove,
   style,
@@ -38,7 +38,7 @@ export function PhotoField({
     return (
       <Touchable
         accessibilityLabel={accessibilityLabel}
-        words={words}
+        spokenLabel={spokenLabel}
         onPress={onAdd}
         style={[styles.box, style]}
       >

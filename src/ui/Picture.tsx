@@ -1,8 +1,8 @@
 import { Image, type ImageStyle, type StyleProp } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { named } from './named';
+import { labelProps } from './labelProps';
 import { type PictureName, pictureSource } from './pictures';
-import { signWords } from './pictures/words';
+import { iconLabels } from './pictures/iconLabels';
 
 export interface PictureProps {
   name: PictureName;
@@ -27,10 +27,10 @@ export function Picture({
   style,
 }: PictureProps) {
   const isSpinner = name.startsWith('spinner');
-  const View = isSpinner ? Animated.Image : Image;
+  const ImageView = isSpinner ? Animated.Image : Image;
   return (
-    <View
-      {...named(accessibilityLabel, signWords[name])}
+    <ImageView
+      {...labelProps(accessibilityLabel, iconLabels[name])}
       source={pictureSource(name)}
       resizeMode="contain"
       tintColor={tint}

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ImageBackground, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { named } from './named';
+import { labelProps } from './labelProps';
 import { type PictureName, pictureSource } from './pictures';
 
 interface PictureBackgroundProps {
@@ -16,7 +16,7 @@ export const PictureBackground = ({ name, accessibilityLabel, ...props }: Pictur
     source={pictureSource(name)}
     resizeMode="cover"
     imageStyle={styles.picture}
-    {...named(accessibilityLabel)}
+    {...labelProps(accessibilityLabel)}
     {...props}
   />
 );

@@ -1,13 +1,13 @@
 import type { Ref } from 'react';
 import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
-import { named } from './named';
+import { labelProps } from './labelProps';
 import { colors, type TextKind, textStyles } from './theme';
-import { useTellUse } from './useOtherField';
+import { useReportFocus } from './useOtherFieldFocus';
 
 interface PlainTextInputProps extends TextInputProps {
   kind?: TextKind;
   /** Its visible label, which is read out on phones. */
-  words?: string;
+  spokenLabel?: string;
   ref?: Ref<TextInput>;
 }
 
@@ -18,20 +18,20 @@ interface PlainTextInputProps extends TextInputProps {
 export function PlainTextInput({
   kind = 'probaRegularText',
   accessibilityLabel,
-  words,
+  spokenLabel,
   onFocus,
   style,
   ...props
 }: PlainTextInputProps) {
-  const tellUse = useTellUse();
+  const reportFocus = useReportFocus();
   return (
     <TextInput
       allowFontScaling={false}
       placeholderTextColor={colors.secondaryText}
-      {...named(accessibilityLabel, words)}
+      {...labelProps(accessibilityLabel, spokenLabel)}
       {...props}
       onFocus={event => {
-        tellUse();
+        reportFocus();
         onFocus?.(event);
       }}
       style={[textStyles[kind], styles.frameless, style]}

@@ -4,7 +4,7 @@ import { type DimensionValue, StyleSheet, View } from 'react-native';
 import type { LayoutStyle } from './layout';
 import { Picture } from './Picture';
 import { absoluteFillStyle } from './theme';
-import { useReconnect } from './useReconnect';
+import { useRetryOnReconnect } from './useRetryOnReconnect';
 
 export interface RemoteImageProps {
   /** An address, or a picture of the app. */
@@ -13,15 +13,15 @@ export interface RemoteImageProps {
   height?: DimensionValue;
   fit?: 'contain' | 'cover';
   /** What is cut off is cut at the bottom: a page is known by its head. */
-  isFromTop?: boolean;
+  isTopAligned?: boolean;
   /** Where a whole photo leaves its frame empty, the same photo shows blurred. */
-  isOnBlur?: boolean;
+  hasBlurredBackground?: boolean;
   radius?: number;
   style?: LayoutStyle;
 }
 
 /** True around a copy of what shows already: its images do not fade in again. */
-export const IsCopyContext = createContext(false);
+export const SkipFadeInContext = createContext(false);
 
 /**
  * Fades the image in, after a spinner if it is late; a faint sign stands for one that cannot be had.
@@ -32,19 +32,19 @@ export function RemoteImage({
   width,
   height,
   fit = 'contain',
-  isFromTop,
-  isOnBlur,
+  isTopAligned,
+  hasBlurredBackground,
   radius,
   style,
 }: RemoteImageProps) {
   const address = typeof source === 'object' ? source.uri : source;
   const [result, setResult] = useState<{ address: typeof address; isShown: boolean }>();
   const isOfApp = typeof source === 'number';
-  const isCopy = use(IsCopyContext);
+  const isCopy = use(SkipFadeInContext);
   /** Absent while it loads. */
   const isShown = result?.address === address ? result?.isShown : undefined;
   const [attempt, setAttempt] = useState(0);
-  useReconnect(isShown === false, () => {
+  useRetryOnReconnect(isShown === false, () => {
     setResult(undefined);
     setAttempt(attempt + 1);
   });
@@ -52,14 +52,14 @@ export function RemoteImage({
     <View style={[{ width, height, borderRadius: radius }, styles.frame, style]}>
       {isShown === undefined && !isOfApp && <LateSpinner />}
       {isShown === false && <Picture name="file-image" style={styles.missing} />}
-      {isOnBlur && isShown && (
+      {hasBlurredBackground && isShown && (
         <Image source={source} contentFit="cover" blurRadius={24} transition={500} style={styles.blur} />
       )}
       <Image
         key={attempt}
         source={source}
         contentFit={fit}
-        contentPosition={isFromTop ? 'top' : 'center'}
+        contentPosition={isTopAligned ? 'top' : 'center'}
         transition={isOfApp || isCopy ? 0 : 500}
         onLoad={() => setResult({ address, isShown: true })}
         onError={() => setResult({ address, isShown: false })}

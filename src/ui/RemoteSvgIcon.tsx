@@ -4,7 +4,7 @@ import { svgIconText } from './pictures';
 import { fetchSvg } from './remoteSvg';
 import { SvgText } from './SvgText';
 import { colors } from './theme';
-import { useReconnect } from './useReconnect';
+import { useRetryOnReconnect } from './useRetryOnReconnect';
 
 export interface RemoteSvgIconProps {
   link?: string | null;
@@ -41,7 +41,7 @@ function useRemoteSvg(link: string | null | undefined, fileName: string) {
       isShown = false;
     };
   }, [link, fileName, isLoading]);
-  useReconnect(Boolean(link) && !isLoading && !svg, () => setLoaded(undefined));
+  useRetryOnReconnect(Boolean(link) && !isLoading && !svg, () => setLoaded(undefined));
   return { svg, isLoading };
 }
 

@@ -6,7 +6,7 @@ import { goBack } from '@/routes';
 import { useSub } from '@/store';
 import { IconButton } from './IconButton';
 import { LoadingBar } from './LoadingBar';
-import { named } from './named';
+import { labelProps } from './labelProps';
 import { Text } from './Text';
 import { absoluteFillStyle, colors } from './theme';
 
@@ -32,7 +32,7 @@ export function ScreenHeader({
   const isAppLoading = useSub('content-loading');
   const { top } = useSafeAreaInsets();
   return (
-    <View {...named(accessibilityLabel)} style={[styles.bar, { paddingTop: top }]}>
+    <View {...labelProps(accessibilityLabel)} style={[styles.bar, { paddingTop: top }]}>
       <StatusBar style="dark" />
       <View style={styles.row}>
         <View pointerEvents="box-none" style={styles.title}>

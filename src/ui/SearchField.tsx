@@ -9,7 +9,7 @@ export interface SearchFieldProps {
   onChangeText: (text: string) => void;
   placeholder?: string;
   /** The page is grey, so the field is white. */
-  isOnGround?: boolean;
+  isOnGreyPage?: boolean;
   style?: LayoutStyle;
 }
 
@@ -17,14 +17,14 @@ export interface SearchFieldProps {
  * For the list below the field. A browser takes any scrolling for a drag, also that of a list which shrinks, and
  * would end the typing in the middle of a word.
  */
-export const searchedListProps = {
+export const searchResultListProps = {
   keyboardShouldPersistTaps: 'handled',
   keyboardDismissMode: Platform.OS === 'web' ? 'none' : 'on-drag',
 } as const;
 
 /** Narrows the list below it with every letter. */
-export const SearchField = ({ placeholder = 'Search', isOnGround, style, ...input }: SearchFieldProps) => (
-  <View style={[styles.field, isOnGround && styles.onGround, style]}>
+export const SearchField = ({ placeholder = 'Search', isOnGreyPage, style, ...input }: SearchFieldProps) => (
+  <View style={[styles.field, isOnGreyPage && styles.onGround, style]}>
     <PlainTextInput
       {...input}
       placeholder={placeholder}

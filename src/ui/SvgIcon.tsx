@@ -1,6 +1,6 @@
-import { named } from './named';
+import { labelProps } from './labelProps';
 import { type SvgIconName, svgIconText } from './pictures';
-import { signWords } from './pictures/words';
+import { iconLabels } from './pictures/iconLabels';
 import { SvgText, type SvgTextProps } from './SvgText';
 
 export interface SvgIconProps extends Omit<SvgTextProps, 'svg'> {
@@ -9,5 +9,5 @@ export interface SvgIconProps extends Omit<SvgTextProps, 'svg'> {
 
 /** A drawing that is sharp at every size. */
 export const SvgIcon = ({ name, ...props }: SvgIconProps) => (
-  <SvgText {...named(undefined, signWords[name])} {...props} svg={svgIconText(name)!} />
+  <SvgText {...labelProps(undefined, iconLabels[name])} {...props} svg={svgIconText(name)!} />
 );

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconButton } from './IconButton';
 import { Overlay } from './overlay/Overlay';
 import { useBackRequest } from './overlay/useBackRequest';
-import { useDialog } from './overlay/useDialog';
+import { useDialogProps } from './overlay/useDialogProps';
 import { Picture } from './Picture';
 import type { PictureName } from './pictures';
 import { Text } from './Text';
@@ -34,7 +34,7 @@ export const TopMenu = (props: TopMenuProps) => (
 
 function OpenMenu({ entries, closeLabel, onClose }: TopMenuProps) {
   const { top } = useSafeAreaInsets();
-  const dialog = useDialog('Menu');
+  const dialog = useDialogProps('Menu');
   useBackRequest(onClose);
   return (
     <View {...dialog} style={absoluteFillStyle}>
@@ -57,7 +57,7 @@ function OpenMenu({ entries, closeLabel, onClose }: TopMenuProps) {
             key={label}
             role="menuitem"
             accessibilityLabel={accessibilityLabel}
-            words={label}
+            spokenLabel={label}
             style={styles.entry}
             onPress={() => {
               onClose();

@@ -2,7 +2,6 @@
 export { AccordionHeading, type AccordionHeadingProps } from './AccordionHeading';
 export { AddCard, CircleAddButton, DashedAddButton } from './AddControls';
 export { AutocompleteField, type AutocompleteFieldProps, MatchList, MatchRow } from './AutocompleteField';
-export { Boundary } from './Boundary';
 export { ButtonBar } from './ButtonBar';
 export {
   type ButtonProps,
@@ -23,7 +22,7 @@ export {
   type GridCell,
   useCardsPerRow,
 } from './CardCollections';
-export { CardGridLoader, type CardGridLoaderProps, GreyCard, GreyCards } from './CardGridLoader';
+export { CardGridLoader, type CardGridLoaderProps, SkeletonCard, SkeletonCards } from './CardGridLoader';
 export { SectionCard, ShadowCard } from './Cards';
 export { Checkbox, RadioCircle, SwitchRow } from './Choices';
 export { Confetti } from './Confetti';
@@ -34,6 +33,7 @@ export { DatePickerModal, type DatePickerModalProps } from './DatePickerModal';
 export { DrawerHeader } from './DrawerHeader';
 export { DropdownField, type DropdownFieldProps } from './DropdownField/DropdownField';
 export { EditionGradient } from './EditionGradient';
+export { ErrorBoundary } from './ErrorBoundary';
 export { FloatingAddButton } from './FloatingAddButton';
 export { FormScrollView, type FormScrollViewRef } from './FormScrollView';
 export { GlobalModal } from './GlobalModal';
@@ -48,21 +48,21 @@ export {
   type PhoneRowProps,
 } from './LabelValueRow';
 export { LoadingBar } from './LoadingBar';
+export { labelProps } from './labelProps';
 export type { LayoutStyle } from './layout';
 export { ModalButton } from './ModalButton';
 export { MovableCardsGrid } from './MovableCards/MovableCardsGrid';
-export type { CardMove } from './MovableCards/useArrangement';
+export type { CardMove } from './MovableCards/useCardOrder';
 export { NoConnectionPage, type NoConnectionPageProps } from './NoConnectionPage';
 export { NothingFound } from './NothingFound';
 export { NotLoaded } from './NotLoaded';
 export { NumericStepper, type NumericStepperProps } from './NumericStepper';
-export { named } from './named';
 export { OptionList, type OptionListProps } from './OptionList';
 export { ModalBox, type ModalBoxProps } from './overlay/ModalBox';
 export { Overlay } from './overlay/Overlay';
-export { Page } from './overlay/Page';
+export { OverlayPage } from './overlay/OverlayPage';
 export { useBackRequest } from './overlay/useBackRequest';
-export { useDialog } from './overlay/useDialog';
+export { useDialogProps } from './overlay/useDialogProps';
 export { Pending } from './Pending';
 export { PermissionModal, type PermissionModalProps, TrackingPermissionModal } from './PermissionModal';
 export { PhotoField } from './PhotoField';
@@ -78,7 +78,7 @@ export { RemoteSvgIcon, type RemoteSvgIconProps } from './RemoteSvgIcon';
 export { RowArrow } from './RowArrow';
 export { BackButton, CloseButton, ScreenHeader, type ScreenHeaderProps } from './ScreenHeader';
 export { ScrollPage } from './ScrollPage';
-export { SearchField, type SearchFieldProps, searchedListProps } from './SearchField';
+export { SearchField, type SearchFieldProps, searchResultListProps } from './SearchField';
 export { SpeechBubble } from './SpeechBubble';
 export { SplashSpinner } from './SplashSpinner';
 export { HorizontalStack, type StackProps, VerticalStack } from './Stack';
@@ -91,12 +91,12 @@ export { type MenuEntry, TopMenu, type TopMenuProps } from './TopMenu';
 export { Touchable, type TouchableProps } from './Touchable';
 export * from './theme';
 export { UiRoot } from './UiRoot';
-export { type Entrance, useEntrance } from './useEntrance';
-export { useFirstFocus } from './useFirstFocus';
+export { useDelayedAutoFocus } from './useDelayedAutoFocus';
+export { type EntranceAnimation, useEntranceAnimation } from './useEntranceAnimation';
 export { type FormFields, useFormFields } from './useFormFields';
 export { useFreeOrientation } from './useFreeOrientation';
-export { Suggesting, useOtherField } from './useOtherField';
+export { SuggestionFieldProvider, useOtherFieldFocus } from './useOtherFieldFocus';
 export { usePullToRefresh } from './usePullToRefresh';
 export { useScrollToRow } from './useScrollToRow';
+export { useSearchAsYouType } from './useSearchAsYouType';
 export { useSharing } from './useSharing';
-export { useTypedSearch } from './useTypedSearch';

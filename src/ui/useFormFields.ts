@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import type { TextInput, View } from 'react-native';
 import type { FormScrollViewRef } from './FormScrollView';
 import type { TextFieldProps } from './TextField/TextField';
-import type { Scrolled } from './useScrollToRow';
+import type { HasInnerView } from './useScrollToRow';
 
 export interface FormFields<Name extends string> {
   /** For a `TextField`. With `next` its return key leads to that field, and the keyboard stays. */
@@ -29,7 +29,7 @@ export function useFormFields<Name extends string>() {
     scrollTo: name => {
       // Messages that appear above it move it.
       requestAnimationFrame(() => {
-        const content = (pageRef.current as Scrolled | null)?.getInnerViewRef();
+        const content = (pageRef.current as HasInnerView | null)?.getInnerViewRef();
         if (content)
           holders.current.get(name)?.measureLayout(content, (_x, y) => pageRef.current?.scrollTo({ y }));
       });

@@ -2,23 +2,23 @@ import { useCallback, useRef } from 'react';
 import type { FlatList, View } from 'react-native';
 
 /** Scroll views have it on all platforms; their types do not say so. */
-export interface Scrolled {
+export interface HasInnerView {
   getInnerViewRef: () => View;
 }
 
 /**
  * Brings a row of a long list to the top. The list takes `list` and `onScrollToIndexFailed`, each row's view
- * `refOf(key)`. `covered` tells how much of the list's top lies under something else.
+ * `refOf(key)`. `coveredHeight` tells how much of the list's top lies under something else.
  */
-export function useScrollToRow(rows: readonly { key: string }[], covered = () => 0) {
+export function useScrollToRow(rows: readonly { key: string }[], coveredHeight = () => 0) {
   const list = useRef<FlatList>(null);
-  const drawn = useRef(new Map<string, View>());
+  const rowViews = useRef(new Map<string, View>());
 
   const refOf = useCallback(
     (key: string) => (view: View) => {
-      drawn.current.set(key, view);
+      rowViews.current.set(key, view);
       return () => {
-        drawn.current.delete(key);
+        rowViews.current.delete(key);
       };
     },
     [],
@@ -26,11 +26,13 @@ export function useScrollToRow(rows: readonly { key: string }[], covered = () =>
   // The list itself knows only where a row stood when it was drawn: in browsers it does not notice that
   // rows above grew since.
   const approach = (key: string, animated: boolean, attempts: number) => {
-    const view = drawn.current.get(key);
-    const content = (list.current?.getScrollResponder() as Scrolled | null | undefined)?.getInnerViewRef();
+    const view = rowViews.current.get(key);
+    const content = (
+      list.current?.getScrollResponder() as HasInnerView | null | undefined
+    )?.getInnerViewRef();
     if (view && content) {
       view.measureLayout(content, (_x, y) =>
-        list.current?.scrollToOffset({ offset: y - covered(), animated }),
+        list.current?.scrollToOffset({ offset: y - coveredHeight(), animated }),
       );
       return;
     }

@@ -6,7 +6,7 @@ import { dispatch } from '@/store';
 export function useSharing() {
   const [isPreparing, setPreparing] = useState(false);
   const end = () => setPreparing(false);
-  function start(share: (onComplete: () => void) => Promise<void>) {
+  function start(share: (onReady: () => void) => Promise<void>) {
     setPreparing(true);
     share(end).catch(error => {
       end();

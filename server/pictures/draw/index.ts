@@ -24,11 +24,11 @@ const inStudio = ({ parts, tint, size = 1 }: (typeof products)[string]): Scene =
 async function draw() {
   const { photograph, photographPage, film, close } = await openStudio();
   const each = async <T>(
-    things: Record<string, T>,
-    take: (thing: T, file: string, name: string) => Promise<void>,
+    pictures: Record<string, T>,
+    take: (picture: T, file: string, name: string) => Promise<void>,
   ) => {
-    for (const [name, thing] of Object.entries(things)) {
-      if (!wanted.length || wanted.includes(name)) await take(thing, join(folder, `${name}.jpg`), name);
+    for (const [name, picture] of Object.entries(pictures)) {
+      if (!wanted.length || wanted.includes(name)) await take(picture, join(folder, `${name}.jpg`), name);
     }
   };
   await each(products, (product, file) => photograph(inStudio(product), file));

@@ -2,7 +2,7 @@ import { asId, asUuid } from '@/lib/ids';
 import { setLogLevel } from '@/lib/log';
 import {
   configureBackend,
-  emptyClient,
+  endClientSession,
   httpRequest,
   type RequestFailure,
   resetClient,
@@ -114,7 +114,7 @@ test('nothing is sent while signed out, or with missing or unknown variables', a
 test('an answer that comes after signing out is dropped', async () => {
   answer = () => status;
   const request = kindOf(runQuery('query/system-status'));
-  emptyClient();
+  endClientSession();
   expect(await request).toBe('unsent');
 });
 
@@ -135,7 +135,7 @@ test.each([
   }
   const request = kindOf(runMutation('mutation/account', { email: 'a@example.test' }));
   await new Promise(resolve => setTimeout(resolve, 20));
-  emptyClient();
+  endClientSession();
   Object.assign(session, { authToken: 'other', refreshToken: 'refresh-other' });
   resetClient();
   // Whoever that is waits for nothing of before.

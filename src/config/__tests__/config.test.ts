@@ -7,7 +7,7 @@ test('the environment id decides the edition and stage of a build', () => {
   expect(rendo).toMatchObject({ isRendoEdition: true, buildName: 'Rendo', buildRelease: '1.36-production' });
   expect(rendo.offers).toMatchObject({ supportChat: false, proPortal: false, promos: true });
   expect(rendo.editionGradient[0]).toBe('#FFEB74');
-  expect(rendo.buildLink('nameplate-help')).toBeUndefined();
+  expect(rendo.editionLink('nameplate-help')).toBeUndefined();
 
   const staging = configOf('abodely-staging');
   expect(staging).toMatchObject({

@@ -3,8 +3,8 @@ import * as ImagePicker from 'expo-image-picker';
 import * as MediaLibrary from 'expo-media-library/legacy';
 import { Platform } from 'react-native';
 import {
-  keepLostPhoto,
-  pickImagesFromCameraRoll,
+  pickPhotosAndVideos,
+  recoverLostPhoto,
   resizeImageForUpload,
   takePhotoWithCamera,
 } from '../pictures';
@@ -33,11 +33,11 @@ test('the camera opens only with the permission to use it', async () => {
 
 test('a note reports chosen files that are unreadable or exceed the limit', async () => {
   choose(photo('a'), photo('damaged', 0), { type: 'video', uri: 'film' }, photo('b'));
-  const { files, note } = await pickImagesFromCameraRoll({ maxSelectedAssets: 2 });
+  const { files, note } = await pickPhotosAndVideos({ maxSelectedAssets: 2 });
   expect(files.map(({ uri }) => uri)).toEqual(['a', 'film']);
   expect(note).toMatch(/^1 photo cannot be read.*\n.*3 files.*first 2/);
   choose(photo('a'), photo('b'));
-  expect((await pickImagesFromCameraRoll({ maxSelectedAssets: 2 })).note).toBeUndefined();
+  expect((await pickPhotosAndVideos({ maxSelectedAssets: 2 })).note).toBeUndefined();
 });
 
 test.each([
@@ -50,7 +50,7 @@ test.each([
   jest.mocked(ImagePicker.getPendingResultAsync).mockResolvedValue(result);
   jest.mocked(MediaLibrary.requestPermissionsAsync).mockResolvedValue({ granted: true } as never);
   const save = jest.mocked(MediaLibrary.saveToLibraryAsync).mockReset();
-  expect(await keepLostPhoto()).toBe(isKept);
+  expect(await recoverLostPhoto()).toBe(isKept);
   expect(save.mock.calls).toEqual(isKept ? [['file:///lost']] : []);
   jest.restoreAllMocks();
 });

@@ -128,7 +128,7 @@ function videoOf(recorder: MediaRecorder): Promise<Capture> {
 interface Detector {
   detect: (source: HTMLVideoElement) => Promise<{ format: string; rawValue: string }[]>;
 }
-const READING_MS = 500;
+const SCAN_INTERVAL_MS = 500;
 
 /** Not every browser reads bar codes. */
 function useBarCodes(video: { current: HTMLVideoElement | null }, onBarCode: CameraViewProps['onBarCode']) {
@@ -144,7 +144,7 @@ function useBarCodes(video: { current: HTMLVideoElement | null }, onBarCode: Cam
     const detector = new BarcodeDetector();
     const timer = setInterval(() => {
       read(detector).catch(error => log.info('Reading bar codes failed', error));
-    }, READING_MS);
+    }, SCAN_INTERVAL_MS);
     return () => clearInterval(timer);
   }, [readsCodes]);
 }

@@ -89,13 +89,13 @@ function Live({
     () => ({
       takePhoto: async () => {
         const flashMode = flash && device.hasFlash ? 'on' : 'off';
-        const taken = await photo.capturePhoto({ flashMode }, {});
+        const capturedPhoto = await photo.capturePhoto({ flashMode }, {});
         try {
-          const { width, height, orientation } = taken;
+          const { width, height, orientation } = capturedPhoto;
           // The size is the sensor's, which lies on its side in an upright phone.
           const isTurned = orientation === 'left' || orientation === 'right';
           const shot = captured(
-            await taken.saveToTemporaryFileAsync(),
+            await capturedPhoto.saveToTemporaryFileAsync(),
             isTurned ? { width: height, height: width } : { width, height },
           );
           const code = onBarCode && !codes && (await codeInPhoto(shot.uri));
@@ -103,14 +103,14 @@ function Live({
           return shot;
         } finally {
           // Android's camera takes no further photo while it waits for this.
-          taken.dispose();
+          capturedPhoto.dispose();
         }
       },
       recordVideo: async () => {
-        const started = await video.createRecorder({});
-        recorder.current = started;
+        const newRecorder = await video.createRecorder({});
+        recorder.current = newRecorder;
         return new Promise<Capture>((resolve, reject) => {
-          started.startRecording(path => resolve(captured(path)), reject).catch(reject);
+          newRecorder.startRecording(path => resolve(captured(path)), reject).catch(reject);
         });
       },
       stopRecording: () => {

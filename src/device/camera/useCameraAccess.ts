@@ -18,7 +18,7 @@ export function useCameraAccess(mode: 'photo' | 'video' = 'photo'): CameraAccess
       const next = await answer;
       if (isWanted) setAccess(next);
     };
-    if (access === 'asking') settle(askForCamera(mode));
+    if (access === 'asking') settle(requestCameraAccess(mode));
     // The user may come back from the system's settings.
     const subscription = AppState.addEventListener('change', state => {
       if (access !== 'asking' && state === 'active') settle(accessNow(mode));
@@ -31,7 +31,7 @@ export function useCameraAccess(mode: 'photo' | 'video' = 'photo'): CameraAccess
   return access;
 }
 
-async function askForCamera(mode: 'photo' | 'video'): Promise<CameraAccess> {
+async function requestCameraAccess(mode: 'photo' | 'video'): Promise<CameraAccess> {
   try {
     if (!(await Camera.requestCameraPermissionsAsync()).granted) return 'refused';
     if (mode === 'video') await Camera.requestMicrophonePermissionsAsync();

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { buildLink, offers } from '@/config';
+import { editionLink, offers } from '@/config';
 import { openSupportChat } from '@/features/support/contactSupport';
 import { goBack, navigateToRoute } from '@/routes';
 import { useSub } from '@/store';
@@ -22,14 +22,14 @@ export function AccountDeleteScreen() {
         onPress={() => setChoice({ withExport: true })}
       />
       <SecondaryButton content="JUST DELETE ACCOUNT" onPress={() => setChoice({ withExport: false })} />
-      <SecondaryButton content="CONTACT SUPPORT" onPress={askSupport} />
+      <SecondaryButton content="CONTACT SUPPORT" onPress={openSupport} />
       <SecondaryButton content="CANCEL" onPress={() => goBack()} />
       {choice && <DeleteAccountPrompts {...choice} onClose={() => setChoice(undefined)} />}
     </FarewellPage>
   );
 }
 
-function askSupport() {
+function openSupport() {
   if (offers.supportChat) openSupportChat();
-  else navigateToRoute('support-web', { uri: buildLink('contact') ?? '', screenTitle: 'CONTACT US' });
+  else navigateToRoute('support-web', { uri: editionLink('contact') ?? '', screenTitle: 'CONTACT US' });
 }

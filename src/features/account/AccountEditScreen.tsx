@@ -2,8 +2,8 @@ import { StyleSheet } from 'react-native';
 import { runMutation } from '@/backend';
 import { trimmed } from '@/lib/text';
 import { useCloseScreen } from '@/routes';
-import { latestAnswer } from '@/state/doubt';
-import { checkOnline } from '@/state/tellFailure';
+import { fetchLatestAnswer } from '@/state/invalidation';
+import { checkOnlineOrWarn } from '@/state/showRequestFailure';
 import { useRecordForm } from '@/state/useRecordForm';
 import { dispatch } from '@/store';
 import {
@@ -21,19 +21,19 @@ import { useAccount } from './useAccount';
 /** Changes the user's names. The e-mail address stays: the backend only wants it named. */
 export function AccountEditScreen() {
   const { account, pending } = useAccount();
-  const { shown, edit, isSaving, submit } = useRecordForm(
+  const { formValues, edit, isSaving, submit } = useRecordForm(
     'names of the account',
     { firstName: account?.firstName ?? '', lastName: account?.lastName ?? '' },
     'Your name was not saved.',
     'account',
   );
   const closeScreen = useCloseScreen();
-  const { fields } = useFormFields<keyof typeof shown>();
+  const { fields } = useFormFields<keyof typeof formValues>();
 
   const done = () => {
-    if (!checkOnline()) return;
+    if (!checkOnlineOrWarn()) return;
     submit(async changes => {
-      const me = (await latestAnswer('account'))?.me;
+      const me = (await fetchLatestAnswer('account'))?.me;
       const { me_update } = await runMutation('mutation/account', {
         firstName: me?.firstName ?? undefined,
         lastName: me?.lastName ?? undefined,
@@ -65,14 +65,14 @@ export function AccountEditScreen() {
             {...fields.propsOf('firstName', 'lastName')}
             label="First Name"
             accessibilityLabel="account-edit-input-first-name"
-            value={shown.firstName}
+            value={formValues.firstName}
             onChangeText={firstName => edit({ firstName })}
           />
           <TextField
             {...fields.propsOf('lastName')}
             label="Last Name"
             accessibilityLabel="account-edit-input-last-name"
-            value={shown.lastName}
+            value={formValues.lastName}
             onChangeText={lastName => edit({ lastName })}
           />
         </FormScrollView>

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { offers } from '@/config';
 import { ProInvitation } from '@/features/professionals/ProInvitation';
 import { navigateToRoute } from '@/routes';
-import { LabelValueRow, named, Pending, PrimaryButton, ScrollPage, SecondaryButton } from '@/ui';
+import { LabelValueRow, labelProps, Pending, PrimaryButton, ScrollPage, SecondaryButton } from '@/ui';
 import { DeleteAccountPrompts } from './DeleteAccountPrompts';
 import { useAccount } from './useAccount';
 
@@ -14,7 +14,7 @@ export function AccountScreen() {
   if (!account) return <Pending {...pending} />;
 
   return (
-    <ScrollPage {...named('profile-view')} contentContainerStyle={styles.content}>
+    <ScrollPage {...labelProps('profile-view')} contentContainerStyle={styles.content}>
       <View>
         <LabelValueRow label="First Name" text={account.firstName ?? ''} />
         <LabelValueRow label="Last Name" text={account.lastName ?? ''} />

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { buildName } from '@/config';
-import { afterDoubleTap } from '@/lib/afterDoubleTap';
+import { delayPastDoubleTap } from '@/lib/delayPastDoubleTap';
 import { useSave } from '@/state/useSave';
 import { ClosablePromptModal } from '@/ui';
-import { deleteAccount, describeLoss } from './deletion';
+import { deleteAccount, fetchDeletionWarning } from './deletion';
 
 interface DeleteAccountPromptsProps {
   /** A list of all items is mailed to the user first. */
@@ -16,7 +16,7 @@ export function DeleteAccountPrompts({ withExport = false, onClose }: DeleteAcco
   const [loss, setLoss] = useState<string>();
   const counting = useSave('Your data could not be counted.');
   const deleting = useSave('We could not confirm that your account was deleted.', 'account');
-  const count = async () => setLoss(await afterDoubleTap(describeLoss()));
+  const count = async () => setLoss(await delayPastDoubleTap(fetchDeletionWarning()));
   const prompt = {
     title: `Are you sure you want to\ndelete your ${buildName} account?`,
     submitText: 'DELETE',

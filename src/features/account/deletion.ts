@@ -1,6 +1,6 @@
 import { RequestFailure, runMutation, runQuery } from '@/backend';
-import { countHomes } from '@/features/properties/homeCounts';
-import { withLossOfOthers } from '@/features/properties/sharing';
+import { fetchContentCounts } from '@/features/properties/homeCounts';
+import { withSharedHomeWarning } from '@/features/properties/sharing';
 import { counted } from '@/lib/text';
 import { homesOf } from '@/state/household';
 import { request } from '@/state/requests';
@@ -10,16 +10,16 @@ const uncounted =
   'This will permanently delete all your data, including your properties with their groups, items, service providers, photos, videos, documents, notes and receipts. This cannot be undone.';
 
 /** What goes with the account: the user's own homes. Those that others share stay. */
-export async function describeLoss(): Promise<string> {
+export async function fetchDeletionWarning(): Promise<string> {
   try {
     const { me } = await runQuery('query/properties');
     if (!me) return uncounted;
     const own = homesOf(me).filter(home => home.propertyRightRole === 'owner');
-    const counts = await countHomes(own.map(home => home.id));
-    const loss = counts
+    const counts = await fetchContentCounts(own.map(home => home.id));
+    const warning = counts
       ? `This will permanently delete all your data,including ${own.length} ${own.length === 1 ? 'property' : 'properties'} with ${counted(counts.groups, 'group')}, ${counted(counts.items, 'item')}, ${counted(counts.providers, 'service provider')}, and ${counts.files} photos, videos, documents, notes and receipts. This cannot be undone.`
       : uncounted;
-    return withLossOfOthers(loss, own);
+    return withSharedHomeWarning(warning, own);
   } catch (error) {
     if (error instanceof RequestFailure) return uncounted;
     throw error;
@@ -34,15 +34,16 @@ export async function deleteAccount({ withExport }: { withExport: boolean }): Pr
   }
   // The answer may get lost. A session that holds now, and is refused afterwards, has gone with its account.
   await runQuery('query/account');
-  setInDoubt(true);
+  setDeletionUnanswered(true);
   try {
     await runMutation('mutation/current-user-delete');
   } catch (error) {
-    const success = () => setInDoubt(false);
+    const success = () => setDeletionUnanswered(false);
     dispatch(request('query/account', { key: 'account-after-deletion', untilAnswered: true, success }));
     throw error;
   }
   dispatch(['account-deleted']);
 }
 
-const setInDoubt = (isInDoubt: boolean) => dispatch(['toggle', 'isDeletionInDoubt', isInDoubt]);
+const setDeletionUnanswered = (isUnanswered: boolean) =>
+  dispatch(['toggle', 'isDeletionInDoubt', isUnanswered]);

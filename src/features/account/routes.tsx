@@ -1,11 +1,11 @@
 import { navigateToRoute, type Routes } from '@/routes';
 import { dispatch } from '@/store';
 import { IconButton } from '@/ui';
+import { AccountDeletedScreen } from './AccountDeletedScreen';
 import { AccountDeleteScreen } from './AccountDeleteScreen';
 import { AccountEditScreen } from './AccountEditScreen';
 import { AccountScreen } from './AccountScreen';
 import { AccountCreateScreen } from './create/AccountCreateScreen';
-import { GoodByeScreen } from './GoodByeScreen';
 
 export const accountRoutes = {
   account: {
@@ -25,5 +25,5 @@ export const accountRoutes = {
   'account-edit': { screen: () => AccountEditScreen },
   'account-create': { screen: () => AccountCreateScreen },
   'account-delete': { screen: () => AccountDeleteScreen },
-  'account-delete-good-bye': { screen: () => GoodByeScreen },
+  'account-delete-good-bye': { screen: () => AccountDeletedScreen },
 } satisfies Routes;

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { buildLink, offers } from '@/config';
+import { editionLink, offers } from '@/config';
 import type { FileSectionKey } from '@/features/files/fileSections';
 import { placeOfHome, propertyDisplayName } from '@/features/properties/names';
-import { ReadOnlyNote } from '@/features/properties/ReadOnlyNote';
+import { ReadOnlyHomeNotice } from '@/features/properties/ReadOnlyHomeNotice';
 import { useHomeOfForm } from '@/features/properties/useHomeOfForm';
 import {
   type Destination,
@@ -30,9 +30,9 @@ import {
   Touchable,
   VerticalStack,
 } from '@/ui';
-import { PageView } from '@/ui/PageView';
 import type { PictureName } from '@/ui/pictures';
-import { AddHeader } from './AddHeader';
+import { WebPageView } from '@/ui/WebPageView';
+import { AddItemHeader } from './AddItemHeader';
 
 interface Tile {
   caption: string;
@@ -58,13 +58,13 @@ export function AddMenuScreen() {
       home: home && { id: home.id, uuid: home.uuid, nickname: propertyDisplayName(home) },
       addMode,
     });
-  const help = buildLink('nameplate-help');
+  const help = editionLink('nameplate-help');
 
   return (
     <View style={styles.page}>
-      <AddHeader left={<BackButton onPress={back} />} closeLabel="add-anything-close" />
+      <AddItemHeader left={<BackButton onPress={back} />} closeLabel="add-anything-close" />
       <View style={styles.menu}>
-        <ReadOnlyNote place={home} />
+        <ReadOnlyHomeNotice place={home} />
         <SectionCard label="ADD AN ITEM">
           <VerticalStack gap={15}>
             <PrimaryButton
@@ -84,13 +84,13 @@ export function AddMenuScreen() {
             />
           </VerticalStack>
         </SectionCard>
-        {isForItem ? help && <PageView uri={help} onLoadEnd={() => {}} /> : <OtherThings home={home} />}
+        {isForItem ? help && <WebPageView uri={help} onLoadEnd={() => {}} /> : <OtherTiles home={home} />}
       </View>
     </View>
   );
 }
 
-function OtherThings({ home }: { home: ReturnType<typeof useHomeOfForm> }) {
+function OtherTiles({ home }: { home: ReturnType<typeof useHomeOfForm> }) {
   const { groupId, parentId } = useRouteParams('add');
   const { bottom } = useSafeAreaInsets();
   const uuid = groupId ?? parentId;

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { pickImagesFromCameraRoll } from '@/device/pictures';
-import { ReadOnlyNote } from '@/features/properties/ReadOnlyNote';
+import { pickPhotosAndVideos } from '@/device/pictures';
+import { ReadOnlyHomeNotice } from '@/features/properties/ReadOnlyHomeNotice';
 import { useHomeOfForm } from '@/features/properties/useHomeOfForm';
 import { pickFiles } from '@/state/pickFiles';
 import { useFlag } from '@/state/shared';
@@ -28,13 +28,13 @@ export function BatchUploadScreen() {
   const addImages = async () => {
     if (!id) return;
     const maxSelectedAssets = LIMIT - images.length;
-    const files = await pickFiles(() => pickImagesFromCameraRoll({ mediaType: 'image', maxSelectedAssets }));
+    const files = await pickFiles(() => pickPhotosAndVideos({ mediaType: 'image', maxSelectedAssets }));
     for (const image of files) dispatch(['add-batch-loader-image', id, image]);
   };
 
   return (
     <View style={styles.page}>
-      <ReadOnlyNote place={home} />
+      <ReadOnlyHomeNotice place={home} />
       <Text size={12} color={colors.secondaryText} align="center" style={styles.count}>
         {`${images.length} of ${LIMIT} images selected`}
       </Text>

@@ -6,14 +6,14 @@ interface NameEditorProps {
   /** Shown while the item has no name of its own. */
   placeholder?: string;
   /** Something else tells what the item is. */
-  isKnown: boolean;
+  isIdentified: boolean;
   isOpen: boolean;
   onToggle: (isOpen: boolean) => void;
   onChange: (name: string) => void;
 }
 
 /** A name that opens for typing when tapped. */
-export function NameEditor({ name, placeholder, isKnown, isOpen, onToggle, onChange }: NameEditorProps) {
+export function NameEditor({ name, placeholder, isIdentified, isOpen, onToggle, onChange }: NameEditorProps) {
   return (
     <View>
       {isOpen ? (
@@ -29,7 +29,7 @@ export function NameEditor({ name, placeholder, isKnown, isOpen, onToggle, onCha
           />
           <IconButton
             icon="done"
-            words="Done"
+            spokenLabel="Done"
             padding={10}
             accessibilityLabel="new-add-success-product-name"
             onPress={() => onToggle(false)}
@@ -43,7 +43,7 @@ export function NameEditor({ name, placeholder, isKnown, isOpen, onToggle, onCha
         >
           <Text
             size={textSize}
-            color={name || isKnown ? undefined : colors.secondaryText}
+            color={name || isIdentified ? undefined : colors.secondaryText}
             numberOfLines={1}
             style={styles.name}
           >

@@ -1,19 +1,19 @@
 /** Several label photos at once: each becomes an item of a new group. */
 import { RequestFailure, runMutation, runQuery, sessionNumber } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
-import { createFromUploads, filesAt } from '@/features/files/createFromUpload';
-import { uploadFullPhoto } from '@/features/files/uploadFile';
+import { createFromUploads, fetchFilesAt } from '@/features/files/createFromUploads';
+import { uploadFullSizePhoto } from '@/features/files/uploadFile';
 import { createGroup } from '@/features/groups/createGroup';
-import { explainLossOfTarget } from '@/features/properties/explainLoss';
+import { explainIfTargetDeleted } from '@/features/properties/explainIfDeleted';
 import { placeOfHome, propertyDisplayName } from '@/features/properties/names';
 import type { NamedProperty } from '@/features/properties/selection';
 import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { counted } from '@/lib/text';
-import { openScreens, replaceSteps } from '@/routes';
+import { getOpenScreens, replaceSteps } from '@/routes';
 import { EVERYTHING_ELSE } from '@/state/places';
-import { countSave } from '@/state/saves';
-import { searchAnew } from '@/state/searched';
+import { trackSave } from '@/state/saves';
+import { invalidateSearch } from '@/state/searchResults';
 import type { Visit } from '@/state/visit';
 import { type AnyEvent, dispatch, type Effects, type StorePart } from '@/store';
 
@@ -89,7 +89,7 @@ export const batchUploadEvents = {
   'batch-loader-upload-ended': ({ db, state }, { home, group, failed, reason, isLeft }) => {
     const { images = [] } = state.forms.batchUploads?.[home.id] ?? {};
     delete db.session.toggled.batchUploadInProgress?.[home.id];
-    searchAnew(db);
+    invalidateSearch(db);
     const isSelected = home.id === state.store.selectedProperty?.id;
     const reloads: AnyEvent[] = isSelected
       ? [['get-asset-groups'], ['items-changed']]
@@ -107,12 +107,12 @@ export const batchUploadEvents = {
   },
 } satisfies StorePart['events'];
 
-const topScreen = () => openScreens()?.routes.at(-1)?.key;
+const topScreen = () => getOpenScreens()?.routes.at(-1)?.key;
 
 export const batchUploadEffects = {
   'show-batch': id =>
     replaceSteps(['batch-uploader'], 'asset-group', { data: { id, name: EVERYTHING_ELSE } }),
-  'upload-batch': sent => void countSave(uploadBatch(sent)),
+  'upload-batch': sent => void trackSave(uploadBatch(sent)),
 } satisfies StorePart['effects'];
 
 /** Resolves to whether each photo became an item. */
@@ -120,14 +120,14 @@ async function uploadBatch({ home, images, group }: Effects['upload-batch']): Pr
   const session = sessionNumber();
   const sentFrom = topScreen();
   // The photos go up while the group is being made.
-  const target = explainLossOfTarget(
+  const target = explainIfTargetDeleted(
     placeOfHome(home),
     home,
     groupOfBatch(home.id, group),
     batch,
     () => 'Please open this screen again to add images to another home.',
   );
-  const made = target.catch(() => group);
+  const knownGroup = target.catch(() => group);
   const items = await createFromUploads(images, () => stepsOf(home.id, target));
   const failures = items.flatMap(item => (item.status === 'rejected' ? [item.reason] : []));
   for (const failure of failures) log.info('Asset create error: ', failure);
@@ -135,7 +135,7 @@ async function uploadBatch({ home, images, group }: Effects['upload-batch']): Pr
   const [problem] = refusals.flatMap(({ problems }) => problems);
   const outcome = {
     home,
-    group: await made,
+    group: await knownGroup,
     failed: images.filter((_, i) => items[i]?.status === 'rejected'),
     reason: refusals.find(({ reason }) => reason)?.reason ?? problem?.message,
     isLeft: topScreen() !== sentFrom,
@@ -161,7 +161,7 @@ async function groupOfBatch(home: Id, group: Uuid | undefined): Promise<Uuid> {
 /** An item is known by the photo of its label. */
 const stepsOf = (home: Id, group: Promise<Uuid>) => ({
   // A label is read best so.
-  upload: uploadFullPhoto,
+  upload: uploadFullSizePhoto,
   create: async (link: string): Promise<{ link: string | null }> => {
     log.info('S3 URI: ', link);
     const variables = { assetGroupId: await group, nameplateLink: link };
@@ -173,7 +173,7 @@ const stepsOf = (home: Id, group: Promise<Uuid>) => ({
   candidates: async () => {
     // Where no group was made, there is no item either.
     const uuid = await group.catch(() => undefined);
-    return uuid ? filesAt({ kind: 'group', uuid }, { category: 'nameplate', recursive: true }) : [];
+    return uuid ? fetchFilesAt({ kind: 'group', uuid }, { category: 'nameplate', recursive: true }) : [];
   },
 });
 

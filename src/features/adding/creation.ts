@@ -1,16 +1,16 @@
 /** Creates the item that the add flow has described, and saves what the user changes on it afterwards. */
 import { type AnswerTo, RequestFailure, runMutation, runQuery } from '@/backend';
 import { captureException } from '@/device/crash';
-import { filesAt, isSameUpload } from '@/features/files/createFromUpload';
+import { fetchFilesAt, isSameUpload } from '@/features/files/createFromUploads';
 import { uploadPhoto } from '@/features/files/uploadFile';
-import { explainLossOfTarget } from '@/features/properties/explainLoss';
+import { explainIfTargetDeleted } from '@/features/properties/explainIfDeleted';
 import { placeOfHome } from '@/features/properties/names';
 import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import type { AddFlow, NewItemAnswers } from '@/routes';
-import { searching, unlessRefused, wasNotDone } from '@/state/createOnce';
+import { hasDefinitelyFailed, ignoreRefusal, lookupOptions } from '@/state/createOnce';
 import { openGroupIn } from '@/state/household';
-import { defaultGroup, withoutSamples } from '@/state/places';
+import { defaultGroup, withoutExampleGroup } from '@/state/places';
 import { findSurroundings } from '@/state/useSurroundings';
 import type { Visit } from '@/state/visit';
 import { dispatch, getState, readSub } from '@/store';
@@ -18,10 +18,10 @@ import { dispatch, getState, readSub } from '@/store';
 const log = logger('abodely-mobile.features.adding');
 
 type Created = NonNullable<NonNullable<AnswerTo<'mutation/asset-create'>['asset_create']>['asset']>;
-type Looked = NonNullable<AnswerTo<'query/asset'>['asset']>;
+type FetchedItem = NonNullable<AnswerTo<'query/asset'>['asset']>;
 /** What is shown of the new item, from its creation or from a later look. */
 export interface NewItem
-  extends Pick<Created | Looked, 'id' | 'uuid' | 'manufacturerName' | 'modelNumber' | 'alertStatus'> {
+  extends Pick<Created | FetchedItem, 'id' | 'uuid' | 'manufacturerName' | 'modelNumber' | 'alertStatus'> {
   primaryImage: { link: string | null } | null;
 }
 
@@ -42,29 +42,29 @@ export interface NewItemDraft {
  * The group that the flow was started for, else the one for everything else, always of the flow's own home. Undefined
  * when that has no group. Fails with a `reason` when it has gone meanwhile.
  */
-export async function findGroup(
-  asked: Uuid | undefined,
+export async function resolveTargetGroup(
+  requested: Uuid | undefined,
   home: AddFlow['home'],
-  form: Visit,
+  visit: Visit,
 ): Promise<TargetGroup | undefined> {
-  const known = home ?? readSub('surroundings', asked)?.home;
+  const known = home ?? readSub('surroundings', requested)?.home;
   // A group whose home is not known yet is known from its own screen.
-  const opened = asked && !known && openGroupIn(getState(), asked);
-  if (opened && withoutSamples([opened]).length > 0) return { id: asked, name: opened.name };
-  const own = known ?? (await homeOf(asked));
+  const opened = requested && !known && openGroupIn(getState(), requested);
+  if (opened && withoutExampleGroup([opened]).length > 0) return { id: requested, name: opened.name };
+  const own = known ?? (await homeOf(requested));
   if (!own) return undefined;
 
-  const groups = await explainLossOfTarget(placeOfHome(own), own, groupsOf(own.id), form);
-  return groups.find(group => group.id === asked) ?? defaultGroup(groups);
+  const groups = await explainIfTargetDeleted(placeOfHome(own), own, groupsOf(own.id), visit);
+  return groups.find(group => group.id === requested) ?? defaultGroup(groups);
 }
 
-const homeOf = async (asked: Uuid | undefined): Promise<AddFlow['home']> =>
-  asked ? (await findSurroundings(asked))?.home : (readSub('shown-property') ?? undefined);
+const homeOf = async (placeUuid: Uuid | undefined): Promise<AddFlow['home']> =>
+  placeUuid ? (await findSurroundings(placeUuid))?.home : (readSub('shown-property') ?? undefined);
 
 async function groupsOf(id: Id): Promise<TargetGroup[]> {
   const { property } = await runQuery('query/property-groups', { id });
   if (!property) throw new RequestFailure('refused', 'The answer holds no home.');
-  return withoutSamples(property.assetGroups).map(({ uuid, name }) => ({ id: uuid, name }));
+  return withoutExampleGroup(property.assetGroups).map(({ uuid, name }) => ({ id: uuid, name }));
 }
 
 const variablesOf = ({ group, name, answers }: NewItemDraft) => ({
@@ -86,22 +86,23 @@ type FirstTry = NonNullable<AddFlow['firstTry']>;
 export async function createItem(
   draft: NewItemDraft,
   firstTry: FirstTry | undefined,
-  note: (firstTry: FirstTry | undefined) => void,
+  saveProgress: (firstTry: FirstTry | undefined) => void,
 ): Promise<{ uuid: Uuid; created?: NewItem }> {
   const group = draft.group?.id as Uuid;
   const photo = draft.answers.nameplateImage;
   const label = firstTry?.label ?? (photo && (await uploadPhoto(photo)));
-  const equal = await equalItems(draft).catch(unlessRefused);
-  const made = firstTry && equal && (await findMade(equal, firstTry).catch(unlessRefused));
-  if (!firstTry && equal) note({ group, older: equal, label });
-  const created = made
+  const equalUuids = await equalItems(draft).catch(ignoreRefusal);
+  const existingUuid =
+    firstTry && equalUuids && (await findCreatedItem(equalUuids, firstTry).catch(ignoreRefusal));
+  if (!firstTry && equalUuids) saveProgress({ group, older: equalUuids, label });
+  const created = existingUuid
     ? undefined
     : await sendItem(draft, label).catch(error => {
-        if (!firstTry && wasNotDone(error)) note(undefined);
+        if (!firstTry && hasDefinitelyFailed(error)) saveProgress(undefined);
         throw error;
       });
-  note(undefined);
-  const uuid = created?.uuid ?? (made as Uuid);
+  saveProgress(undefined);
+  const uuid = created?.uuid ?? (existingUuid as Uuid);
   dispatch(['set-latest-created-asset', uuid]);
   if (!created) dispatch(['get-asset-groups']);
   dispatch(['items-changed']);
@@ -115,8 +116,9 @@ const plain = (text: string | null | undefined) => text?.toLowerCase().replace(/
  * somebody else may be adding another one of the same brand.
  */
 async function equalItems({ group: target, answers }: NewItemDraft): Promise<Uuid[]> {
-  const { group } = await runQuery('query/group-assets', { uuid: target?.id as Uuid }, searching);
-  const isSame = (said: string | undefined, held: string | null) => !!said && plain(said) === plain(held);
+  const { group } = await runQuery('query/group-assets', { uuid: target?.id as Uuid }, lookupOptions);
+  const isSame = (typed: string | undefined, stored: string | null) =>
+    !!typed && plain(typed) === plain(stored);
   return (group?.assets ?? [])
     .filter(
       item =>
@@ -129,15 +131,18 @@ async function equalItems({ group: target, answers }: NewItemDraft): Promise<Uui
 }
 
 /** What the first try has made. Somebody else may be adding to the same group: a photographed item is known by its photo. */
-async function findMade(equal: readonly Uuid[], { older, label }: FirstTry): Promise<Uuid | undefined> {
-  for (const uuid of equal.filter(uuid => !older.includes(uuid))) {
-    const labels = label && (await filesAt({ kind: 'item', uuid }, { category: 'nameplate' }));
+async function findCreatedItem(
+  equalUuids: readonly Uuid[],
+  { older, label }: FirstTry,
+): Promise<Uuid | undefined> {
+  for (const uuid of equalUuids.filter(uuid => !older.includes(uuid))) {
+    const labels = label && (await fetchFilesAt({ kind: 'item', uuid }, { category: 'nameplate' }));
     if (!labels || labels.some(({ link }) => isSameUpload(link, label))) return uuid;
   }
 }
 
-export const isCreated = async (draft: NewItemDraft, firstTry: FirstTry) =>
-  (await findMade(await equalItems(draft), firstTry)) !== undefined;
+export const wasItemCreated = async (draft: NewItemDraft, firstTry: FirstTry) =>
+  (await findCreatedItem(await equalItems(draft), firstTry)) !== undefined;
 
 async function sendItem(draft: NewItemDraft, nameplateLink: string | undefined): Promise<NewItem> {
   const variables = { ...variablesOf(draft), ...(nameplateLink && { nameplateLink }) };
@@ -156,7 +161,7 @@ async function sendItem(draft: NewItemDraft, nameplateLink: string | undefined):
   return item;
 }
 
-export async function lookAtItem(uuid: Uuid): Promise<Looked> {
+export async function fetchItem(uuid: Uuid): Promise<FetchedItem> {
   const { asset } = await runQuery('query/asset', { id: uuid });
   if (!asset) throw new Error('The answer holds no item.');
   return asset;

@@ -9,13 +9,18 @@ interface CameraRefusedProps {
   advice?: string;
   /** The user leaves the permission as it is. Without it the advice remains. */
   onClose?: () => void;
-  tell?: (isRefused: boolean) => void;
+  onAvailabilityChange?: (isRefused: boolean) => void;
 }
 
 /** In the camera's place. A browser without a webcam has no settings that would help. */
-export function CameraRefused({ missing = 'camera', advice = '', onClose, tell }: CameraRefusedProps) {
-  const [isAsking, setIsAsking] = useState(Platform.OS !== 'web');
-  const report = useEffectEvent((isRefused: boolean) => tell?.(isRefused));
+export function CameraRefused({
+  missing = 'camera',
+  advice = '',
+  onClose,
+  onAvailabilityChange,
+}: CameraRefusedProps) {
+  const [isDialogOpen, setDialogOpen] = useState(Platform.OS !== 'web');
+  const report = useEffectEvent((isRefused: boolean) => onAvailabilityChange?.(isRefused));
   useEffect(() => {
     report(true);
     return () => report(false);
@@ -25,7 +30,7 @@ export function CameraRefused({ missing = 'camera', advice = '', onClose, tell }
       <Text color={colors.onInk} align="center">
         {`The ${missing} can't be used.\n${advice}`}
       </Text>
-      {isAsking && <PermissionModal type={missing} close={onClose ?? (() => setIsAsking(false))} />}
+      {isDialogOpen && <PermissionModal type={missing} onClose={onClose ?? (() => setDialogOpen(false))} />}
     </View>
   );
 }

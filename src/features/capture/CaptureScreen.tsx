@@ -12,8 +12,8 @@ import { BackButton, CloseButton, ScreenHeader, Text } from '@/ui';
 import { absoluteFillStyle, colors, isTablet } from '@/ui/theme';
 import { CameraRefused } from './CameraRefused';
 import { ControlsBar } from './ControlsBar';
-import { useCameraGestures } from './gestures';
 import { PhotoPreview } from './PhotoPreview';
+import { useCameraGestures } from './useCameraGestures';
 
 const log = logger('abodely-mobile.redesign.utils.camera');
 
@@ -42,7 +42,7 @@ export function CaptureScreen(props: CaptureScreenProps) {
   const [hasCamera, setHasCamera] = useState(true);
   const barCode = useRef<BarCode>(undefined);
   /** Whether the preview asks about a photo: what the camera sees meanwhile does not belong to it. */
-  const isAsking = useRef(false);
+  const isReviewing = useRef(false);
   /** null while it is on its way, undefined without any. */
   const [photo, setPhoto] = useState<Photo | null>();
   const hasPreview = photo !== undefined;
@@ -53,33 +53,33 @@ export function CaptureScreen(props: CaptureScreenProps) {
     if (!camera.current || photo === null) return;
     logClick('camera-take-photo');
     const current = visit.current;
-    isAsking.current = false;
+    isReviewing.current = false;
     setPhoto(null);
     const taken: Photo | undefined = await camera.current.takePhoto().catch(error => {
       log.info('Error taking a photo: ', error);
       return photo;
     });
     if (current !== visit.current) return;
-    isAsking.current = taken !== undefined;
+    isReviewing.current = taken !== undefined;
     setPhoto(taken);
   };
   const choosePhoto = async () => {
     logClickEvent('on_select_image');
     const [chosen] = await pickFiles(pickLibraryPhoto);
     if (!chosen) return;
-    isAsking.current = true;
+    isReviewing.current = true;
     setPhoto({ ...chosen, selectedFromGallery: true });
   };
   /** The camera tells a code again and again while it sees it. */
   const keepBarCode = (code: BarCode) => {
-    if (isAsking.current) return;
+    if (isReviewing.current) return;
     if (code.data !== barCode.current?.data) log.info('Bar code scanned', code);
     barCode.current = code;
   };
   const reset = () => {
     visit.current++;
     barCode.current = undefined;
-    isAsking.current = false;
+    isReviewing.current = false;
     setPhoto(undefined);
     setIsFlashOn(false);
   };
@@ -130,7 +130,7 @@ export function CaptureScreen(props: CaptureScreenProps) {
             <CameraRefused
               advice="You can choose a photo instead."
               onClose={onRefused}
-              tell={isRefused => setHasCamera(!isRefused)}
+              onAvailabilityChange={isRefused => setHasCamera(!isRefused)}
             />
           }
         />

@@ -1,7 +1,7 @@
 import { offers } from '@/config';
 import { logClickEvent } from '@/device/analytics';
 import { addSteps } from '@/features/adding/addSteps';
-import { replaceSteps, resetToDrawer, useRouteParams } from '@/routes';
+import { replaceSteps, resetToHome, useRouteParams } from '@/routes';
 import { CaptureScreen } from './CaptureScreen';
 
 /** Photographs the label of a new item, and hands it on with the bar code beside it. */
@@ -12,7 +12,7 @@ export function LabelCameraScreen() {
       title="CAPTURE BRAND & MODEL NUMBER"
       readsBarCodes={offers.barCodeReader}
       logClick={logClickEvent}
-      onClose={resetToDrawer}
+      onClose={resetToHome}
       onUse={(photo, barCode) =>
         replaceSteps(addSteps, 'add-success', {
           ...params,

@@ -1,6 +1,6 @@
 import { saveToPhotoLibrary } from '@/device/pictures';
-import { attachPhoto } from '@/features/files/handedOver';
-import { goBack, navigateToRoute, resetToDrawer, useCloseScreen, useRouteParams } from '@/routes';
+import { attachPhoto } from '@/features/files/receivedValues';
+import { goBack, navigateToRoute, resetToHome, useCloseScreen, useRouteParams } from '@/routes';
 import { useSub } from '@/store';
 import { CaptureScreen } from './CaptureScreen';
 
@@ -12,7 +12,7 @@ export function TakePhotoScreen() {
 
   const close = () => {
     if (group) navigateToRoute('asset-group', { data: { id: group.uuid, name: group.name } });
-    else resetToDrawer();
+    else resetToHome();
   };
   return (
     <CaptureScreen

@@ -29,7 +29,7 @@ declare module '@/store' {
 }
 
 /** For a form that is still on top when its answer comes, and has the list of that place below it. */
-export const leadToAdded = (section: string | undefined, { kind, uuid }: Place): void =>
+export const revealAddedContent = (section: string | undefined, { kind, uuid }: Place): void =>
   dispatch([
     'content-added',
     { section: section as SectionKey, groupUuid: kind === 'group' ? uuid : undefined },

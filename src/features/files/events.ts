@@ -13,7 +13,7 @@ export interface FileAdded {
   /** Those that were picked along with it. */
   others?: AddedFile[];
   /** The task's editor that it was added from. */
-  editor?: string;
+  editorId?: string;
 }
 
 declare module '@/store' {

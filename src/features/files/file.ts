@@ -1,7 +1,7 @@
 /** A file, link or note, whichever answer it comes from. */
 import type { AnswerTo, AnyFile, FileParent } from '@/backend';
 import type { Uuid } from '@/lib/ids';
-import { type Place, typeNames } from '@/state/places';
+import { backendTypeNames, type Place } from '@/state/places';
 
 type Created = NonNullable<NonNullable<AnswerTo<'mutation/content-create'>['content_create']>['content']>;
 /** What the backend answers of a new file, and what the app knows besides. */
@@ -18,11 +18,11 @@ export const nameOfFile = ({ title, category }: Pick<AnyFile, 'title' | 'categor
   `"${title || category}"`;
 
 /** Whatever is done to a file waits for its turn in this line. */
-export const lineOfFile = (file: Pick<AnyFile, 'id' | 'uuid'>) => `file-${uuidOfFile(file)}`;
+export const saveQueueOfFile = (file: Pick<AnyFile, 'id' | 'uuid'>) => `file-${uuidOfFile(file)}`;
 
 /** A place in the form in which a file names it. */
-export const parentOfPlace = ({ kind, uuid, name }: Place): FileParent => ({
-  __typename: typeNames[kind],
+export const toFileParent = ({ kind, uuid, name }: Place): FileParent => ({
+  __typename: backendTypeNames[kind],
   id: uuid,
   uuid,
   ...(kind === 'group' ? { name } : { nickname: name }),

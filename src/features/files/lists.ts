@@ -3,10 +3,10 @@ import type { AnyFile } from '@/backend';
 import type { AnyId, Uuid } from '@/lib/ids';
 import { openGroupIn } from '@/state/household';
 import { type Place, surroundingsOf } from '@/state/places';
-import { searchedHomesIn } from '@/state/searched';
+import { searchResultHomesIn } from '@/state/searchResults';
 import { answerIn, answersIn } from '@/state/shared';
 import type { Drafted, State } from '@/store';
-import { type AddedFile, parentOfPlace, uuidOfFile } from './file';
+import { type AddedFile, toFileParent, uuidOfFile } from './file';
 
 type Holder = { id?: AnyId; uuid?: Uuid; contents?: AnyFile[] | null } | null | undefined;
 
@@ -27,7 +27,7 @@ const allOwnHolders = (state: State): Holder[] => [
 
 /** Those that list files from all over a home: the search, and the files of one kind. */
 const wideHolders = (state: State, category: AnyFile['category']): Holder[] => [
-  ...searchedHomesIn(state),
+  ...searchResultHomesIn(state),
   answerIn(state, ['all-contents', category ?? ''])?.data?.entity,
 ];
 
@@ -65,7 +65,7 @@ export function addFile(context: Drafted, file: AddedFile, place: Place): void {
   const home = place.kind === 'property' ? place.uuid : surroundingsOf(state, place.uuid)?.home.uuid;
   const wide = wideHolders(db, file.category).filter(holder => holder?.id === home);
   for (const holder of [...ownHolders(db, place), ...wide])
-    holder?.contents?.push({ ...file, parent: parentOfPlace(place) });
+    holder?.contents?.push({ ...file, parent: toFileParent(place) });
 }
 
 /** `file` is as it is now, and lies at `to`, or still at `from`. */
@@ -75,12 +75,12 @@ export function changeFile(context: Drafted, file: AnyFile, from: Place | undefi
     Object.assign(
       list[index] ?? {},
       { title, description, link, mediaType },
-      to && { parent: parentOfPlace(to) },
+      to && { parent: toFileParent(to) },
     );
   const place = to ?? from;
   if (!place) return;
-  const isLeft = (holder: Holder) => (holder?.uuid ?? holder?.id) !== place.uuid;
-  for (const { list, index } of copiesOf(context, file, state => allOwnHolders(state).filter(isLeft)))
+  const isFormerPlace = (holder: Holder) => (holder?.uuid ?? holder?.id) !== place.uuid;
+  for (const { list, index } of copiesOf(context, file, state => allOwnHolders(state).filter(isFormerPlace)))
     list.splice(index, 1);
 }
 

@@ -2,29 +2,29 @@ import { logScreenView } from '@/device/analytics';
 import type { Routes } from '@/routes';
 import { CloseButton } from '@/ui';
 import { FileScreen } from './detail/FileScreen';
-import { addCategoryOf } from './forms/categories';
-import { FileEditScreen } from './forms/FileEditScreen';
-import { ChooserScreen } from './userContent/ChooserScreen';
-import { FileFormScreen } from './userContent/FileFormScreen';
-import { LinkFormScreen } from './userContent/LinkFormScreen';
+import { AddFilesScreen } from './forms/AddFilesScreen';
+import { fileFormSettings } from './forms/categories';
 import { linkKindOf } from './userContent/linkKinds';
-import { NoteFormScreen } from './userContent/NoteFormScreen';
+import { ShareFileWithOwnersScreen } from './userContent/ShareFileWithOwnersScreen';
+import { ShareLinkWithOwnersScreen } from './userContent/ShareLinkWithOwnersScreen';
+import { ShareNoteWithOwnersScreen } from './userContent/ShareNoteWithOwnersScreen';
+import { ShareWithOwnersScreen } from './userContent/ShareWithOwnersScreen';
 
 const right = <CloseButton accessibilityLabel="add-anything-close" />;
 const userContentHeader = { title: 'ADD A TUTORIAL, TIP OR NOTE', right };
 
 export const fileRoutes = {
   'files-edit': {
-    screen: () => FileEditScreen,
-    header: { title: ({ addCategory }) => addCategoryOf(addCategory).header, right },
+    screen: () => AddFilesScreen,
+    header: { title: ({ addCategory }) => fileFormSettings(addCategory).header, right },
     onEnter: () => logScreenView('Edit Files'),
   },
   'files-detail': { screen: () => FileScreen, byAddress: false },
-  'add-user-content': { screen: () => ChooserScreen, header: userContentHeader },
+  'add-user-content': { screen: () => ShareWithOwnersScreen, header: userContentHeader },
   'add-user-content-link': {
-    screen: () => LinkFormScreen,
+    screen: () => ShareLinkWithOwnersScreen,
     header: { title: ({ type }) => linkKindOf(type).header, right },
   },
-  'add-user-content-file': { screen: () => FileFormScreen, header: userContentHeader },
-  'add-user-content-note': { screen: () => NoteFormScreen, header: userContentHeader },
+  'add-user-content-file': { screen: () => ShareFileWithOwnersScreen, header: userContentHeader },
+  'add-user-content-note': { screen: () => ShareNoteWithOwnersScreen, header: userContentHeader },
 } satisfies Routes;

@@ -21,7 +21,7 @@ const isKnown = (mediaType: string | undefined) => mediaType !== undefined && me
 export const uploadPhoto = (photo: PickedFile) => uploadFile({ ...photo, type: 'image' });
 
 /** At its full size, unless it is of a kind that not everybody can open, such as an iPhone's HEIC. */
-export const uploadFullPhoto = (photo: PickedFile) =>
+export const uploadFullSizePhoto = (photo: PickedFile) =>
   /^image\/(jpeg|png)$/.test(photo.mediaType ?? '')
     ? upload(photo.uri, photo.name, photo.mediaType)
     : uploadPhoto(photo);

@@ -4,17 +4,17 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { offers } from '@/config';
 import { logScreenView } from '@/device/analytics';
 import type { SectionKey } from '@/features/files/sectionRows';
-import { useAddedContent } from '@/features/files/useAddedContent';
-import { useLoadedUntilGone } from '@/features/items/useLoadedUntilGone';
+import { useRevealAddedContent } from '@/features/files/useRevealAddedContent';
+import { useLoadedOrClose } from '@/features/items/useLoadedOrClose';
 import type { Uuid } from '@/lib/ids';
 import { navigateToRoute } from '@/routes';
 import { useAnswer, useFlag } from '@/state/shared';
-import { isAwaited } from '@/state/shown';
-import { useFreshAnswer } from '@/state/useFreshAnswer';
+import { isStillLoading } from '@/state/shownSlots';
+import { useAutoRefetch } from '@/state/useAutoRefetch';
 import { dispatch } from '@/store';
 import { FloatingAddButton, useCardsPerRow, usePullToRefresh, useScrollToRow } from '@/ui';
 import { GroupRowView } from './GroupRowView';
-import { groupRows, thingsKnownAtHome } from './rows';
+import { groupItemsFromHome, groupRows } from './rows';
 
 declare module '@/state' {
   interface Flags {
@@ -35,14 +35,14 @@ export function GroupBody({ id, name = '' }: GroupBodyProps) {
   const group = slot?.data?.entity;
   const home = useAnswer('asset-groups')?.data?.property;
   const listed = home?.assetGroups?.find(other => other.id === id);
-  useLoadedUntilGone(slot, group, listed);
+  useLoadedOrClose(slot, group, listed);
   const sections = useSections();
   const cardsPerRow = useCardsPerRow(15);
   const rows = groupRows(
     {
       group,
-      knownAtHome: group ? undefined : thingsKnownAtHome(home, id),
-      isLoading: isAwaited(slot),
+      itemsFromHome: group ? undefined : groupItemsFromHome(home, id),
+      isLoading: isStillLoading(slot),
       offersTasks: offers.maintenanceTasks,
       isOpen: sections.isOpen,
     },
@@ -51,11 +51,11 @@ export function GroupBody({ id, name = '' }: GroupBodyProps) {
 
   const load = () => dispatch(['get-asset-group', { id }]);
   useEffect(() => dispatch(['get-asset-group', { id }]), [id]);
-  useFreshAnswer(['asset-group', id], load);
+  useAutoRefetch(['asset-group', id], load);
   useEffect(() => logScreenView(`Asset Group ${name}`), [name]);
 
   const { list, refOf, scrollTo, onScrollToIndexFailed } = useScrollToRow(rows);
-  useAddedContent({
+  useRevealAddedContent({
     groupUuid: id,
     open: section => sections.setOpen(section, true),
     scrollTo,

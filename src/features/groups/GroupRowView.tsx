@@ -5,12 +5,12 @@ import { ContentCard } from '@/features/files/cards/ContentCard';
 import type { SectionKey } from '@/features/files/sectionRows';
 import { AddItemTile, anyItemPicture, SuggestedItemTile } from '@/features/items/cards/AddItemTile';
 import { AssetCard, type AssetCardProps } from '@/features/items/cards/AssetCard';
-import { openItem } from '@/features/items/openItem';
+import { openItemFromList } from '@/features/items/openItemFromList';
 import { TaskCard } from '@/features/tasks/cards/TaskCard';
 import type { Uuid } from '@/lib/ids';
 import { isEqual } from '@/lib/isEqual';
 import { navigateToRoute } from '@/routes';
-import { isExamples, placeOfGroup } from '@/state/places';
+import { isExampleGroup, placeOfGroup } from '@/state/places';
 import { dispatch, useSub } from '@/store';
 import { AccordionHeading, AddCard, CardGrid, CardGridLoader, NotLoaded } from '@/ui';
 import { EditGroupButton } from './cards/EditGroupButton';
@@ -21,7 +21,7 @@ interface GroupRowViewProps {
   group: { id: Uuid; name?: string | null };
   onToggle: (section: SectionKey, open: boolean) => void;
 }
-interface Of<T extends GroupRow['type']> extends Omit<GroupRowViewProps, 'row'> {
+interface PropsOf<T extends GroupRow['type']> extends Omit<GroupRowViewProps, 'row'> {
   row: Extract<GroupRow, { type: T }>;
 }
 
@@ -50,34 +50,34 @@ export const GroupRowView = memo(
       case 'task':
         return <Task row={row} {...props} />;
       case 'add-task':
-        return isExamples(props.group) ? null : <AddTo {...props} section="tasks" thing="Task" />;
+        return isExampleGroup(props.group) ? null : <AddTo {...props} section="tasks" thing="Task" />;
     }
   },
   (before, after) => isEqual(before.row, after.row) && isEqual(before.group, after.group),
 );
 
-const Edit = ({ row: { isReady }, group }: Of<'edit'>) => (
+const Edit = ({ row: { isReady }, group }: PropsOf<'edit'>) => (
   <View style={styles.edit}>
     {isReady && <EditGroupButton onPress={() => navigateToRoute('asset-group-edit', { group: group.id })} />}
   </View>
 );
 
-const Things = ({ row: { things, from, isLast }, group }: Of<'things'>) => (
+const Things = ({ row: { things, from, isLast }, group }: PropsOf<'things'>) => (
   <View style={styles.row}>
     <CardGrid
       collection={things}
-      rowFrom={from}
+      rowStartIndex={from}
       horizontalPadding={15}
-      card={(thing, { style, width }) =>
-        'item' in thing ? (
-          <Item item={thing.item} group={group} style={style} />
+      card={(entry, { style, width }) =>
+        'item' in entry ? (
+          <Item item={entry.item} group={group} style={style} />
         ) : (
-          <SuggestedItemTile item={thing.suggestion} width={width} />
+          <SuggestedItemTile item={entry.suggestion} width={width} />
         )
       }
       lastCard={
         isLast &&
-        !isExamples(group) &&
+        !isExampleGroup(group) &&
         (({ width }) => (
           <AddItemTile width={width} fileName={anyItemPicture} params={{ parentId: group.id }} />
         ))
@@ -94,12 +94,12 @@ const Item = ({ item, group, style }: ItemProps) => (
     item={item}
     accessibilityLabel="asset-open-item-button"
     isBeingDeleted={useSub('toggled', ['assetEditDeleteInProgress', item.id]) === true}
-    onPress={() => openItem(item.id, { isExample: isExamples(group) })}
+    onPress={() => openItemFromList(item.id, { isExample: isExampleGroup(group) })}
     style={style}
   />
 );
 
-const Heading = ({ row: { section, title, count, isOpen }, onToggle }: Of<'heading'>) => (
+const Heading = ({ row: { section, title, count, isOpen }, onToggle }: PropsOf<'heading'>) => (
   <AccordionHeading
     title={title}
     count={count}
@@ -111,11 +111,11 @@ const Heading = ({ row: { section, title, count, isOpen }, onToggle }: Of<'headi
   />
 );
 
-const Files = ({ row: { section, files, from, isLast }, ...props }: Of<'files'>) => (
+const Files = ({ row: { section, files, from, isLast }, ...props }: PropsOf<'files'>) => (
   <View style={styles.row}>
     <CardGrid
       collection={files}
-      rowFrom={from}
+      rowStartIndex={from}
       horizontalPadding={15}
       card={(file, { style }) => (
         <ContentCard
@@ -132,13 +132,14 @@ const Files = ({ row: { section, files, from, isLast }, ...props }: Of<'files'>)
         />
       )}
       lastCard={
-        isLast && !isExamples(props.group) && <AddTo {...props} section={section.key} thing={section.thing} />
+        isLast &&
+        !isExampleGroup(props.group) && <AddTo {...props} section={section.key} thing={section.thing} />
       }
     />
   </View>
 );
 
-const Task = ({ row: { task }, group }: Of<'task'>) => (
+const Task = ({ row: { task }, group }: PropsOf<'task'>) => (
   <View style={styles.row}>
     <TaskCard
       task={task}

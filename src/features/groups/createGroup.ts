@@ -1,7 +1,7 @@
 import { RequestFailure, runMutation, runQuery } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
-import { plainText } from '@/lib/text';
-import { createOnce, searching } from '@/state/createOnce';
+import { normalizeText } from '@/lib/text';
+import { createOnce, lookupOptions } from '@/state/createOnce';
 import type { Visit } from '@/state/visit';
 
 /** Makes a group in a home, once, however often the person has to try. Fails with a `RequestFailure`. */
@@ -11,10 +11,10 @@ export async function createGroup(propertyId: Id, name: string, visit: Visit): P
     subject: `group of ${propertyId}`,
     visit,
     values: { name },
-    findEqual: async sought => {
-      const { property } = await runQuery('query/property-groups', { id: propertyId }, searching);
+    findEqual: async sentValues => {
+      const { property } = await runQuery('query/property-groups', { id: propertyId }, lookupOptions);
       return (property?.assetGroups ?? [])
-        .filter(group => plainText(group.name) === plainText(sought.name))
+        .filter(group => normalizeText(group.name) === normalizeText(sentValues.name))
         .map(({ uuid }) => ({ id: uuid }));
     },
     create: async () => {

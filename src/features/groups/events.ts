@@ -1,12 +1,12 @@
 /** Loads the groups of the selected home and keeps their lists in step with what the user did. */
 import type { AnswerTo, Group, GroupedItem, ItemCard } from '@/backend';
-import { groupPictureKey } from '@/features/items/groupNameMatcher';
-import { removeFromHome, renameParent } from '@/features/items/lists';
+import { groupPictureKey } from '@/features/items/groupKindOfName';
+import { removeDeletedPlaces, renameGroupInItems } from '@/features/items/lists';
 import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { inOrder } from '@/lib/order';
-import { tellGone } from '@/state/gone';
-import { groupIn, groupsIn, openGroupIn, outlineOfGroup, renamesOfGroups } from '@/state/household';
+import { deletedMessageEvents } from '@/state/deletions';
+import { groupIn, groupRenameEvents, groupsIn, openGroupIn, outlineOfGroup } from '@/state/household';
 import { surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
 import { answerIn } from '@/state/shared';
@@ -71,7 +71,7 @@ function noteSuggestions({ db, state }: Drafted) {
   db.session.hasNoSuggestedItems[home.id] = !home.suggestedAssets?.length;
 }
 
-const shownItems = (items: readonly (GroupedItem | ItemCard)[] | null | undefined) =>
+const comparableText = (items: readonly (GroupedItem | ItemCard)[] | null | undefined) =>
   (items ?? [])
     .map(({ id, nickname, tagName, manufacturerName, alertStatus, ...item }) =>
       [('uuid' in item && item.uuid) || id, nickname, tagName, manufacturerName, alertStatus].join(),
@@ -83,7 +83,9 @@ const shownItems = (items: readonly (GroupedItem | ItemCard)[] | null | undefine
 const reloadsOfChanged = (state: State, groups: readonly Group[]): AnyEvent[] =>
   groups.flatMap(({ id, assets }) => {
     const open = openGroupIn(state, id);
-    return open && shownItems(open.assets) !== shownItems(assets) ? [['get-asset-group', { id }]] : [];
+    return open && comparableText(open.assets) !== comparableText(assets)
+      ? [['get-asset-group', { id }]]
+      : [];
   });
 
 /** A load that went out before a change would take it back: a newer one takes its place. */
@@ -125,7 +127,7 @@ export const groupEvents = {
     replaceGroups(context, groups);
     noteSuggestions(context);
     return {
-      'dispatch-n': [...reloadsOfChanged(context.state, groups), ...renamesOfGroups(context.state, groups)],
+      'dispatch-n': [...reloadsOfChanged(context.state, groups), ...groupRenameEvents(context.state, groups)],
     };
   },
 
@@ -146,15 +148,15 @@ export const groupEvents = {
     };
   },
   'get-asset-group-success': ({ state }, { entity }) => ({
-    'dispatch-n': renamesOfGroups(state, entity ? [entity] : []),
+    'dispatch-n': groupRenameEvents(state, entity ? [entity] : []),
   }),
   'asset-group-not-found': ({ db, state }, id) => {
     const listed = groupIn(state, id);
-    const held = answerIn(state, ['asset-group', id])?.data?.entity ?? listed;
+    const knownGroup = answerIn(state, ['asset-group', id])?.data?.entity ?? listed;
     delete answerIn(db, ['asset-group', id])?.data;
     return {
       'dispatch-n': [
-        ...(held ? tellGone(state, held.name) : []),
+        ...(knownGroup ? deletedMessageEvents(state, knownGroup.name) : []),
         listed && ['get-asset-groups'],
         listed && ['items-changed'],
       ],
@@ -168,15 +170,17 @@ export const groupEvents = {
     // A refused mutation answers none.
     if (!groups) return;
     const known = groupsIn(context.state);
-    const shown = answerIn(context.state, 'asset-groups')?.data?.property?.id;
-    const home = known.some(({ id }) => id === place) ? shown : surroundingsOf(context.state, place)?.home.id;
+    const shownHome = answerIn(context.state, 'asset-groups')?.data?.property?.id;
+    const home = known.some(({ id }) => id === place)
+      ? shownHome
+      : surroundingsOf(context.state, place)?.home.id;
     // An item can be opened, and changed, while another home is selected. Of other homes only the outline is held.
-    if (!home || home !== shown)
+    if (!home || home !== shownHome)
       return { 'dispatch-n': [['get-asset-groups'], ['fetch-change-parent-screen-data']] };
     replaceGroups(context, groups);
-    const left = uuidsIn(groups);
-    const gone = new Set([...uuidsIn(known)].filter(uuid => !left.has(uuid)));
-    if (gone.size > 0) removeFromHome(context, uuid => gone.has(uuid));
+    const remainingUuids = uuidsIn(groups);
+    const deletedUuids = new Set([...uuidsIn(known)].filter(uuid => !remainingUuids.has(uuid)));
+    if (deletedUuids.size > 0) removeDeletedPlaces(context, uuid => deletedUuids.has(uuid));
     return {
       'dispatch-n': [
         ['segment', 'track', 'Achieve Level', { level: itemCount(known), type: 'Asset Added' }],
@@ -201,7 +205,7 @@ export const groupEvents = {
     if (group && groupPictureKey(group.name) !== groupPictureKey(newName)) group.primaryImage = null;
     for (const known of [group, openGroupIn(db, id), db.outline?.groupsByUuid[id]])
       if (known) known.name = newName;
-    renameParent(db, id, newName);
+    renameGroupInItems(db, id, newName);
     return { 'dispatch-n': reloadsOfOvertaken(state) };
   },
   'update-assets-order': ({ db, state }, { id, newOrder }) => {

@@ -7,13 +7,13 @@ import { gridRows } from '@/ui/gridRows';
 /** Here an item's `id` is its uuid. */
 export type ItemOfGroup = ItemOfCard & { id: Uuid };
 
-interface GroupThings {
+interface GroupItems {
   assets?: readonly ItemOfGroup[] | null;
   suggestedAssets?: readonly SuggestedItem[] | null;
 }
 
 /** What a group holds, and what the app suggests for it. */
-type GroupThing = { id: string } & ({ item: ItemOfGroup } | { suggestion: SuggestedItem });
+type GroupEntry = { id: string } & ({ item: ItemOfGroup } | { suggestion: SuggestedItem });
 
 /** What the list of an opened group draws, one below the other; grids are cut into rows. */
 export type GroupRow =
@@ -21,32 +21,32 @@ export type GroupRow =
   | ({ key: string } & (
       | { type: 'edit'; isReady: boolean }
       | { type: 'loading' | 'not-loaded' }
-      | { type: 'things'; things: readonly GroupThing[]; from: number; isLast: boolean }
+      | { type: 'things'; things: readonly GroupEntry[]; from: number; isLast: boolean }
     ));
 
 interface ShownGroup {
   /** Absent until it was loaded; null when the backend has none. */
   group?: OpenGroup | null;
   /** Shown until then. */
-  knownAtHome?: GroupThings;
+  itemsFromHome?: GroupItems;
   isLoading: boolean;
   offersTasks: boolean;
   isOpen: (section: SectionKey, count: number) => boolean;
 }
 
 export function groupRows(shown: ShownGroup, perRow: number): GroupRow[] {
-  const { group, knownAtHome, isLoading, offersTasks, isOpen } = shown;
+  const { group, itemsFromHome, isLoading, offersTasks, isOpen } = shown;
   const rows: GroupRow[] = [{ key: 'edit', type: 'edit', isReady: !isLoading }];
-  const held = group === undefined ? knownAtHome : group;
-  if (!held) {
+  const knownItems = group === undefined ? itemsFromHome : group;
+  if (!knownItems) {
     const type = isLoading ? 'loading' : 'not-loaded';
     return [...rows, { key: type, type }];
   }
-  const things: GroupThing[] = [
-    ...(held.assets ?? []).map(item => ({ id: item.id, item })),
-    ...(held.suggestedAssets ?? []).map(suggestion => ({ id: suggestion.uuid, suggestion })),
+  const entries: GroupEntry[] = [
+    ...(knownItems.assets ?? []).map(item => ({ id: item.id, item })),
+    ...(knownItems.suggestedAssets ?? []).map(suggestion => ({ id: suggestion.uuid, suggestion })),
   ];
-  for (const { items, ...row } of gridRows(things, perRow))
+  for (const { items, ...row } of gridRows(entries, perRow))
     rows.push({ ...row, key: `things-${row.from}`, type: 'things', things: items });
   if (!group) return isLoading ? rows : [...rows, { key: 'not-loaded', type: 'not-loaded' }];
 
@@ -55,10 +55,10 @@ export function groupRows(shown: ShownGroup, perRow: number): GroupRow[] {
 }
 
 /** The home's answer tells a group's items and suggestions, but too little of its tasks and files to show them. */
-export function thingsKnownAtHome(
+export function groupItemsFromHome(
   home: AnswerTo<'query/asset-groups'>['property'] | undefined,
   id: Uuid,
-): GroupThings | undefined {
+): GroupItems | undefined {
   const group = home?.assetGroups?.find(other => other.id === id);
   return (
     group && {

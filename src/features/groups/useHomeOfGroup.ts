@@ -1,4 +1,4 @@
-import { useShownHomeGroups } from '@/features/properties/useOfShownHome';
+import { useShownHomeWithGroups } from '@/features/properties/useShownHomeContent';
 import type { Uuid } from '@/lib/ids';
 import { useSurroundings } from '@/state/useSurroundings';
 import { useSub } from '@/store';
@@ -9,7 +9,7 @@ import { useSub } from '@/store';
  */
 export function useHomeOfGroup(group: Uuid) {
   const shown = useSub('shown-property');
-  const neighbours = useShownHomeGroups()?.assetGroups;
+  const neighbours = useShownHomeWithGroups()?.assetGroups;
   const isOfShown = neighbours?.some(({ id }) => id === group) === true;
   const { home } = useSurroundings(isOfShown ? undefined : group);
   const others = useSub('groups-of-home', home?.id);

@@ -9,7 +9,7 @@ import {
   colors,
   formWidthStyle,
   OutlinedButton,
-  Page,
+  OverlayPage,
   Picture,
   SecondaryButton,
   SvgIcon,
@@ -28,7 +28,7 @@ export function PromotionModal({ onClose }: { onClose: () => void }) {
     onClose();
   };
   return (
-    <Page title="Exclusive deals" onBack={close} isFromTop>
+    <OverlayPage title="Exclusive deals" onBack={close} slidesFromTop>
       <StatusBar style="light" />
       <ScrollView style={styles.page} contentContainerStyle={{ paddingTop: top, paddingBottom: bottom }}>
         <Touchable accessibilityLabel="promo-modal-close" onPress={close} style={styles.close}>
@@ -50,7 +50,7 @@ export function PromotionModal({ onClose }: { onClose: () => void }) {
           <SecondaryButton content="GO" onPress={openPromoStore} />
         </View>
       </ScrollView>
-    </Page>
+    </OverlayPage>
   );
 }
 

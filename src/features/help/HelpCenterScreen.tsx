@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Item } from '@/backend';
-import { buildLink } from '@/config';
+import { editionLink } from '@/config';
 import { logAnalyticsEvent } from '@/device/analytics';
 import { openUrl, startPhoneCall } from '@/device/outsideApps';
 import { PromotionModal } from '@/features/guides/PromotionModal';
@@ -46,7 +46,7 @@ function HelpCenter({ item }: { item: Item }) {
           subtitle="Have an expert help you remotely"
           onPress={() => {
             logAnalyticsEvent('ask-an-expert-navigate-to-zuzuziro');
-            const uri = buildLink('zuzuziro') ?? '';
+            const uri = editionLink('zuzuziro') ?? '';
             navigateToRoute('web', { uri, screenTitle: 'Schedule a Video Call', hideShare: true });
           }}
         />

@@ -57,7 +57,7 @@ export function ButtonPage({
 }
 
 /** Cards below a header in which one types. */
-export function SearchedCards<T>(props: FlatListProps<T>) {
+export function SearchResultList<T>(props: FlatListProps<T>) {
   const { bottom } = useSafeAreaInsets();
   return (
     <FlatList
@@ -77,7 +77,7 @@ interface CountAndOrderProps<O> {
   onChoose: (order: O) => void;
 }
 
-export const CountAndOrder = <O extends string>({
+export const CountAndSortOrder = <O extends string>({
   count,
   orders,
   chosen,

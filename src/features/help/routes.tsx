@@ -2,11 +2,11 @@ import { logScreenView } from '@/device/analytics';
 import { goBack, type Routes } from '@/routes';
 import { CloseButton } from '@/ui';
 import { HelpCenterScreen } from './HelpCenterScreen';
-import { OwnersEmailScreen } from './owners/OwnersEmailScreen';
-import { OwnersQuestionScreen } from './owners/OwnersQuestionScreen';
-import { OwnersResultScreen } from './owners/OwnersResultScreen';
+import { AskOwnersEmailScreen } from './owners/AskOwnersEmailScreen';
+import { AskOwnersScreen } from './owners/AskOwnersScreen';
+import { OwnersQuestionSentScreen } from './owners/OwnersQuestionSentScreen';
 import { ProblemsScreen } from './ProblemsScreen';
-import { AskScreen } from './questions/AskScreen';
+import { AskExpertScreen } from './questions/AskExpertScreen';
 import { QuestionScreen } from './questions/QuestionScreen';
 import { QuestionsScreen } from './questions/QuestionsScreen';
 import { TechniciansScreen } from './technicians/TechniciansScreen';
@@ -23,16 +23,16 @@ export const helpRoutes = {
   'asset-help-center-questions': { screen: () => QuestionsScreen, header: 'QUESTIONS & ANSWERS' },
   'asset-help-center-question': { screen: () => QuestionScreen, header: 'QUESTIONS & ANSWERS' },
   'asset-help-center-ask-question': {
-    screen: () => AskScreen,
+    screen: () => AskExpertScreen,
     header: 'ASK AN EXPERT',
     onEnter: () => logScreenView('ask_question'),
   },
   'asset-help-center-thumbtack': { screen: () => TechniciansScreen, header: 'SCHEDULE A REPAIR VISIT' },
-  'asset-question': { screen: () => OwnersQuestionScreen, header: ownersHeader(1) },
+  'asset-question': { screen: () => AskOwnersScreen, header: ownersHeader(1) },
   // It sends a text that it does not show.
-  'asset-question-email': { screen: () => OwnersEmailScreen, header: ownersHeader(2), byAddress: false },
+  'asset-question-email': { screen: () => AskOwnersEmailScreen, header: ownersHeader(2), byAddress: false },
   'asset-question-result': {
-    screen: () => OwnersResultScreen,
+    screen: () => OwnersQuestionSentScreen,
     header: { ...ownersHeader(1), left: null },
     byAddress: false,
   },

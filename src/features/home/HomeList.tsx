@@ -2,17 +2,17 @@ import { type ReactNode, useCallback } from 'react';
 import { RefreshControl, StyleSheet, View } from 'react-native';
 import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useAddedContent } from '@/features/files/useAddedContent';
+import { useRevealAddedContent } from '@/features/files/useRevealAddedContent';
 import { dispatch, readSub } from '@/store';
 import { colors, usePullToRefresh, useScrollToRow } from '@/ui';
 import { HomeRowView } from './HomeRowView';
+import { HomeTopHeader } from './HomeTopHeader';
 import type { HomeRow } from './rows';
 import { SummaryCarousel } from './summary/SummaryCarousel';
-import { TopHeader } from './TopHeader';
 import { stripHeight, UpdatesBanner, updatesRowHeight } from './UpdatesBanner';
 import { useHomeRows } from './useHomeRows';
-import { type useHomeScroll, useOffsetOnReturn } from './useHomeScroll';
-import { useSuggestionsHint } from './useSuggestionsHint';
+import { type useHomeScroll, useResyncScrollOffset } from './useHomeScroll';
+import { useIdleScrollToSuggestions } from './useIdleScrollToSuggestions';
 
 interface HomeListProps {
   scroll: ReturnType<typeof useHomeScroll>;
@@ -23,14 +23,14 @@ export function HomeList({ scroll, isAnonymous }: HomeListProps) {
   const rows = useHomeRows();
   const { top, bottom } = useSafeAreaInsets();
   const { list, refOf, onScrollToIndexFailed, scrollTo } = useScrollToRow(rows, stickyHeight);
-  useOffsetOnReturn(list, scroll);
+  useResyncScrollOffset(list, scroll);
   const refresh = usePullToRefresh(() => dispatch(['handle-home-screen-pull-to-refresh']), 3000);
-  useAddedContent({
+  useRevealAddedContent({
     open: section => dispatch(['toggle', ['propertyFiles', section], true]),
     scrollTo: section => scrollTo(section, false),
   });
   // Nothing moves away under the user's finger.
-  const cancelHint = useSuggestionsHint(scroll, rows, scrollTo);
+  const cancelHint = useIdleScrollToSuggestions(scroll, rows, scrollTo);
   // On short screens the header alone would fill the view, and TRY AGAIN lie below it or under the add button.
   const showRetry = (_width: number, height: number) => {
     if (rows.at(-1)?.type === 'not-loaded') list.current?.scrollToOffset({ offset: height });
@@ -41,7 +41,7 @@ export function HomeList({ scroll, isAnonymous }: HomeListProps) {
       if (item.type === 'header')
         return (
           <CollapsingHeader scroll={scroll}>
-            <TopHeader isAnonymous={isAnonymous} />
+            <HomeTopHeader isAnonymous={isAnonymous} />
           </CollapsingHeader>
         );
       if (item.type === 'updates') return <UpdatesBanner scroll={scroll} />;

@@ -18,15 +18,15 @@ import {
   CardGrid,
   CardGridLoader,
   colors,
+  labelProps,
   NotLoaded,
-  named,
   Picture,
   Text,
   Touchable,
 } from '@/ui';
 import type { HomeRow } from './rows';
 
-interface Of<T extends HomeRow['type']> {
+interface PropsOf<T extends HomeRow['type']> {
   row: Extract<HomeRow, { type: T }>;
 }
 
@@ -64,7 +64,7 @@ export const HomeRowView = memo(function HomeRowView({ row }: { row: HomeRow }) 
   }
 }, isEqual);
 
-function SuggestedItems({ row: { items } }: Of<'suggested-items'>) {
+function SuggestedItems({ row: { items } }: PropsOf<'suggested-items'>) {
   const isClosed = useFlag('propertyFiles')?.['suggested-items'] === true;
   if (items?.length === 0) return null;
   return (
@@ -91,11 +91,11 @@ const GroupsHeading = () => (
 /** These are there at once and fade in one after the other. Cards that scroll into view do not wait. */
 const cardsAtStart = 12;
 
-const Groups = ({ row: { groups, from, isLast } }: Of<'groups'>) => (
-  <View {...named('home-view-open-group')} style={styles.ground}>
+const Groups = ({ row: { groups, from, isLast } }: PropsOf<'groups'>) => (
+  <View {...labelProps('home-view-open-group')} style={styles.ground}>
     <CardGrid
       collection={groups}
-      rowFrom={from}
+      rowStartIndex={from}
       horizontalPadding={15}
       card={(group, { index, style }) => (
         <AssetGroupCard
@@ -127,7 +127,7 @@ const AddGroupCard = () => (
   />
 );
 
-const Heading = ({ row: { section, title, count, isOpen } }: Of<'heading'>) => (
+const Heading = ({ row: { section, title, count, isOpen } }: PropsOf<'heading'>) => (
   <View style={styles.band}>
     <AccordionHeading
       title={title}
@@ -151,11 +151,11 @@ function startAdding(section: SectionKey) {
   else navigateToRoute('files-edit', { addCategory: section, place: shownHome(), isListedBelow: true });
 }
 
-const Files = ({ row: { section, files, isLast } }: Of<'files'>) => (
+const Files = ({ row: { section, files, isLast } }: PropsOf<'files'>) => (
   <View style={styles.ground}>
     <CardGrid
       collection={files}
-      rowFrom={0}
+      rowStartIndex={0}
       horizontalPadding={15}
       card={(content, { style }) => (
         <ContentCard
@@ -185,7 +185,7 @@ const AddFileCard = ({ section: { key, thing } }: { section: FileSection }) => (
   />
 );
 
-function Task({ row: { task } }: Of<'task'>) {
+function Task({ row: { task } }: PropsOf<'task'>) {
   const isWide = useWindowDimensions().width > 900;
   return (
     <View style={styles.ground}>

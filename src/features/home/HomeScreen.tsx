@@ -6,8 +6,8 @@ import { navigateToRoute, useIsScreenInFront } from '@/routes';
 import { useAnswer } from '@/state/shared';
 import { dispatch, useSub } from '@/store';
 import { colors, FloatingAddButton } from '@/ui';
-import { HeaderBar } from './HeaderBar';
 import { HomeBackground } from './HomeGradient';
+import { HomeHeaderBar } from './HomeHeaderBar';
 import { HomeList } from './HomeList';
 import { useHomeScroll } from './useHomeScroll';
 
@@ -26,7 +26,7 @@ export function HomeScreen() {
       <StatusBar style="light" />
       <HomeBackground scroll={scroll} />
       <HomeList scroll={scroll} isAnonymous={isAnonymous} />
-      <HeaderBar scroll={scroll} isAnonymous={isAnonymous} />
+      <HomeHeaderBar scroll={scroll} isAnonymous={isAnonymous} />
       <FloatingAddButton accessibilityLabel="home-add-button" onPress={() => navigateToRoute('add')} />
     </View>
   );

@@ -1,7 +1,7 @@
 import { logAnalyticsEvent } from '@/device/analytics';
 import type { Routes } from '@/routes';
+import { AccountBenefitsScreen } from './AccountBenefitsScreen';
 import { HomeScreen } from './HomeScreen';
-import { SaveToCloudScreen } from './SaveToCloudScreen';
 import { SummaryDetailsScreen, summaryDetailsTitle } from './summary/SummaryDetailsScreen';
 
 export const homeRoutes = {
@@ -11,7 +11,7 @@ export const homeRoutes = {
     header: { title: params => summaryDetailsTitle(params) },
   },
   'save-to-cloud': {
-    screen: () => SaveToCloudScreen,
+    screen: () => AccountBenefitsScreen,
     header: 'SAVE TO THE CLOUD',
     onEnter: () => logAnalyticsEvent('save_to_cloud'),
   },

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { offers } from '@/config';
 import type { SectionKey } from '@/features/files/sectionRows';
-import { useShownHomeFiles, useShownHomeGroups } from '@/features/properties/useOfShownHome';
+import { useShownHomeWithFiles, useShownHomeWithGroups } from '@/features/properties/useShownHomeContent';
 import { useFlag } from '@/state/shared';
 import { useSub } from '@/store';
 import { useCardsPerRow } from '@/ui';
@@ -18,9 +18,9 @@ declare module '@/state' {
 export function useHomeRows(): HomeRow[] {
   const home = useSub('shown-property');
   const selected = useSub('selected-property');
-  const property = useShownHomeGroups();
+  const property = useShownHomeWithGroups();
   const isNotLoaded = useSub('property-not-loaded?');
-  const files = useShownHomeFiles()?.contents;
+  const files = useShownHomeWithFiles()?.contents;
   const openSections = useFlag('propertyFiles');
   const hasNoSuggestions = useSub('has-no-suggested-items?', home?.id);
   const cardsPerRow = useCardsPerRow(15);

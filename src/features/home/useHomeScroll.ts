@@ -22,7 +22,7 @@ export type HomeScroll = Pick<ReturnType<typeof useHomeScroll>, 'offset' | 'head
  * A browser hides the screens below another one. It then tells that a scroll which was under way has ended at 0, and
  * nothing when the list is back.
  */
-export function useOffsetOnReturn(list: RefObject<FlatList | null>, { offset }: HomeScroll): void {
+export function useResyncScrollOffset(list: RefObject<FlatList | null>, { offset }: HomeScroll): void {
   const isInFront = useIsScreenInFront();
   useEffect(() => {
     if (Platform.OS === 'web' && isInFront) offset.set(list.current?.getScrollableNode().scrollTop ?? 0);

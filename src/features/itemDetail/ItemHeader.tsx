@@ -27,7 +27,7 @@ export function ItemHeader({ item, actions }: { item: Item | undefined; actions:
         <ItemMenu
           onShare={() => shareItem(item)}
           onMove={() => navigateToRoute('asset-edit-parent', { item: item.uuid })}
-          onDelete={() => actions.ask('delete')}
+          onDelete={() => actions.openDialog('delete')}
           onReport={() => dispatch(['on-asset-details-feedback', item])}
           onClose={() => setOpen(false)}
         />

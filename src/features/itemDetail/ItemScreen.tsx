@@ -21,7 +21,7 @@ import { DetailsSection } from './details/DetailsSection';
 import { ItemDialogs } from './dialogs/ItemDialogs';
 import { EditSheet } from './edit/EditSheet';
 import { FeedbackBlock } from './feedback/FeedbackBlock';
-import { FileGroups } from './files/FileGroups';
+import { OwnContentSections } from './files/OwnContentSections';
 import { ItemHeader } from './ItemHeader';
 import { PurchaseDetails } from './purchase/PurchaseDetails';
 import { useItemScreen } from './useItemScreen';
@@ -71,7 +71,7 @@ export function ItemScreen() {
                 {feedback && <View style={styles.feedback}>{feedback}</View>}
               </View>
             )}
-            <FileGroups {...section} />
+            <OwnContentSections {...section} />
             <PurchaseDetails item={section.item} />
           </View>
         )}

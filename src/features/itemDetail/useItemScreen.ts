@@ -1,17 +1,17 @@
 import { useEffect, useState } from 'react';
 import { type Item, runMutation } from '@/backend';
 import { logAnalyticsEvent } from '@/device/analytics';
-import { lineOfItem } from '@/features/items/latestItem';
+import { saveQueueOfItem } from '@/features/items/fetchLatestItem';
 import { assetDisplayName } from '@/features/items/names';
 import { assetAlertStatus } from '@/features/items/status';
-import { useLoadedUntilGone } from '@/features/items/useLoadedUntilGone';
+import { useLoadedOrClose } from '@/features/items/useLoadedOrClose';
 import { useRouteParams } from '@/routes';
-import { saveInTurn } from '@/state/saves';
+import { saveInQueue } from '@/state/saves';
 import { useAnswer } from '@/state/shared';
-import { isAwaited } from '@/state/shown';
-import { useFreshAnswer } from '@/state/useFreshAnswer';
+import { isStillLoading } from '@/state/shownSlots';
+import { useAutoRefetch } from '@/state/useAutoRefetch';
 import { dispatch, useSub } from '@/store';
-import { type DialogName, dialogs, type Editing, type ItemActions } from './types';
+import { type DialogName, dialogsByPriority, type EditSheetState, type ItemActions } from './types';
 
 async function cancelIdentification({ uuid }: Item): Promise<void> {
   await runMutation('mutation/asset-cancel-transcription', { id: uuid });
@@ -27,13 +27,13 @@ async function cancelIdentification({ uuid }: Item): Promise<void> {
 export function useItemScreen() {
   const { id, isExample } = useRouteParams('asset');
   const slot = useAnswer(['asset', id]);
-  const item = useLoadedUntilGone(slot, slot?.data?.asset, useSub('known-asset', id));
-  const [editing, setEditing] = useState<Editing>();
-  const [asked, setAsked] = useState<readonly DialogName[]>([]);
+  const item = useLoadedOrClose(slot, slot?.data?.asset, useSub('known-asset', id));
+  const [editing, setEditing] = useState<EditSheetState>();
+  const [requestedDialogs, setRequestedDialogs] = useState<readonly DialogName[]>([]);
   const [isClarificationDismissed, setClarificationDismissed] = useState(false);
   const [labelRequests, setLabelRequests] = useState(0);
   const reload = () => dispatch(['get-asset', { id }]);
-  useFreshAnswer(['asset', id], reload);
+  useAutoRefetch(['asset', id], reload);
 
   // What is known from an earlier visit would show for a moment before the item is asked for again.
   const [isReady, setReady] = useState(false);
@@ -44,7 +44,7 @@ export function useItemScreen() {
 
   const actions: ItemActions = {
     reload,
-    showLabel: () => setLabelRequests(before => before + 1),
+    showLabelPhoto: () => setLabelRequests(before => before + 1),
     edit: field => {
       if (!item) return;
       if (field) logAnalyticsEvent('open_asset_edit_form', { 'asset-data': item, 'data-field': field });
@@ -54,23 +54,23 @@ export function useItemScreen() {
     cancelIdentification: async () => {
       if (!item) return;
       const send = () => cancelIdentification(item);
-      const notDone = `Your answer about ${assetDisplayName(item) || 'your item'} was not saved.`;
-      if (await saveInTurn(lineOfItem(item), notDone, send)) setClarificationDismissed(true);
+      const failureMessage = `Your answer about ${assetDisplayName(item) || 'your item'} was not saved.`;
+      if (await saveInQueue(saveQueueOfItem(item), failureMessage, send)) setClarificationDismissed(true);
     },
-    ask: dialog => setAsked(now => [...now, dialog]),
-    closeDialog: dialog => setAsked(now => now.filter(other => other !== dialog)),
+    openDialog: dialog => setRequestedDialogs(now => [...now, dialog]),
+    closeDialog: dialog => setRequestedDialogs(now => now.filter(other => other !== dialog)),
   };
   return {
     id,
     /** Absent until it is loaded. */
     item,
     // After a change without an answer it may take long until the item is there anew: the held one shows meanwhile.
-    isLoading: !isReady || (isAwaited(slot) && !(item && slot?.isInDoubt)),
+    isLoading: !isReady || (isStillLoading(slot) && !(item && slot?.isInvalidated)),
     isExample: isExample ?? item?.parent?.sample === true,
     labelRequests,
     isClarificationDismissed,
     editing,
-    dialog: dialogs.find(name => asked.includes(name)),
+    dialog: dialogsByPriority.find(name => requestedDialogs.includes(name)),
     actions,
   };
 }

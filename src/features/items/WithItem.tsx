@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { Item } from '@/backend';
 import type { Uuid } from '@/lib/ids';
-import { useUntilGone } from '@/routes';
+import { useCloseWhenDeleted } from '@/routes';
 import { useLoaded } from '@/state/useLoaded';
 import { dispatch } from '@/store';
 import { Pending } from '@/ui';
@@ -13,6 +13,6 @@ import { Pending } from '@/ui';
 export function WithItem({ uuid, children }: { uuid: Uuid; children: (item: Item) => ReactNode }) {
   const load = () => dispatch(['get-asset', { id: uuid }]);
   const { data, isLoading } = useLoaded(['asset', uuid], load);
-  const item = useUntilGone(data?.asset ?? undefined);
+  const item = useCloseWhenDeleted(data?.asset ?? undefined);
   return item ? children(item) : <Pending isLoading={isLoading} what="item" onRetry={load} />;
 }

@@ -13,7 +13,7 @@ async function searchNames(term: string, type: 'Manufacturer' | 'Tag') {
 }
 export const searchBrands = (term: string) => searchNames(term, 'Manufacturer');
 /** What things are: "Dishwasher". */
-export const searchKinds = (term: string) => searchNames(term, 'Tag');
+export const searchItemKinds = (term: string) => searchNames(term, 'Tag');
 
 export async function searchModels(manufacturerName: string, modelNumber: string) {
   const { searchModels: models } = await runQuery(

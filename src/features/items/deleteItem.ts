@@ -1,9 +1,9 @@
-import { type Item, isGone, runMutation } from '@/backend';
+import { type Item, isRecordDeleted, runMutation } from '@/backend';
 import { replaceSteps } from '@/routes';
-import { goneIsDone } from '@/state/gone';
-import { saveInTurn } from '@/state/saves';
+import { ignoreNotFound } from '@/state/deletions';
+import { saveInQueue } from '@/state/saves';
 import { dispatch, readSub } from '@/store';
-import { lineOfItem } from './latestItem';
+import { saveQueueOfItem } from './fetchLatestItem';
 import { assetDisplayName } from './names';
 
 /** Whether the user has asked for its deletion. */
@@ -16,15 +16,15 @@ export const isBeingDeleted = ({ uuid }: Pick<Item, 'uuid'>) =>
  */
 export async function deleteItem(item: Item): Promise<void> {
   const { id, uuid, parent } = item;
-  const mark = (isGoing: boolean) => dispatch(['toggle', ['assetEditDeleteInProgress', uuid], isGoing]);
+  const mark = (isDeleting: boolean) => dispatch(['toggle', ['assetEditDeleteInProgress', uuid], isDeleting]);
   mark(true);
   if (parent?.id) replaceSteps(['asset'], 'asset-group', { data: { id: parent.id, name: parent.name } });
   else replaceSteps(['asset'], 'home');
 
-  const notDone = `${assetDisplayName(item) || 'Your item'} was not deleted.`;
-  const isDeleted = await saveInTurn(lineOfItem(item), notDone, async () => {
-    const response = await goneIsDone(runMutation('mutation/asset-delete', { id }), () =>
-      isGone('Asset', uuid),
+  const failureMessage = `${assetDisplayName(item) || 'Your item'} was not deleted.`;
+  const isDeleted = await saveInQueue(saveQueueOfItem(item), failureMessage, async () => {
+    const response = await ignoreNotFound(runMutation('mutation/asset-delete', { id }), () =>
+      isRecordDeleted('Asset', uuid),
     );
     // It may have moved while this waited.
     const groupId = readSub('surroundings', uuid)?.group?.uuid ?? parent?.id;

@@ -2,24 +2,24 @@
 import { type AnswerTo, type Enum, type Item, runMutation } from '@/backend';
 import { offers } from '@/config';
 import type { Id, Uuid } from '@/lib/ids';
-import { openScreens, resetToRoutes } from '@/routes';
-import { tellGone } from '@/state/gone';
+import { getOpenScreens, resetToRoutes } from '@/routes';
+import { deletedMessageEvents } from '@/state/deletions';
 import type { OutlinedGroup, OutlinedHome } from '@/state/household';
 import { groupIn, openGroupIn } from '@/state/household';
 import { surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
-import { saveInTurn, tellLater } from '@/state/saves';
-import { searchAnew } from '@/state/searched';
+import { saveInQueue, showFailureElsewhere } from '@/state/saves';
+import { invalidateSearch } from '@/state/searchResults';
 import { answerIn } from '@/state/shared';
 import { type AnyEvent, dispatch, type StorePart } from '@/store';
-import { lineOfItem } from './latestItem';
+import { saveQueueOfItem } from './fetchLatestItem';
 import {
-  changeCopies,
+  changeItemCopies,
   itemsByUuid,
   knownItemIn,
-  moveOutOfHome,
-  moveToGroup,
-  refreshCopies,
+  moveItemOutOfHome,
+  moveItemToGroup,
+  refreshItemCopies,
   removeItem,
 } from './lists';
 import { assetDisplayName } from './names';
@@ -82,12 +82,12 @@ export const itemEvents = {
   'get-asset-success': (context, { asset }) => {
     if (!asset) return;
     const listed = itemsByUuid(context.state)[asset.uuid];
-    refreshCopies(context, asset);
+    refreshItemCopies(context, asset);
     // Another phone has moved it.
     const known = surroundingsOf(context.state, asset.uuid)?.group?.uuid;
     const group = asset.parent;
     if (known && group?.id && known !== group.id)
-      moveToGroup(context, asset.uuid, known, { uuid: group.id, name: group.name ?? '' });
+      moveItemToGroup(context, asset.uuid, known, { uuid: group.id, name: group.name ?? '' });
     // Its label was read meanwhile, or refused.
     const isRead = listed && listed.alertStatus !== asset.alertStatus;
     const isPlaced = !context.state.outline || surroundingsOf(context.state, group?.id);
@@ -102,14 +102,14 @@ export const itemEvents = {
   'asset-not-found': (context, uuid) => {
     const { db, state } = context;
     const listed = itemsByUuid(state)[uuid];
-    const held = answerIn(state, ['asset', uuid])?.data?.asset ?? knownItemIn(state, uuid);
+    const knownItem = answerIn(state, ['asset', uuid])?.data?.asset ?? knownItemIn(state, uuid);
     // Who deletes it here need not be told, whichever answer is the first.
-    const isNews = held && !state.session.toggled.assetEditDeleteInProgress?.[uuid];
+    const shouldReport = knownItem && !state.session.toggled.assetEditDeleteInProgress?.[uuid];
     delete answerIn(db, ['asset', uuid])?.data;
     removeItem(context, uuid, surroundingsOf(state, uuid)?.group?.uuid);
     return {
       'dispatch-n': [
-        ...(isNews ? tellGone(state, assetDisplayName(held) || 'Your item') : []),
+        ...(shouldReport ? deletedMessageEvents(state, assetDisplayName(knownItem) || 'Your item') : []),
         listed && ['get-asset-groups'],
         listed && ['items-changed'],
       ],
@@ -123,12 +123,12 @@ export const itemEvents = {
     const listed = answer.property?.assetGroups
       ?.flatMap(({ assets }) => assets)
       .find(item => item.uuid === uuid);
-    changeCopies(context, uuid, {
+    changeItemCopies(context, uuid, {
       ...fields,
       ...(listed && { alertStatus: listed.alertStatus }),
     });
     if (group?.id && group.id !== parent?.id)
-      moveToGroup(context, uuid, parent?.id, { uuid: group.id, name: group.name ?? '' });
+      moveItemToGroup(context, uuid, parent?.id, { uuid: group.id, name: group.name ?? '' });
 
     const events: AnyEvent[] = [['get-asset', { id: uuid }], ['get-asset-groups'], ['items-changed']];
     for (const holder of new Set([parent?.id, group?.id]))
@@ -142,11 +142,11 @@ export const itemEvents = {
     const { state } = context;
     // An edit that was under way may have moved it, too.
     const from = surroundingsOf(state, asset.uuid)?.group?.uuid ?? asset.parent?.id;
-    moveToGroup(context, asset.uuid, from, toGroup);
+    moveItemToGroup(context, asset.uuid, from, toGroup);
     const isSameHome = toProperty.id === state.store.selectedProperty?.id;
     const isNewHere = isSameHome && !groupIn(state, from);
-    if (!isSameHome) moveOutOfHome(context, asset.uuid);
-    if (isNewHere) searchAnew(context.db);
+    if (!isSameHome) moveItemOutOfHome(context, asset.uuid);
+    if (isNewHere) invalidateSearch(context.db);
     // The warnings and suggestions of a group are worked out by the backend.
     const loaded = [from, toGroup.uuid].filter(group => group && openGroupIn(state, group));
     return {
@@ -202,13 +202,17 @@ export const itemEvents = {
         dispatch(['items-changed']);
       },
       error: failure => {
-        tellLater(`Your answer about ${assetDisplayName(data) || 'your item'} was not saved.`, failure);
+        showFailureElsewhere(
+          `Your answer about ${assetDisplayName(data) || 'your item'} was not saved.`,
+          failure,
+        );
         // Somebody else may have deleted the item, or corrected what it is, which takes the recall away.
         if (failure.kind === 'refused') dispatch(['get-asset', { id: data.uuid }]);
       },
     }),
   }),
-  'clear-asset-alert-status-locally': (context, uuid) => changeCopies(context, uuid, { alertStatus: null }),
+  'clear-asset-alert-status-locally': (context, uuid) =>
+    changeItemCopies(context, uuid, { alertStatus: null }),
   'on-set-asset-primary-image': (_, choice) => ({
     'log-click-event': 'set-asset-primary-image-button-clicked',
     'set-primary-image': choice,
@@ -218,7 +222,7 @@ export const itemEvents = {
 export const itemEffects = {
   // The last tap counts, however late the first one arrives.
   'set-primary-image': ({ assetUuid, contentId }) =>
-    void saveInTurn(lineOfItem({ uuid: assetUuid }), 'The picture was not changed.', async () => {
+    void saveInQueue(saveQueueOfItem({ uuid: assetUuid }), 'The picture was not changed.', async () => {
       await runMutation('mutation/set-asset-primary-image', { assetId: assetUuid, contentId });
       dispatch(['get-asset', { id: assetUuid }]);
       // They show the item's picture.
@@ -226,11 +230,12 @@ export const itemEffects = {
     }),
   // The home needs a moment to load its groups.
   'open-group-later': ({ uuid, name }) => {
-    const topScreen = () => openScreens()?.routes.at(-1)?.key;
-    const asking = topScreen();
+    const topScreen = () => getOpenScreens()?.routes.at(-1)?.key;
+    const initialScreen = topScreen();
     setTimeout(() => {
       // Who has gone elsewhere meanwhile stays there.
-      if (topScreen() === asking) resetToRoutes(['home'], ['asset-group', { data: { id: uuid, name } }]);
+      if (topScreen() === initialScreen)
+        resetToRoutes(['home'], ['asset-group', { data: { id: uuid, name } }]);
     }, 2000);
   },
 } satisfies StorePart['effects'];

@@ -1,7 +1,7 @@
 /** The items that the user added and opened last, by uuid, newest first. They survive a restart. */
 import type { GroupedItem } from '@/backend';
 import type { Uuid } from '@/lib/ids';
-import { searchAnew } from '@/state/searched';
+import { invalidateSearch } from '@/state/searchResults';
 import type { Drafted, EffectMap, State, StorePart } from '@/store';
 import { itemsByUuid, type KnownItem, knownItemIn } from './lists';
 
@@ -32,28 +32,28 @@ declare module '@/store' {
 
 const LIMIT = 30;
 
-function keep(db: State, lists: Partial<Record<History, Uuid[]>>): EffectMap {
+function storeHistory(db: State, lists: Partial<Record<History, Uuid[]>>): EffectMap {
   Object.assign(db.store, lists);
   return { 'store-to-async-storage': lists };
 }
 
-const without = (state: State, history: History, uuid: Uuid) =>
+const historyWithout = (state: State, history: History, uuid: Uuid) =>
   (state.store[history] ?? []).filter(other => other !== uuid);
 
-function record({ db, state }: Drafted, history: History, uuid: Uuid): EffectMap {
-  return keep(db, { [history]: [uuid, ...without(state, history, uuid)].slice(0, LIMIT) });
+function addToHistory({ db, state }: Drafted, history: History, uuid: Uuid): EffectMap {
+  return storeHistory(db, { [history]: [uuid, ...historyWithout(state, history, uuid)].slice(0, LIMIT) });
 }
 
 export const historyEvents = {
   'set-latest-created-asset': (context, uuid) => {
-    searchAnew(context.db);
-    return record(context, 'latestCreatedAssets', uuid);
+    invalidateSearch(context.db);
+    return addToHistory(context, 'latestCreatedAssets', uuid);
   },
-  'set-latest-viewed-asset': (context, uuid) => record(context, 'latestViewedAssets', uuid),
+  'set-latest-viewed-asset': (context, uuid) => addToHistory(context, 'latestViewedAssets', uuid),
   'remove-from-asset-history': ({ db, state }, uuid) =>
-    keep(db, {
-      latestCreatedAssets: without(state, 'latestCreatedAssets', uuid),
-      latestViewedAssets: without(state, 'latestViewedAssets', uuid),
+    storeHistory(db, {
+      latestCreatedAssets: historyWithout(state, 'latestCreatedAssets', uuid),
+      latestViewedAssets: historyWithout(state, 'latestViewedAssets', uuid),
     }),
   'clear-asset-history': ({ db }) => {
     delete db.store.latestCreatedAssets;
@@ -62,12 +62,12 @@ export const historyEvents = {
   },
 } satisfies StorePart['events'];
 
-const listed = (state: State, history: History) =>
+const inSelectedHome = (state: State, history: History) =>
   (state.store[history] ?? []).filter(uuid => itemsByUuid(state)[uuid]);
 
 export const historySubs = {
-  'latest-created-assets': state => listed(state, 'latestCreatedAssets'),
-  'latest-visited-assets': state => listed(state, 'latestViewedAssets'),
+  'latest-created-assets': state => inSelectedHome(state, 'latestCreatedAssets'),
+  'latest-visited-assets': state => inSelectedHome(state, 'latestViewedAssets'),
   'get-asset-data': (state, uuid) => itemsByUuid(state)[uuid],
   'known-asset': knownItemIn,
 } satisfies StorePart['subs'];

@@ -1,4 +1,4 @@
-import { completeDate, type DateParts, wholeMonthsSince } from '@/lib/dates';
+import { type DateParts, toCalendarDate, wholeMonthsSince } from '@/lib/dates';
 import { type Duration, formatAgeText, timeUnitLabel } from '@/lib/durations';
 import { pluralizeWord } from '@/lib/text';
 import type { Condition } from './condition';
@@ -21,7 +21,7 @@ interface ItemLife {
 const monthsPer: Partial<Record<string, number>> = { years: 12, months: 1, days: 1 / 30 };
 
 export function ageText({ age, manufactureDate }: ItemLife, now: number): string {
-  const made = completeDate({ ...manufactureDate, day: 1 });
+  const made = toCalendarDate({ ...manufactureDate, day: 1 });
   const isNew = made && wholeMonthsSince(made, now) === 0;
   return formatAgeText(age ?? {}) || (isNew ? 'LESS THAN 1 MONTH OLD' : 'MISSING MANUFACTURING DATE ABOVE');
 }

@@ -7,11 +7,11 @@ import type { AnyId, Uuid } from '@/lib/ids';
 import { groupIn, groupsIn, type OutlinedGroup, openGroupIn, timelineIn } from '@/state/household';
 import { surroundingsOf } from '@/state/places';
 import {
-  homeSearchedAloneIn,
   removeFromSearch,
-  searchedCopiesOfItem,
-  searchedItemIn,
-} from '@/state/searched';
+  searchResultItemIn,
+  searchResultsOfItem,
+  singleHomeSearchResultIn,
+} from '@/state/searchResults';
 import { answerIn } from '@/state/shared';
 import type { Drafted, State } from '@/store';
 
@@ -32,14 +32,14 @@ export type KnownItem = GroupedItem | OutlinedGroup['assets'][number] | ItemCard
 
 /** An item of any home, as far as any list tells. */
 export const knownItemIn = (state: State, uuid: Uuid): KnownItem | undefined =>
-  itemsByUuid(state)[uuid] ?? surroundingsOf(state, uuid)?.item ?? searchedItemIn(state, uuid);
+  itemsByUuid(state)[uuid] ?? surroundingsOf(state, uuid)?.item ?? searchResultItemIn(state, uuid);
 
 /** What the home's cards hold of an item, but for what never changes or is followed in its own way. */
 type CardField = Exclude<
   keyof Item & (keyof GroupedItem | keyof SummaryItem),
   'id' | 'uuid' | 'createdAt' | 'parent' | 'primaryImage' | 'tag' | 'model'
 >;
-const follows = {
+const followedFields = {
   nickname: true,
   tagName: true,
   manufacturerName: true,
@@ -51,13 +51,13 @@ const follows = {
   manufacturerWarranty: true,
   extendedWarranty: true,
 } satisfies Record<CardField | 'warrantyState', true>;
-const shownFields = Object.keys(follows) as (keyof typeof follows)[];
+const shownFields = Object.keys(followedFields) as (keyof typeof followedFields)[];
 
 /** An item as an answer shows it: each holds some of this. */
 type Copy = { id: AnyId; uuid?: Uuid } & Partial<
   Pick<Item, (typeof shownFields)[number] | 'parent' | 'primaryImage'>
 >;
-const isOf = (uuid: Uuid) => (copy: Copy) => (copy.uuid ?? copy.id) === uuid;
+const isCopyOf = (uuid: Uuid) => (copy: Copy) => (copy.uuid ?? copy.id) === uuid;
 
 /** On the home, on the group's own screen, and where items can move to. */
 const groupLists = (db: State, group: Uuid) =>
@@ -81,15 +81,15 @@ function summaryLists(db: State): { assets: SummaryItem[] }[] {
 }
 
 /** Everything loaded that shows the item. */
-export function copiesOf({ db, state }: Drafted, uuid: Uuid): Copy[] {
+export function copiesOfItem({ db, state }: Drafted, uuid: Uuid): Copy[] {
   const open = answerIn(db, ['asset', uuid])?.data?.asset;
   const group = itemsByUuid(state)[uuid]?.parent?.id ?? open?.parent?.id;
   const inLists = [...(group ? groupLists(db, group) : []), ...summaryLists(db).map(({ assets }) => assets)];
   const timeline = timelineIn(db) ?? [];
   return [
     ...(open ? [open] : []),
-    ...inLists.flatMap(list => (list as Copy[] | null)?.find(isOf(uuid)) ?? []),
-    ...searchedCopiesOfItem({ db, state }, uuid),
+    ...inLists.flatMap(list => (list as Copy[] | null)?.find(isCopyOf(uuid)) ?? []),
+    ...searchResultsOfItem({ db, state }, uuid),
     // There can be thousands of tasks: only those of the item are taken from the draft.
     ...(timelineIn(state) ?? []).flatMap(({ asset }, i) =>
       asset?.uuid === uuid ? (timeline[i]?.asset as Copy) : [],
@@ -98,9 +98,9 @@ export function copiesOf({ db, state }: Drafted, uuid: Uuid): Copy[] {
 }
 
 /** What was just loaded of an item shows wherever the item does. */
-export function refreshCopies(context: Drafted, item: Item): void {
+export function refreshItemCopies(context: Drafted, item: Item): void {
   const { primaryImage: picture } = item;
-  for (const copy of copiesOf(context, item.uuid)) {
+  for (const copy of copiesOfItem(context, item.uuid)) {
     for (const field of shownFields) if (field in copy) Object.assign(copy, { [field]: item[field] });
     if ('primaryImage' in copy && copy.primaryImage?.id !== picture?.id) {
       const image = picture && { fileName: null, link: picture.imageLink, mediaType: picture.mediaType };
@@ -110,38 +110,38 @@ export function refreshCopies(context: Drafted, item: Item): void {
 }
 
 /** For an answer that holds only some of an item: each copy takes what it shows of these fields. */
-export function changeCopies(context: Drafted, uuid: Uuid, fields: Partial<Item>): void {
-  for (const copy of copiesOf(context, uuid))
+export function changeItemCopies(context: Drafted, uuid: Uuid, fields: Partial<Item>): void {
+  for (const copy of copiesOfItem(context, uuid))
     for (const [field, value] of Object.entries(fields))
       if (field in copy) Object.assign(copy, { [field]: value });
 }
 
 /** It was deleted, in whichever home. */
 export function removeItem(context: Drafted, uuid: Uuid, group: Uuid | undefined): void {
-  removeFromHome(context, place => place === uuid);
+  removeDeletedPlaces(context, place => place === uuid);
   if (!group) return;
   for (const list of groupLists(context.db, group)) {
-    const index = list?.findIndex(isOf(uuid)) ?? -1;
+    const index = list?.findIndex(isCopyOf(uuid)) ?? -1;
     if (index >= 0) list?.splice(index, 1);
   }
   const target = context.db.outline?.groupsByUuid[group];
   if (target) target.assetCount = target.assets.length;
 }
 
-export function moveToGroup(
+export function moveItemToGroup(
   context: Drafted,
   uuid: Uuid,
   from: Uuid | null | undefined,
   to: { uuid: Uuid; name: string },
 ): void {
   const { db } = context;
-  for (const copy of copiesOf(context, uuid)) {
+  for (const copy of copiesOfItem(context, uuid)) {
     if (copy.parent) Object.assign(copy.parent, { id: to.uuid, name: to.name });
   }
   if (!from) return;
   const targets = groupLists(db, to.uuid);
   groupLists(db, from).forEach((list, i) => {
-    const index = list?.findIndex(isOf(uuid)) ?? -1;
+    const index = list?.findIndex(isCopyOf(uuid)) ?? -1;
     const moved = index >= 0 && list?.splice(index, 1)[0];
     // A list that is not loaded will come with the item in it.
     if (moved) targets[i]?.push(moved);
@@ -153,7 +153,7 @@ export function moveToGroup(
 }
 
 /** Wherever an item names its group. */
-export function renameParent(db: State, group: Uuid, name: string): void {
+export function renameGroupInItems(db: State, group: Uuid, name: string): void {
   const open = groupIn(db, group)?.assets.map(({ uuid }) => answerIn(db, ['asset', uuid])?.data?.asset);
   const lists = [...groupLists(db, group), ...summaryLists(db).map(({ assets }) => assets), open];
   for (const copy of lists.flatMap(list => (list ?? []) as (Copy | undefined)[]))
@@ -161,28 +161,28 @@ export function renameParent(db: State, group: Uuid, name: string): void {
 }
 
 /** They were deleted: their files, tasks and warnings go with them. */
-export function removeFromHome(context: Drafted, isGone: (place: Uuid) => boolean): void {
-  removeFromSearch(context, isGone);
-  removeFromSelectedHome(context, isGone);
+export function removeDeletedPlaces(context: Drafted, isDeleted: (place: Uuid) => boolean): void {
+  removeFromSearch(context, isDeleted);
+  removeFromSelectedHome(context, isDeleted);
 }
 
 /** It lies in another home than the selected one now, where a search of all homes still finds it. */
-export function moveOutOfHome(context: Drafted, uuid: Uuid): void {
-  const isGone = (place: Uuid) => place === uuid;
-  removeFromSearch(context, isGone, homeSearchedAloneIn);
-  removeFromSelectedHome(context, isGone);
+export function moveItemOutOfHome(context: Drafted, uuid: Uuid): void {
+  const isMovedItem = (place: Uuid) => place === uuid;
+  removeFromSearch(context, isMovedItem, singleHomeSearchResultIn);
+  removeFromSelectedHome(context, isMovedItem);
 }
 
-function removeFromSelectedHome({ db, state }: Drafted, isGone: (place: Uuid) => boolean): void {
-  for (const list of summaryLists(db)) list.assets = list.assets.filter(({ uuid }) => !isGone(uuid));
+function removeFromSelectedHome({ db, state }: Drafted, isRemoved: (place: Uuid) => boolean): void {
+  for (const list of summaryLists(db)) list.assets = list.assets.filter(({ uuid }) => !isRemoved(uuid));
   for (const { id } of groupsIn(state)) {
     const open = openGroupIn(db, id);
-    if (open?.assets) open.assets = open.assets.filter(item => !isGone(item.id));
+    if (open?.assets) open.assets = open.assets.filter(item => !isRemoved(item.id));
   }
   const home = answerIn(db, 'timeline')?.data?.entity;
-  const isOfGone = (place: Uuid | undefined) => place !== undefined && isGone(place);
+  const isRemovedPlace = (place: Uuid | undefined) => place !== undefined && isRemoved(place);
   if (home)
     home.timeline = (timelineIn(state) ?? []).filter(
-      ({ asset, group }) => !isOfGone(asset?.uuid) && !isOfGone(group?.id),
+      ({ asset, group }) => !isRemovedPlace(asset?.uuid) && !isRemovedPlace(group?.id),
     );
 }

@@ -1,4 +1,4 @@
-import { mdyOfMoment, parseUtcDate } from '@/lib/dates';
+import { formatLocalDate, parseUtcDate } from '@/lib/dates';
 import type { Uuid } from '@/lib/ids';
 import type { Place } from '@/state/places';
 
@@ -13,7 +13,7 @@ interface NamedItem {
 export function assetDisplayName(item: NamedItem | null | undefined): string {
   const names = [item?.nickname, item?.tagName, item?.manufacturerName, item?.modelNumber];
   const created = parseUtcDate(item?.createdAt);
-  return names.find(name => name?.trim()) || (created ? mdyOfMoment(created) : '');
+  return names.find(name => name?.trim()) || (created ? formatLocalDate(created) : '');
 }
 
 export const placeOfItem = (item: NamedItem & { uuid: Uuid }): Place => ({

@@ -18,7 +18,7 @@ export function assetAlertStatus(
 }
 
 /** The warranty is about to run out. A typical warranty counts only when its length is known. */
-export function isWarrantyStateNeutral(item: {
+export function isWarrantyEnding(item: {
   warrantyState?: {
     state?: string | null;
     approximate?: boolean | null;

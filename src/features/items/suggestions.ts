@@ -2,7 +2,7 @@ import { captureException } from '@/device/crash';
 import type { AddFlow } from '@/routes';
 import { openGroupIn } from '@/state/household';
 import { request } from '@/state/requests';
-import { tellFailure } from '@/state/tellFailure';
+import { showRequestFailure } from '@/state/showRequestFailure';
 import { dispatch, getState } from '@/store';
 
 /** Asks, then tells the backend not to suggest the item any more. */
@@ -22,7 +22,7 @@ export function skipSuggestedAsset({ tagName, parentId, suggestedUuid }: AddFlow
         },
         error: failure => {
           captureException(failure);
-          tellFailure(`${tagName} was not skipped.`)(failure);
+          showRequestFailure(`${tagName} was not skipped.`)(failure);
         },
       }),
     );

@@ -1,7 +1,7 @@
 import {
-  completeDate,
   type DateParts,
   formatDateParts,
+  toCalendarDate,
   wholeDaysUntil,
   wholeMonthsSince,
   wholeMonthsUntil,
@@ -32,7 +32,7 @@ export function expiryDistanceText(
   expired: boolean,
   now: number = Date.now(),
 ): string | undefined {
-  const date = completeDate(expirationDate);
+  const date = toCalendarDate(expirationDate);
   if (!date) return undefined;
   const months = expired ? wholeMonthsSince(date, now) : wholeMonthsUntil(date, now);
   const parts: [number, string][] = [
@@ -66,8 +66,8 @@ export function warrantySummary(warranty: MaybeWarranty, now: number = Date.now(
       duration?.value != null
         ? [countText(duration.value, duration.unit), remark].filter(Boolean).join(' ')
         : undefined,
-    expPeriod: expired ? undefined : { label: left?.unit, value: left?.value },
-    fullExpStr: distance,
+    timeLeft: expired ? undefined : { label: left?.unit, value: left?.value },
+    distanceText: distance,
   };
 }
 
@@ -98,7 +98,7 @@ function timeLeftUntil(
   expirationDate: DateParts | null | undefined,
   now: number = Date.now(),
 ): { days: number; months: number } | undefined {
-  const date = completeDate(expirationDate);
+  const date = toCalendarDate(expirationDate);
   const { days, months, years } = expiration ?? {};
   if (!date || !days || days < 0 || (months ?? 0) < 0 || (years ?? 0) < 0) return undefined;
   return { days: wholeDaysUntil(date, now), months: wholeMonthsUntil(date, now) };
@@ -119,7 +119,7 @@ export function warrantyExpiringSoonDays(
   return isSoon ? left.days : undefined;
 }
 
-export const typedWarranties = <Extended extends object, Manufacturer extends object>(item: {
+export const warrantiesWithType = <Extended extends object, Manufacturer extends object>(item: {
   extendedWarranty?: Extended | null;
   manufacturerWarranty?: Manufacturer | null;
 }) => ({

@@ -23,15 +23,15 @@ export function LocationButton({ text, accessibilityLabel, value, onFound }: Loc
     latestValue.current = value;
   }, [value]);
   const ifOnTop = useIfOnTop();
-  const tell = (message: string) => ifOnTop(() => dispatch(['modal', message]));
+  const showMessage = (message: string) => ifOnTop(() => dispatch(['modal', message]));
   const search = async () => {
     logClickEvent(accessibilityLabel);
     setSearching(true);
     const address = await currentLocationAddress();
     setSearching(false);
     if (address === 'refused') setRefused(true);
-    else if (!address) tell('Your location could not be found.');
-    else if (Object.keys(address).length === 0) tell('No address was found for your location.');
+    else if (!address) showMessage('Your location could not be found.');
+    else if (Object.keys(address).length === 0) showMessage('No address was found for your location.');
     else if (latestValue.current === value) onFound(address);
   };
   return (
@@ -53,7 +53,7 @@ export function LocationButton({ text, accessibilityLabel, value, onFound }: Loc
         )}
       </Touchable>
       {isRefused && (
-        <PermissionModal type="location" isGiven={mayUseLocation} close={() => setRefused(false)} />
+        <PermissionModal type="location" isGranted={mayUseLocation} onClose={() => setRefused(false)} />
       )}
     </>
   );

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
-import { isPostalCode, regionCodes, spelledPostalCode } from '@/features/properties/addresses';
+import { isPostalCode, normalizePostalCode, regionCodes } from '@/features/properties/addresses';
 import { addressFields } from '@/features/properties/saveHome';
 import { useIfOnTop, useRouteParams } from '@/routes';
-import { checkOnline } from '@/state/tellFailure';
+import { checkOnlineOrWarn } from '@/state/showRequestFailure';
 import { useSave } from '@/state/useSave';
 import { useVisit } from '@/state/visit';
 import { dispatch } from '@/store';
@@ -15,11 +15,11 @@ import {
   MatchList,
   MatchRow,
   PrimaryButton,
-  Suggesting,
-  useOtherField,
+  SuggestionFieldProvider,
+  useOtherFieldFocus,
 } from '@/ui';
 import { LocationButton } from './LocationButton';
-import { createProperty, missingFields, type NewProperty, toCreate } from './newProperty';
+import { createProperty, missingFieldErrors, type NewProperty, newPropertyInput } from './newProperty';
 import { useCityLookup } from './useCityLookup';
 
 /** A home by its address. Where one is, or a postal code, fills in most of it. */
@@ -35,13 +35,13 @@ export function NewPropertyScreen() {
   const visit = useVisit();
   const ifOnTop = useIfOnTop();
   const lookup = useCityLookup();
-  const lookupField = useOtherField(lookup.clear);
+  const lookupField = useOtherFieldFocus(lookup.clear);
   const street2 = useRef<TextInput>(null);
   const city = useRef<TextInput>(null);
   const postalCode = useRef<TextInput>(null);
   const focusing = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  const missing = showsMissing ? missingFields(property) : {};
+  const missing = showsMissing ? missingFieldErrors(property) : {};
   const fill = (values: NewProperty) => setProperty(now => ({ ...now, ...values }));
   const fieldOf = (name: keyof NewProperty) => ({
     value: property[name],
@@ -49,9 +49,9 @@ export function NewPropertyScreen() {
   });
 
   const create = () => {
-    if (!checkOnline()) return;
+    if (!checkOnlineOrWarn()) return;
     setShowsMissing(true);
-    if (Object.keys(missingFields(property)).length > 0) return;
+    if (Object.keys(missingFieldErrors(property)).length > 0) return;
 
     save(
       async () => {
@@ -66,7 +66,7 @@ export function NewPropertyScreen() {
             dispatch(['modal', `${created.nickname} was added to your properties.`]);
           });
       },
-      `Your property "${toCreate(property).nickname}" was not created.`,
+      `Your property "${newPropertyInput(property).nickname}" was not created.`,
     );
   };
 
@@ -91,7 +91,7 @@ export function NewPropertyScreen() {
               setProperty(({ nickname, locality, postalCode: typed = '' }) => ({
                 nickname,
                 street1,
-                locality: city ?? (spelledPostalCode(typed) === postalCode ? locality : undefined),
+                locality: city ?? (normalizePostalCode(typed) === postalCode ? locality : undefined),
                 region: usaState,
                 postalCode,
               }));
@@ -141,7 +141,7 @@ export function NewPropertyScreen() {
           </View>
         </View>
         <View style={lookup.cities.length > 0 && styles.above}>
-          <Suggesting value={lookupField}>
+          <SuggestionFieldProvider value={lookupField}>
             <FocusHighlightTextField
               {...fieldOf('postalCode')}
               ref={postalCode}
@@ -154,7 +154,7 @@ export function NewPropertyScreen() {
                 if (isPostalCode(code)) lookup.lookUpAfterTyping(code);
               }}
             />
-          </Suggesting>
+          </SuggestionFieldProvider>
           {lookup.cities.length > 0 && (
             <MatchList isOnPanel onClose={lookup.clear}>
               {lookup.cities.map(({ city, state }) => (

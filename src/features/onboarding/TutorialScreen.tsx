@@ -13,7 +13,7 @@ import {
   fonts,
   IconButton,
   isSmallScreen,
-  named,
+  labelProps,
   onGradientTextStyle,
   Picture,
   PictureBackground,
@@ -79,7 +79,7 @@ export function TutorialScreen() {
         <IconButton
           icon="nav-back"
           accessibilityLabel="first-launch-skip-tutorial"
-          words="Skip the tutorial"
+          spokenLabel="Skip the tutorial"
           onPress={leave}
           style={styles.skip}
         />
@@ -115,7 +115,7 @@ function SlideArea({ slide, lastStep, onSwipe }: SlideAreaProps) {
             <Picture name={slide.picture} style={styles.picture} />
           </View>
           <View style={styles.lowerHalf}>
-            <View {...named('first-launch-screen')}>
+            <View {...labelProps('first-launch-screen')}>
               <Text style={styles.greeting}>{`With ${buildAppName} you'll`}</Text>
               <Text style={[styles.greeting, styles.heading]}>{slide.heading}</Text>
             </View>

@@ -70,7 +70,7 @@ export function WelcomeScreen() {
 function useReceivedHome() {
   const isInFront = useIsScreenInFront();
   const ifOnTop = useIfOnTop();
-  const look = useEffectEvent(() =>
+  const checkForHome = useEffectEvent(() =>
     dispatch(
       request('query/initial-data', {
         key: 'received-home',
@@ -84,9 +84,9 @@ function useReceivedHome() {
   );
   useEffect(() => {
     if (!isInFront) return;
-    look();
+    checkForHome();
     const subscription = AppState.addEventListener('change', appState => {
-      if (appState === 'active') look();
+      if (appState === 'active') checkForHome();
     });
     return () => subscription.remove();
   }, [isInFront]);

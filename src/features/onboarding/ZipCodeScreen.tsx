@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { buildLink } from '@/config';
+import { editionLink } from '@/config';
 import { logClickEvent } from '@/device/analytics';
 import { openUrl } from '@/device/outsideApps';
 import { isPostalCode } from '@/features/properties/addresses';
@@ -15,7 +15,7 @@ import {
   ProgressBar,
   SectionCard,
   Text,
-  useFirstFocus,
+  useDelayedAutoFocus,
 } from '@/ui';
 import { LocationButton } from './LocationButton';
 import { useCityLookup } from './useCityLookup';
@@ -24,7 +24,7 @@ import { useCityLookup } from './useCityLookup';
 export function ZipCodeScreen() {
   const [zipcode, setZipcode] = useState('');
   const { cities, isLoading, ...lookup } = useCityLookup();
-  const input = useFirstFocus(zipcode);
+  const input = useDelayedAutoFocus(zipcode);
 
   return (
     <FormScrollView style={styles.page} contentContainerStyle={styles.content}>
@@ -44,7 +44,7 @@ export function ZipCodeScreen() {
         <PlainTextInput
           ref={input}
           accessibilityLabel="welcome-zipcode-input"
-          words="ZIP/POSTAL CODE"
+          spokenLabel="ZIP/POSTAL CODE"
           autoCapitalize="none"
           value={zipcode}
           onChangeText={code => {
@@ -101,7 +101,7 @@ const PageLink = ({ text, page }: { text: string; page: 'terms-of-use' | 'privac
   <Text
     accessibilityRole="link"
     color={colors.secondaryText}
-    onPress={() => openUrl(buildLink(page) ?? '')}
+    onPress={() => openUrl(editionLink(page) ?? '')}
     style={styles.link}
   >
     {text}

@@ -1,9 +1,9 @@
 import { type Me, RequestFailure, runMutation, runQuery } from '@/backend';
 import { countryOfRegion } from '@/features/properties/addresses';
-import { addressFields, type HomeTexts, textsOf, withChanges } from '@/features/properties/saveHome';
+import { addressFields, type HomeTexts, homeTextsOf, withChanges } from '@/features/properties/saveHome';
 import type { NamedProperty } from '@/features/properties/selection';
 import { trimmed } from '@/lib/text';
-import { createOnce, searching } from '@/state/createOnce';
+import { createOnce, lookupOptions } from '@/state/createOnce';
 import { homesOf, meIn } from '@/state/household';
 import type { Visit } from '@/state/visit';
 import type { StorePart } from '@/store';
@@ -25,13 +25,13 @@ declare module '@/store' {
 const required = ['locality', 'region', 'postalCode'] as const;
 type Messages = Partial<Record<(typeof required)[number], string>>;
 
-export const missingFields = (property: NewProperty): Messages =>
+export const missingFieldErrors = (property: NewProperty): Messages =>
   Object.fromEntries(
     required.filter(field => !property[field]?.trim()).map(field => [field, 'This field is required.']),
   );
 
 /** As the backend takes it: a home without a name is called after its city. */
-export function toCreate(property: NewProperty) {
+export function newPropertyInput(property: NewProperty) {
   const { nickname, ...address } = trimmed(property);
   return {
     address: { ...address, country: countryOfRegion(address.region) },
@@ -44,14 +44,14 @@ const isSame = (one: HomeTexts, other: HomeTexts) =>
 
 /** Makes the home once, however often the person has to try. Fails with a `RequestFailure`. */
 export function createProperty(property: NewProperty, visit: Visit): Promise<NamedProperty> {
-  const sent = toCreate(property);
+  const sent = newPropertyInput(property);
   return createOnce<NamedProperty, HomeTexts>({
     subject: 'property',
     visit,
-    values: textsOf(sent),
-    findEqual: async sought =>
-      homesOf((await runQuery('query/properties', {}, searching)).me).filter(home =>
-        isSame(textsOf(home), sought),
+    values: homeTextsOf(sent),
+    findEqual: async sentValues =>
+      homesOf((await runQuery('query/properties', {}, lookupOptions)).me).filter(home =>
+        isSame(homeTextsOf(home), sentValues),
       ),
     create: async () => {
       const { property_create: created } = await runMutation('mutation/property-create', sent);

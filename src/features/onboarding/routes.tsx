@@ -1,6 +1,6 @@
 import { isRendoEdition } from '@/config';
 import { logScreenView } from '@/device/analytics';
-import { type Routes, resetToDrawer, resetToRoutes } from '@/routes';
+import { type Routes, resetToHome, resetToRoutes } from '@/routes';
 import { CloseButton } from '@/ui';
 import { NewPropertyScreen } from './NewPropertyScreen';
 import { TutorialScreen } from './TutorialScreen';
@@ -27,7 +27,7 @@ export const onboardingRoutes = {
     header: {
       title: 'CREATE YOUR PROPERTY',
       // Before there is a home that is the welcome screen.
-      right: <CloseButton accessibilityLabel="new-create-property-close" onPress={resetToDrawer} />,
+      right: <CloseButton accessibilityLabel="new-create-property-close" onPress={resetToHome} />,
     },
   },
 } satisfies Routes;

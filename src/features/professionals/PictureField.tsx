@@ -29,7 +29,7 @@ export function PictureField({ label, accessibilityLabel, picture, onChange }: P
       </Text>
       <PhotoField
         text="Photo"
-        words={label}
+        spokenLabel={label}
         accessibilityLabel={accessibilityLabel}
         photo={picture ?? undefined}
         onAdd={() => setChoosing(true)}
@@ -39,7 +39,7 @@ export function PictureField({ label, accessibilityLabel, picture, onChange }: P
         <CameraOrGallerySheet
           takePhoto={() => pickWith(takePhotoWithCamera)}
           openGallery={() => pickWith(pickLibraryPhoto)}
-          close={() => setChoosing(false)}
+          onClose={() => setChoosing(false)}
         />
       )}
     </View>

@@ -30,7 +30,7 @@ export const isProfessional = ({ proReferralLinkPath }: Pick<Profile, 'proReferr
   !!proReferralLinkPath;
 
 /** All that clients see of the account. A new profile shows it too: whoever creates one publishes it. */
-export function formOf(
+export function profileToForm(
   profile: Profile,
   formatNumber: (number: string) => string = formatPhoneNumber,
 ): ProfileForm {
@@ -59,19 +59,23 @@ const asSeen = (value: string | ProfilePicture | undefined) =>
   typeof value === 'string' ? value.trim() : Boolean(value);
 
 /** Whether there is anything in `form` that `shown` did not show. Of a picture that is its being there. */
-export const hasUnseen = (form: ProfileForm, shown: ProfileForm): boolean =>
+export const hasUnseenValues = (form: ProfileForm, shown: ProfileForm): boolean =>
   (Object.keys(form) as (keyof ProfileForm)[]).some(
     field => asSeen(form[field]) && asSeen(form[field]) !== asSeen(shown[field]),
   );
 
 /** In the order in which the user is led to them. */
-export type Mistakes = [field: TextKey, message: string][];
+export type ProfileErrors = [field: TextKey, message: string][];
 
 /**
  * Numbers that stood there `before` count as they are: they may be foreign ones. A link that was filled in just now is
  * public, and nobody has seen it yet.
  */
-export function mistakesIn(form: ProfileForm, before: Partial<ProfileForm>, isLinkNew = false): Mistakes {
+export function profileErrors(
+  form: ProfileForm,
+  before: Partial<ProfileForm>,
+  isLinkNew = false,
+): ProfileErrors {
   const hasName = form.firstName || form.lastName || form.companyName;
   const wrongNumber = (name: string, field: PhoneKey | 'proReferralLinkPath') =>
     form[field] === before[field] ? undefined : wrongLength(name, form[field]);
@@ -83,11 +87,11 @@ export function mistakesIn(form: ProfileForm, before: Partial<ProfileForm>, isLi
     ['officePhone', wrongNumber('Office Phone', 'officePhone')],
     ['mobilePhone', wrongNumber('Mobile Phone', 'mobilePhone')],
   ];
-  return messages.filter((entry): entry is Mistakes[number] => entry[1] !== undefined);
+  return messages.filter((entry): entry is ProfileErrors[number] => entry[1] !== undefined);
 }
 
 /** The one that an empty link becomes: the first, if it is complete. */
-export function phoneForLink(form: ProfileForm): PhoneKey | undefined {
+export function phoneForProLink(form: ProfileForm): PhoneKey | undefined {
   const phone = form.officePhone ? 'officePhone' : 'mobilePhone';
   return !form.proReferralLinkPath && hasTenDigits(form[phone]) ? phone : undefined;
 }

@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { isHomeGone, type ListedProperty, runMutation } from '@/backend';
-import { afterDoubleTap } from '@/lib/afterDoubleTap';
+import { hasLostHome, type ListedProperty, runMutation } from '@/backend';
+import { delayPastDoubleTap } from '@/lib/delayPastDoubleTap';
 import { counted } from '@/lib/text';
-import { goneIsDone } from '@/state/gone';
+import { ignoreNotFound } from '@/state/deletions';
 import { dispatch } from '@/store';
 import { ClosablePromptModal } from '@/ui';
-import { countHomes, type HomeCounts } from './homeCounts';
+import { fetchContentCounts, type HomeCounts } from './homeCounts';
 import { propertyDisplayName } from './names';
 import { useHomeSave } from './saveHome';
-import { withLossOfOthers } from './sharing';
+import { withSharedHomeWarning } from './sharing';
 
 type Step = { asks: 'whether' } | { asks: 'nothing' } | { asks: 'with-all'; counts?: HomeCounts };
 
@@ -19,12 +19,14 @@ export function DeletePrompts({ home, onClose }: { home: ListedProperty; onClose
 
   const count = async () => {
     setStep({ asks: 'nothing' });
-    setStep({ asks: 'with-all', counts: await afterDoubleTap(countHomes([home.id])) });
+    setStep({ asks: 'with-all', counts: await delayPastDoubleTap(fetchContentCounts([home.id])) });
   };
   const remove = () =>
     save(
       async () => {
-        await goneIsDone(runMutation('mutation/property-delete', { id: home.id }), () => isHomeGone(home.id));
+        await ignoreNotFound(runMutation('mutation/property-delete', { id: home.id }), () =>
+          hasLostHome(home.id),
+        );
         dispatch(['handle-delete-property', { deletedPropertyData: home }]);
         onClose();
       },
@@ -43,7 +45,7 @@ export function DeletePrompts({ home, onClose }: { home: ListedProperty; onClose
       {step.asks === 'with-all' && (
         <ClosablePromptModal
           title={`Are you sure you want to delete ${home.nickname ?? ''} and all its content?`}
-          subtitle={withLossOfOthers(lossOf(step.counts), [home])}
+          subtitle={withSharedHomeWarning(deletionWarning(step.counts), [home])}
           submitText="DELETE"
           submitKind="danger"
           disableButtons={isSaving}
@@ -55,7 +57,7 @@ export function DeletePrompts({ home, onClose }: { home: ListedProperty; onClose
   );
 }
 
-const lossOf = (counts: HomeCounts | undefined) =>
+const deletionWarning = (counts: HomeCounts | undefined) =>
   counts
     ? `This will permanently delete ${counted(counts.groups, 'group')}, ${counted(counts.items, 'item')}, ${counted(counts.providers, 'service provider')}, and ${counts.files} photos, videos, documents, notes and recipts. `
     : 'This will permanently delete all its groups, items, service providers, photos, videos, documents, notes and receipts.';

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { FlatList, RefreshControl, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { ListedProperty } from '@/backend';
-import { navigateToRoute, resetToDrawer, useRouteParams } from '@/routes';
+import { navigateToRoute, resetToHome, useRouteParams } from '@/routes';
 import { dispatch, useSub } from '@/store';
 import {
   BackButton,
@@ -85,7 +85,7 @@ function PropertiesList({ properties, isManaging, onOpened }: PropertiesListProp
 
   const select = (property: ListedProperty) => {
     dispatch(['select-property', property, true]);
-    resetToDrawer();
+    resetToHome();
   };
   const open = (property: ListedProperty) => {
     navigateToRoute('property', { home: property.uuid });

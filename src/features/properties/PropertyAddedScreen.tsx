@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ListedProperty } from '@/backend';
-import { resetToDrawer, resetToRoutes, useIfOnTop } from '@/routes';
+import { resetToHome, resetToRoutes, useIfOnTop } from '@/routes';
 import { useRecordForm } from '@/state/useRecordForm';
 import {
   CloseButton,
@@ -18,7 +18,7 @@ import {
   TranslucentButton,
 } from '@/ui';
 import { addressLines } from './names';
-import { lineOfHome, saveHome } from './saveHome';
+import { saveHome, saveQueueOfHome } from './saveHome';
 import { WithHome } from './WithHome';
 
 const title = 'CREATE YOUR PROPERTY';
@@ -30,8 +30,8 @@ const openOverList = (route: 'add' | 'property-create') => () =>
   resetToRoutes(['home'], ['properties'], [route]);
 
 function Added({ home }: { home: ListedProperty }) {
-  const { shown, edit, isSaving, submit } = useRecordForm(
-    lineOfHome(home),
+  const { formValues, edit, isSaving, submit } = useRecordForm(
+    saveQueueOfHome(home),
     { nickname: home.nickname ?? '' },
     'The name was not saved.',
   );
@@ -56,7 +56,7 @@ function Added({ home }: { home: ListedProperty }) {
     <View style={styles.screen}>
       <ScreenHeader
         title={title}
-        right={<CloseButton {...wayOut(resetToDrawer)} accessibilityLabel="property-add-success-close" />}
+        right={<CloseButton {...wayOut(resetToHome)} accessibilityLabel="property-add-success-close" />}
       />
       <FormScrollView contentContainerStyle={[styles.content, { paddingBottom: 15 + bottom }]}>
         <Text
@@ -73,9 +73,9 @@ function Added({ home }: { home: ListedProperty }) {
             <>
               <TextField
                 accessibilityLabel="property-add-success-name"
-                words="Property name"
+                spokenLabel="Property name"
                 autoFocus
-                value={shown.nickname}
+                value={formValues.nickname}
                 onChangeText={nickname => edit({ nickname })}
                 onSubmitEditing={() => setEditing(false)}
                 inputStyle={styles.input}
@@ -86,7 +86,7 @@ function Added({ home }: { home: ListedProperty }) {
             <>
               <View style={styles.nameRow}>
                 <Text kind="probaBoldText" size={large} style={styles.name}>
-                  {shown.nickname.trim() ? shown.nickname : home.nickname}
+                  {formValues.nickname.trim() ? formValues.nickname : home.nickname}
                 </Text>
                 <IconButton
                   icon="nav-edit"
@@ -98,7 +98,7 @@ function Added({ home }: { home: ListedProperty }) {
               <AddressLines address={home.address} />
               <View style={styles.cardButtons}>
                 <TranslucentButton
-                  {...wayOut(resetToDrawer)}
+                  {...wayOut(resetToHome)}
                   content="VIEW PROPERTY"
                   accessibilityLabel="property-add-success-view-property"
                 />
@@ -113,7 +113,7 @@ function Added({ home }: { home: ListedProperty }) {
         </ShadowCard>
         <View style={styles.buttons}>
           <PrimaryButton
-            {...wayOut(resetToDrawer)}
+            {...wayOut(resetToHome)}
             content="DONE"
             accessibilityLabel="property-add-success-done-button"
           />

@@ -2,13 +2,13 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ListedProperty } from '@/backend';
 import { useCloseScreen } from '@/routes';
+import { runIfOnline } from '@/state/runIfOnline';
 import { useRecordForm } from '@/state/useRecordForm';
-import { whenOnline } from '@/state/whenOnline';
 import { dispatch, readSub } from '@/store';
 import { ButtonBar, colors, FormScrollView, IconButton, PrimaryButton, ScreenHeader } from '@/ui';
 import { AddressForm } from './AddressForm';
 import { propertyDisplayName } from './names';
-import { lineOfHome, saveHome, textsOf } from './saveHome';
+import { homeTextsOf, saveHome, saveQueueOfHome } from './saveHome';
 
 export const editorTitle = 'PROPERTY DETAIL';
 
@@ -23,16 +23,16 @@ interface PropertyEditorProps {
 
 /** A whole screen with a home's address and name. DONE saves them and closes it. */
 export function PropertyEditor({ home, banner, children, isBusy }: PropertyEditorProps) {
-  const { shown, edit, isSaving, submit } = useRecordForm(
-    lineOfHome(home),
-    textsOf(home),
+  const { formValues, edit, isSaving, submit } = useRecordForm(
+    saveQueueOfHome(home),
+    homeTextsOf(home),
     'The property was not saved.',
   );
   const closeScreen = useCloseScreen();
   const isWaiting = isSaving || isBusy === true;
 
   const done = () =>
-    whenOnline(isOnline, askOffline, () =>
+    runIfOnline(isOnline, showOfflineDialog, () =>
       submit(
         changes => saveHome(home, changes),
         closeScreen,
@@ -56,7 +56,7 @@ export function PropertyEditor({ home, banner, children, isBusy }: PropertyEdito
       />
       <FormScrollView keyboardShouldPersistTaps="always" contentContainerStyle={styles.content}>
         {banner}
-        <AddressForm texts={shown} onChange={edit} />
+        <AddressForm texts={formValues} onChange={edit} />
         <ButtonBar>
           {children?.(isWaiting)}
           <PrimaryButton content="DONE" disabled={isWaiting} onPress={done} />
@@ -68,7 +68,8 @@ export function PropertyEditor({ home, banner, children, isBusy }: PropertyEdito
 
 const isOnline = () => readSub('online?') !== false;
 /** Who declines is back in the form. */
-const askOffline = (retry: () => void) => dispatch(['toggle', 'showPropertyCreateOfflineModal', { retry }]);
+const showOfflineDialog = (retry: () => void) =>
+  dispatch(['toggle', 'showPropertyCreateOfflineModal', { retry }]);
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.ground },

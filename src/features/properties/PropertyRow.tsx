@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import type { ListedProperty } from '@/backend';
-import { firstLetters } from '@/lib/text';
+import { truncateText } from '@/lib/text';
 import { borderBottomStyle, Picture, SvgIcon, Text, Touchable } from '@/ui';
 import { addressLines, propertyDisplayName } from './names';
-import { shareStatus } from './sharing';
+import { homeShareStatus } from './sharing';
 
 /** All rows are equally high, so that the list opens at the selected home without measuring. */
 export const propertyRowHeight = 101;
@@ -47,10 +47,10 @@ export function PropertyRow({ property, isSelected, isManaging, onPress }: Prope
   );
 }
 
-const shortened = (name: string) => firstLetters(name, 30, ' ...');
+const shortened = (name: string) => truncateText(name, 30, ' ...');
 
 function ShareBadge({ property }: { property: ListedProperty }) {
-  const status = shareStatus(property);
+  const status = homeShareStatus(property);
   if (status === 'shared') return <SvgIcon name="sharing-property-icon" width={20} height={20} />;
   return status === 'pending' || property.propertyTransferRequest ? (
     <Picture name="property-transfer" size={badgeSize} />

@@ -2,15 +2,15 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type ListedProperty, runMutation } from '@/backend';
 import { navigateToRoute, useCloseScreen, useRouteParams } from '@/routes';
-import { goneIsDone } from '@/state/gone';
-import { useMail } from '@/state/useSave';
+import { ignoreNotFound } from '@/state/deletions';
+import { useSendEmail } from '@/state/useSave';
 import { dispatch } from '@/store';
-import { ClosablePromptModal, colors, named, Picture, SecondaryButton, SvgIcon, Text } from '@/ui';
+import { ClosablePromptModal, colors, labelProps, Picture, SecondaryButton, SvgIcon, Text } from '@/ui';
+import { ButtonWithIcon, TransferButton } from './ButtonWithIcon';
 import { DeletePrompts } from './DeletePrompts';
 import { editorTitle, PropertyEditor } from './PropertyEditor';
 import { requestReport } from './report';
-import { SignButton, TransferButton } from './SignButton';
-import { lineOfHome, lookUpHome, useHomeSave } from './saveHome';
+import { lookUpHome, saveQueueOfHome, useHomeSave } from './saveHome';
 import { WithHome } from './WithHome';
 
 /** All that can be done with a home. Members see the owner's buttons too: the backend says who may. */
@@ -25,10 +25,10 @@ export function PropertyScreen() {
 
 function PropertyDetails({ home }: { home: ListedProperty }) {
   const [isDeleting, setDeleting] = useState(false);
-  const { isSaving, save } = useMail(
+  const { isSaving, save } = useSendEmail(
     'The report was not requested.',
     `report of ${home.id}`,
-    lineOfHome(home),
+    saveQueueOfHome(home),
   );
   const transfer = home.propertyTransferRequest;
 
@@ -43,8 +43,8 @@ function PropertyDetails({ home }: { home: ListedProperty }) {
           <>
             {!transfer && (
               <>
-                <SignButton
-                  sign={<SvgIcon name="sharing-property-icon" width={20} height={20} />}
+                <ButtonWithIcon
+                  icon={<SvgIcon name="sharing-property-icon" width={20} height={20} />}
                   content="MANAGE SHARED ACCESS"
                   accessibilityLabel="share-property-button"
                   disabled={isWaiting}
@@ -53,8 +53,8 @@ function PropertyDetails({ home }: { home: ListedProperty }) {
                 <TransferButton home={home.uuid} disabled={isWaiting} />
               </>
             )}
-            <SignButton
-              sign={<Picture name="document-black" size={20} />}
+            <ButtonWithIcon
+              icon={<Picture name="document-black" size={20} />}
               content="REQUEST PROPERTY REPORT"
               accessibilityLabel="property-request-report-button"
               disabled={isWaiting}
@@ -77,7 +77,7 @@ function PropertyDetails({ home }: { home: ListedProperty }) {
 }
 
 const TransferBanner = ({ to }: { to: NonNullable<ListedProperty['propertyTransferRequest']> }) => (
-  <View style={styles.banner} {...named('property-tansfer-status-banner')}>
+  <View style={styles.banner} {...labelProps('property-tansfer-status-banner')}>
     <Picture name="property-transfer" />
     <Text color={colors.black} style={styles.bannerText}>
       This property has been sent to {to.firstName} {to.lastName} ({to.email}) and is pending acceptance.
@@ -87,13 +87,13 @@ const TransferBanner = ({ to }: { to: NonNullable<ListedProperty['propertyTransf
 
 /** Goes, with its question, when the transfer does. */
 function WithdrawButton({ home, disabled }: { home: ListedProperty; disabled: boolean }) {
-  const [isAsking, setAsking] = useState(false);
+  const [isDialogOpen, setDialogOpen] = useState(false);
   const { isSaving, save } = useHomeSave(home, 'The transfer was not withdrawn.');
   const closeScreen = useCloseScreen();
   const withdraw = () =>
     save(async () => {
       const { id } = home;
-      const answer = await goneIsDone(
+      const answer = await ignoreNotFound(
         runMutation('mutation/property-transfer-cancel-mutation', { id }),
         async () => !(await lookUpHome(id))?.propertyTransferRequest,
       );
@@ -109,15 +109,15 @@ function WithdrawButton({ home, disabled }: { home: ListedProperty; disabled: bo
         content="WITHDRAW TRANSFER"
         accessibilityLabel="property-withdraw-button"
         disabled={disabled}
-        onPress={() => setAsking(true)}
+        onPress={() => setDialogOpen(true)}
       />
       <ClosablePromptModal
-        isOpen={isAsking}
+        isOpen={isDialogOpen}
         title="Are you sure?"
         submitText="WITHDRAW TRANSFER"
         disableButtons={isSaving}
         onSubmit={withdraw}
-        onClose={() => setAsking(false)}
+        onClose={() => setDialogOpen(false)}
       />
     </>
   );

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { colors, named, RemoteImage } from '@/ui';
+import { colors, labelProps, RemoteImage } from '@/ui';
 
 export type SponsorPicture = { imageLink?: string | null; link?: string | null } | null;
 
@@ -21,7 +21,7 @@ export function SponsorPictures({ labels, ...of }: SponsorPicturesProps) {
       {pictures.map(({ kind, link }, index) => (
         <View
           key={kind}
-          {...named(labels?.[kind] ?? 'home-sponsor-image')}
+          {...labelProps(labels?.[kind] ?? 'home-sponsor-image')}
           style={[styles.ring, index > 0 && styles.second]}
         >
           <RemoteImage source={link} {...framing[kind]} />

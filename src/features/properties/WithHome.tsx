@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import type { ListedProperty } from '@/backend';
 import type { Uuid } from '@/lib/ids';
-import { useUntilGone } from '@/routes';
+import { useCloseWhenDeleted } from '@/routes';
 import { useLoaded } from '@/state/useLoaded';
 import { dispatch, useSub } from '@/store';
 import { Pending, ScreenHeader } from '@/ui';
@@ -11,8 +11,8 @@ interface WithHomeProps {
   uuid?: Uuid;
   /** For a screen that draws its own header: stands above the wait. */
   title?: string;
-  /** false: for something new. The home can go while that is being entered, see `useHomeOrNext`. */
-  closes?: boolean;
+  /** false: for something new. The home can go while that is being entered, see `useReplaceableHome`. */
+  closesWhenDeleted?: boolean;
   children: (home: ListedProperty) => ReactNode;
 }
 
@@ -20,21 +20,21 @@ interface WithHomeProps {
  * For a screen whose route names a home: draws it as the list has it, which is asked for anew, and closes when it
  * leaves the list.
  */
-export function WithHome({ uuid, title, closes, children }: WithHomeProps) {
+export function WithHome({ uuid, title, closesWhenDeleted, children }: WithHomeProps) {
   const shown = useSub('shown-property')?.uuid;
   // A form must not pass to the home that is shown next.
-  const [meant, setMeant] = useState(uuid ?? shown);
-  if (!meant && shown) setMeant(shown);
+  const [homeUuid, setHomeUuid] = useState(uuid ?? shown);
+  if (!homeUuid && shown) setHomeUuid(shown);
 
   const load = () => dispatch(['get-properties']);
-  const { isLoading } = useLoaded('properties', load, { isAskedAnew: true });
-  const listed = useSub('all-properties').find(({ uuid }) => uuid === meant);
-  const home = useUntilGone(listed, closes);
+  const { isLoading } = useLoaded('properties', load, { refetchOnOpen: true });
+  const listed = useSub('all-properties').find(({ uuid }) => uuid === homeUuid);
+  const home = useCloseWhenDeleted(listed, closesWhenDeleted);
   if (home) return children(home);
   return (
     <>
       {title !== undefined && <ScreenHeader title={title} />}
-      <Pending isLoading={isLoading || !meant} what="property" onRetry={load} />
+      <Pending isLoading={isLoading || !homeUuid} what="property" onRetry={load} />
     </>
   );
 }

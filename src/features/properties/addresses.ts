@@ -17,7 +17,7 @@ const zipCode = /^[0-9]{5}(-[0-9]{4})?/;
 const canadianCode = /^([ABCEGHJ-NPRSTVXY][0-9][ABCEGHJ-NPRSTV-Z])\s*([0-9][ABCEGHJ-NPRSTV-Z][0-9])$/i;
 
 /** As it is looked up. Phones write "V6b 1a1", and leave a blank behind it. */
-export const spelledPostalCode = (text: string) =>
+export const normalizePostalCode = (text: string) =>
   text.trim().replace(canadianCode, (_, area, place) => `${area} ${place}`.toUpperCase());
 
 /** Whether a code is complete, so that its cities can be looked up. */

@@ -6,8 +6,8 @@ import { meIn } from '@/state/household';
 import { request } from '@/state/requests';
 import { answerIn } from '@/state/shared';
 import { type AnyEvent, derive, dispatch, type State, type StorePart } from '@/store';
-import { changeHome, type HomeFields, removeHome, renamesOfHomes } from './lists';
-import { forgetGroups, listedProperties, type NamedProperty, shownProperty } from './selection';
+import { changeHome, type HomeFields, homeRenameEvents, removeHome } from './lists';
+import { clearLoadedGroups, listedProperties, type NamedProperty, shownProperty } from './selection';
 import { sortAndFilterProperties } from './sorting';
 
 const log = logger('abodely-mobile.redesign.events.handlers.initial-data');
@@ -72,13 +72,13 @@ export const propertyListEvents = {
     const hasNew = listedProperties(state).some(home => !outlined?.some(({ id }) => id === home.id));
     return {
       'dispatch-n': [
-        ...renamesOfHomes(state, listedProperties(state)),
+        ...homeRenameEvents(state, listedProperties(state)),
         outlined && hasNew && ['fetch-change-parent-screen-data'],
       ],
     };
   },
 
-  'homes-told': ({ state }, homes) => ({ 'dispatch-n': renamesOfHomes(state, homes) }),
+  'homes-told': ({ state }, homes) => ({ 'dispatch-n': homeRenameEvents(state, homes) }),
   'get-properties': () => ({
     dispatch: request('query/properties', {
       key: 'properties',
@@ -121,7 +121,7 @@ export const propertyListEvents = {
     removeHome(db, id);
     const loads: AnyEvent[] = [['fetch-notifications']];
     if (shownProperty(state)?.id === id) {
-      forgetGroups(db);
+      clearLoadedGroups(db);
       const next = sortAndFilterProperties(listedProperties(state)).find(home => home.id !== id);
       // Without a home the initial data lead to the creation of a first one.
       loads.push(next ? ['select-property', next, true] : ['get-initial-data']);

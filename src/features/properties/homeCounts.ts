@@ -1,7 +1,7 @@
 /** How much lies in homes, for the questions before a deletion. */
 import { RequestFailure, runQuery } from '@/backend';
 import type { Id } from '@/lib/ids';
-import { isExamples } from '@/state/places';
+import { isExampleGroup } from '@/state/places';
 
 export interface HomeCounts {
   groups: number;
@@ -22,8 +22,8 @@ export interface CountedHome extends WithFiles {
 }
 
 /** The group of samples is not the user's own: it counts as little as what lies in it. */
-export function countsOf(homes: readonly CountedHome[]): HomeCounts {
-  const groups = homes.flatMap(home => home.assetGroups ?? []).filter(group => !isExamples(group));
+export function contentCountsOf(homes: readonly CountedHome[]): HomeCounts {
+  const groups = homes.flatMap(home => home.assetGroups ?? []).filter(group => !isExampleGroup(group));
   const items = groups.flatMap(group => group.assets ?? []);
   const places: WithFiles[] = [...homes, ...groups, ...items];
   return {
@@ -37,10 +37,10 @@ export function countsOf(homes: readonly CountedHome[]): HomeCounts {
 }
 
 /** Asks the backend, and sums over the homes. Undefined unless all could be counted: too few would mislead. */
-export async function countHomes(ids: readonly Id[]): Promise<HomeCounts | undefined> {
+export async function fetchContentCounts(propertyIds: readonly Id[]): Promise<HomeCounts | undefined> {
   try {
-    const homes = await Promise.all(ids.map(fetchCounted));
-    return homes.every(home => home !== undefined) ? countsOf(homes) : undefined;
+    const homes = await Promise.all(propertyIds.map(fetchCounted));
+    return homes.every(home => home !== undefined) ? contentCountsOf(homes) : undefined;
   } catch (error) {
     if (error instanceof RequestFailure) return undefined;
     throw error;

@@ -23,11 +23,11 @@ export function changeHome(db: State, fields: HomeFields): void {
 }
 
 /** An answer tells these homes. Where a copy has another name or address, somebody else has changed it, and all copies follow. */
-export const renamesOfHomes = (
+export const homeRenameEvents = (
   state: State,
-  told: readonly Pick<ListedProperty, 'id' | 'nickname' | 'address'>[],
+  latest: readonly Pick<ListedProperty, 'id' | 'nickname' | 'address'>[],
 ): AnyEvent[] =>
-  told.flatMap(({ id, nickname, address }) => {
+  latest.flatMap(({ id, nickname, address }) => {
     const isOld = copiesOf(state, id).some(
       copy => copy.nickname !== nickname || !isEqual(copy.address, address),
     );

@@ -9,7 +9,7 @@ const notSent = 'Your request was not successful.\n\nPlease try again or contact
 /** Asks the backend for a document that lists all that a home holds, and tells the user how that went. */
 export async function requestReport(home: Pick<ListedProperty, 'id' | 'uuid'>): Promise<void> {
   const message = await send(home).catch(error => {
-    const isKnown = error instanceof RequestFailure && error.kind !== 'unsent' && !error.mayBeDone;
+    const isKnown = error instanceof RequestFailure && error.kind !== 'unsent' && !error.mayHaveSucceeded;
     // Where the backend has said why, that shows already.
     if (isKnown && error.problems.length === 0) return notSent;
     throw error;

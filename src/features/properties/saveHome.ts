@@ -2,8 +2,8 @@ import { type Address, type ListedProperty, runMutation, runQuery } from '@/back
 import type { Id } from '@/lib/ids';
 import { stripTypenameKeys } from '@/lib/stripTypenameKeys';
 import { trimmed } from '@/lib/text';
-import { latestAnswer } from '@/state/doubt';
 import { homesOf } from '@/state/household';
+import { fetchLatestAnswer } from '@/state/invalidation';
 import { answerIn } from '@/state/shared';
 import { useSave } from '@/state/useSave';
 import { dispatch, getState } from '@/store';
@@ -15,7 +15,7 @@ export type HomeTexts = Record<(typeof addressFields)[number] | 'nickname', stri
 type EditedHome = Pick<ListedProperty, 'id' | 'nickname' | 'address'>;
 
 /** What a form shows of a home. */
-export const textsOf = ({
+export const homeTextsOf = ({
   nickname,
   address,
 }: {
@@ -34,19 +34,19 @@ export function withChanges(home: EditedHome, { nickname, ...changed }: Partial<
 }
 
 /** The home as the backend has it now: whoever shows it may hold an older copy. */
-export async function latestHome<Home extends Pick<ListedProperty, 'id'>>(home: Home) {
-  const listed = homesOf((await latestAnswer('properties'))?.me);
+export async function fetchLatestHome<Home extends Pick<ListedProperty, 'id'>>(home: Home) {
+  const listed = homesOf((await fetchLatestAnswer('properties'))?.me);
   return listed.find(({ id }) => id === home.id) ?? home;
 }
 
 /** The home as the backend has it now. Undefined when the user has it no more. */
 export async function lookUpHome(id: Id): Promise<ListedProperty | undefined> {
-  const { me } = await runQuery('query/properties', {}, { isQuiet: true, isWhole: true });
+  const { me } = await runQuery('query/properties', {}, { isQuiet: true, rejectPartial: true });
   return homesOf(me).find(home => home.id === id);
 }
 
 export async function saveHome(home: EditedHome, changes: Partial<HomeTexts>): Promise<void> {
-  const changed = withChanges(await latestHome(home), trimmed(changes));
+  const changed = withChanges(await fetchLatestHome(home), trimmed(changes));
   const { property_update } = await runMutation('mutation/property-update', changed);
   if (!property_update?.property) throw new Error('The answer lacks the saved property.');
   // Not what was sent: an emptied name may come back. Nor the answer's sponsors, which lack their names.
@@ -60,5 +60,6 @@ export async function saveHome(home: EditedHome, changes: Partial<HomeTexts>): P
 type WithId = Pick<ListedProperty, 'id'>;
 
 /** One request at a time about a home, whichever screen sends it. */
-export const lineOfHome = ({ id }: WithId) => `property-${id}`;
-export const useHomeSave = (home: WithId, notDone: string) => useSave(notDone, lineOfHome(home));
+export const saveQueueOfHome = ({ id }: WithId) => `property-${id}`;
+export const useHomeSave = (home: WithId, failureMessage: string) =>
+  useSave(failureMessage, saveQueueOfHome(home));

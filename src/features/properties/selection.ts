@@ -6,8 +6,8 @@ import { homesOf, meIn } from '@/state/household';
 import { request } from '@/state/requests';
 import { answerIn } from '@/state/shared';
 import { type AnyEvent, dispatch, type Events, type Flow, type State, type StorePart } from '@/store';
-import { lostHomeText } from './explainLoss';
-import { removeHome, renamesOfHomes } from './lists';
+import { lostHomeMessage } from './explainIfDeleted';
+import { homeRenameEvents, removeHome } from './lists';
 import { sortAndFilterProperties } from './sorting';
 
 /** Enough of a home to tell it from others. */
@@ -119,7 +119,7 @@ function isNotLoaded(state: State): boolean {
 }
 
 /** No home shows the groups of the one before while its own are on their way. */
-export function forgetGroups(db: State): void {
+export function clearLoadedGroups(db: State): void {
   delete db.data.queries['asset-groups'];
 }
 
@@ -134,7 +134,7 @@ export const selectionEvents = {
     if (hasNone || selectedPropertyUserId !== auth?.user?.id) db.store.selectedProperty = null;
     if (hasNone && state.session.lostProperty) {
       delete db.session.lostProperty;
-      return { dispatch: ['modal', lostHomeText(state.session.lostProperty, undefined)] };
+      return { dispatch: ['modal', lostHomeMessage(state.session.lostProperty, undefined)] };
     }
     if (hasNone) return;
     // The list comes whatever becomes of this home, so that another can be chosen.
@@ -149,9 +149,9 @@ export const selectionEvents = {
   },
   'select-property': ({ db, state }, property, force) => {
     if (!property || !isNamed(property)) return { dispatch: ['fetch-property-data-and-select', property] };
-    const isAnother = property.id !== state.store.selectedProperty?.id;
-    if (isAnother) forgetGroups(db);
-    db.session.comingProperty = force && isAnother ? property : null;
+    const isOtherHome = property.id !== state.store.selectedProperty?.id;
+    if (isOtherHome) clearLoadedGroups(db);
+    db.session.comingProperty = force && isOtherHome ? property : null;
     if (force) return { dispatch: ['fetch-property-data-and-select', property] };
     // Without force it is what was fetched to be selected.
     const selected = property as Property;
@@ -160,10 +160,10 @@ export const selectionEvents = {
     delete db.session.lostProperty;
     return {
       'dispatch-n': [
-        lostProperty && ['modal', lostHomeText(lostProperty, property)],
+        lostProperty && ['modal', lostHomeMessage(lostProperty, property)],
         ...selectedPropertyLoads,
-        isAnother && state.outline && outlineLoad,
-        ...renamesOfHomes(state, [property]),
+        isOtherHome && state.outline && outlineLoad,
+        ...homeRenameEvents(state, [property]),
       ],
       'store-to-async-storage': { selectedProperty: selected },
     };
@@ -242,15 +242,15 @@ export const selectionEvents = {
     return shown ? { dispatch: ['select-property', shown, true] } : { 'async-flow': otherPropertyFlow };
   },
   'selected-property-lost': ({ db, state }) => {
-    const lost = state.store.selectedProperty;
-    if (lost) {
-      db.session.lostProperty = lost;
-      removeHome(db, lost.id);
+    const lostHome = state.store.selectedProperty;
+    if (lostHome) {
+      db.session.lostProperty = lostHome;
+      removeHome(db, lostHome.id);
     }
-    const { toldGone } = state.session;
+    const { lastDeletedMessage } = state.session;
     return {
       // It has gone with its home, which is told when another one shows.
-      dispatch: toldGone ? ['message-taken-back', toldGone] : undefined,
+      dispatch: lastDeletedMessage ? ['message-taken-back', lastDeletedMessage] : undefined,
       'store-to-async-storage': { selectedProperty: null },
       'async-flow': otherPropertyFlow,
     };
@@ -267,7 +267,7 @@ export const selectionEvents = {
       'dispatch-n': [
         ['toggle-error-modal', null],
         ...others.map(home => ['handle-delete-property', { deletedPropertyData: home }] satisfies AnyEvent),
-        isSelectedLost ? ['selected-property-lost'] : ['modal', lostHomeText(other, undefined)],
+        isSelectedLost ? ['selected-property-lost'] : ['modal', lostHomeMessage(other, undefined)],
       ],
     };
   },

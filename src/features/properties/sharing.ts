@@ -6,7 +6,7 @@ type SharedProperty = Pick<ListedProperty, 'propertyRightRole'> & {
 };
 
 /** Whether others use the home too. The owner is one of those with access. */
-export function shareStatus({
+export function homeShareStatus({
   propertyRightRole,
   propertyAccess,
 }: SharedProperty): 'pending' | 'shared' | undefined {
@@ -29,9 +29,9 @@ const othersLoseIt =
   'Others who share your property, or are about to take it over, will lose it too. To leave it to one of them, transfer it first and wait until they accept.';
 
 /** What goes with these homes, and for whom else, if there is anybody. */
-export function withLossOfOthers(loss: string, homes: readonly SharedProperty[]): string {
+export function withSharedHomeWarning(text: string, homes: readonly SharedProperty[]): string {
   const concernsOthers = homes.some(
-    home => home.propertyRightRole === 'owner' && (shareStatus(home) || home.propertyTransferRequest),
+    home => home.propertyRightRole === 'owner' && (homeShareStatus(home) || home.propertyTransferRequest),
   );
-  return concernsOthers ? `${loss.trimEnd()} ${othersLoseIt}` : loss;
+  return concernsOthers ? `${text.trimEnd()} ${othersLoseIt}` : text;
 }

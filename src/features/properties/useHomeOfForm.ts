@@ -7,29 +7,29 @@ import type { NamedProperty } from './selection';
 
 /**
  * The home that a form was opened for: that of the place it adds to, else the one that is shown. It stays so, whichever
- * home is shown when the form is sent, and also when it has gone by then: see `explainLossOfTarget`.
+ * home is shown when the form is sent, and also when it has gone by then: see `explainIfTargetDeleted`.
  */
 export function useHomeOfForm(place?: Uuid): NamedProperty | undefined {
   const shown = useSub('shown-property') ?? undefined;
   const { home: own } = useSurroundings(place);
-  const found: NamedProperty | undefined = place ? own : shown;
-  const [home, keep] = useState(found);
-  if (!home && found) keep(found);
-  return home ?? found;
+  const currentHome: NamedProperty | undefined = place ? own : shown;
+  const [home, setHome] = useState(currentHome);
+  if (!home && currentHome) setHome(currentHome);
+  return home ?? currentHome;
 }
 
 /**
  * For a form without a field for its home: once that has gone, who tries again means the one that is shown then.
- * `takeNext` is the advice for `explainLossOfTarget`, with `offerOf` the home's name.
+ * `onHomeDeleted` is the advice for `explainIfTargetDeleted`, with `offerOf` the home's name.
  */
-export function useHomeOrNext(opened: NamedProperty | undefined, offerOf: (name: string) => string) {
+export function useReplaceableHome(opened: NamedProperty | undefined, adviceFor: (name: string) => string) {
   const [next, setNext] = useState<NamedProperty>();
   return {
     home: next ?? opened,
-    takeNext(): string {
+    onHomeDeleted(): string {
       const shown = readSub('shown-property') ?? undefined;
       setNext(shown);
-      return shown ? offerOf(propertyDisplayName(shown)) : '';
+      return shown ? adviceFor(propertyDisplayName(shown)) : '';
     },
   };
 }

@@ -3,7 +3,7 @@ import type { Uuid } from '@/lib/ids';
 import { useSave } from '@/state/useSave';
 import { ClosablePromptModal } from '@/ui';
 import { serviceProviderName } from './names';
-import { deleteProvider, lineOfProvider } from './saveProvider';
+import { deleteProvider, saveQueueOfProvider } from './saveProvider';
 
 interface DeleteProviderPromptProps {
   home: Uuid;
@@ -14,7 +14,7 @@ interface DeleteProviderPromptProps {
 }
 
 export function DeleteProviderPrompt({ home, provider, onDeleted, onClose }: DeleteProviderPromptProps) {
-  const { isSaving, save } = useSave('The service provider was not deleted.', lineOfProvider(provider));
+  const { isSaving, save } = useSave('The service provider was not deleted.', saveQueueOfProvider(provider));
   const name = serviceProviderName(provider);
   const remove = async () => {
     await save(async () => {

@@ -2,18 +2,18 @@ import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ListedProperty, ServiceProvider } from '@/backend';
-import { ReadOnlyNote } from '@/features/properties/ReadOnlyNote';
-import { useHomeOrNext } from '@/features/properties/useHomeOfForm';
+import { ReadOnlyHomeNotice } from '@/features/properties/ReadOnlyHomeNotice';
+import { useReplaceableHome } from '@/features/properties/useHomeOfForm';
 import { WithHome } from '@/features/properties/WithHome';
 import type { Uuid } from '@/lib/ids';
 import { replaceSteps, useCloseScreen, useIfOnTop, useRouteParams } from '@/routes';
-import { checkOnline } from '@/state/tellFailure';
+import { checkOnlineOrWarn } from '@/state/showRequestFailure';
 import { useRecordForm } from '@/state/useRecordForm';
 import { colors, FormScrollView, PrimaryButton, SecondaryButton, useFormFields } from '@/ui';
 import { DeleteProviderPrompt } from './DeleteProviderPrompt';
 import { ProviderFields } from './ProviderFields';
-import { messagesOf, type ProviderField, type ProviderMessages, textsOf } from './rules';
-import { createProvider, lineOfProvider, updateProvider } from './saveProvider';
+import { type ProviderErrors, type ProviderField, providerErrors, providerTextsOf } from './rules';
+import { createProvider, saveQueueOfProvider, updateProvider } from './saveProvider';
 import { WithProvider } from './WithProvider';
 
 /** Adds a provider to a home, or changes or deletes one. */
@@ -21,7 +21,7 @@ export function ProviderEditScreen() {
   const { home: uuid, provider: id } = useRouteParams('service-provider-edit');
   return (
     <View style={styles.screen}>
-      <WithHome uuid={uuid} closes={id !== undefined}>
+      <WithHome uuid={uuid} closesWhenDeleted={id !== undefined}>
         {home =>
           id ? (
             <WithProvider home={home.uuid} id={id}>
@@ -37,32 +37,32 @@ export function ProviderEditScreen() {
 }
 
 function ProviderForm({ home: opened, provider }: { home: ListedProperty; provider?: ServiceProvider }) {
-  const { home = opened, takeNext } = useHomeOrNext(
+  const { home = opened, onHomeDeleted } = useReplaceableHome(
     opened,
     name => `Tap ADD to add the service provider to ${name} instead.`,
   );
-  const { shown, before, edit, isSaving, submit } = useRecordForm(
-    provider && lineOfProvider(provider),
-    textsOf(provider),
+  const { formValues, originalValues, edit, isSaving, submit } = useRecordForm(
+    provider && saveQueueOfProvider(provider),
+    providerTextsOf(provider),
     'The service provider was not saved.',
   );
-  const [messages, setMessages] = useState<ProviderMessages>({});
+  const [messages, setMessages] = useState<ProviderErrors>({});
   const { pageRef, fields } = useFormFields<ProviderField>();
   const closeScreen = useCloseScreen();
   const { bottom } = useSafeAreaInsets();
 
   const save = () => {
     Keyboard.dismiss();
-    if (!checkOnline()) return;
-    const found = messagesOf(shown, before);
-    setMessages(found);
-    const [firstWrong] = Object.keys(found) as ProviderField[];
+    if (!checkOnlineOrWarn()) return;
+    const newMessages = providerErrors(formValues, originalValues);
+    setMessages(newMessages);
+    const [firstWrong] = Object.keys(newMessages) as ProviderField[];
     if (firstWrong) return fields.scrollTo(firstWrong);
-    const name = shown.companyName || `${shown.firstName} ${shown.lastName}`.trim();
+    const name = formValues.companyName || `${formValues.firstName} ${formValues.lastName}`.trim();
     submit(
       provider
         ? changes => updateProvider(home, provider, changes)
-        : (changes, visit) => createProvider(home, changes, visit, takeNext),
+        : (changes, visit) => createProvider(home, changes, visit, onHomeDeleted),
       closeScreen,
       `The service provider "${name}" was not saved.`,
     );
@@ -71,8 +71,8 @@ function ProviderForm({ home: opened, provider }: { home: ListedProperty; provid
   const [usualText, savingText] = provider ? ['UPDATE', 'UPDATING...'] : ['ADD', 'ADDING...'];
   return (
     <FormScrollView ref={pageRef} contentContainerStyle={[styles.content, { paddingBottom: 15 + bottom }]}>
-      <ReadOnlyNote place={home} />
-      <ProviderFields texts={shown} messages={messages} fields={fields} onChange={edit} />
+      <ReadOnlyHomeNotice place={home} />
+      <ProviderFields texts={formValues} errors={messages} fields={fields} onChange={edit} />
       <View style={styles.buttons}>
         <PrimaryButton
           content={isSaving ? savingText : usualText}
@@ -93,7 +93,7 @@ interface DeleteButtonProps {
 }
 
 function DeleteButton({ home, provider, disabled }: DeleteButtonProps) {
-  const [isAsking, setAsking] = useState(false);
+  const [isDialogOpen, setDialogOpen] = useState(false);
   const ifOnTop = useIfOnTop();
   const showList = () => replaceSteps(['service-provider', 'service-provider-edit'], 'service-providers');
   return (
@@ -102,14 +102,14 @@ function DeleteButton({ home, provider, disabled }: DeleteButtonProps) {
         content="DELETE SERVICE PROVIDER"
         accessibilityLabel="service-provider-delete-button"
         disabled={disabled}
-        onPress={() => setAsking(true)}
+        onPress={() => setDialogOpen(true)}
       />
-      {isAsking && (
+      {isDialogOpen && (
         <DeleteProviderPrompt
           home={home.uuid}
           provider={provider}
           onDeleted={() => ifOnTop(showList)}
-          onClose={() => setAsking(false)}
+          onClose={() => setDialogOpen(false)}
         />
       )}
     </>

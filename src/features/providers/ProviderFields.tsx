@@ -1,21 +1,21 @@
 import { Platform } from 'react-native';
 import { formatPhoneNumber } from '@/lib/phone';
 import { type FormFields, TextField } from '@/ui';
-import { type ProviderField, type ProviderMessages, type ProviderTexts, phones } from './rules';
+import { type ProviderErrors, type ProviderField, type ProviderTexts, phoneFields } from './rules';
 
 interface ProviderFieldsProps {
   texts: ProviderTexts;
-  messages: ProviderMessages;
+  errors: ProviderErrors;
   fields: FormFields<ProviderField>;
   onChange: (change: Partial<ProviderTexts>) => void;
 }
 
-export function ProviderFields({ texts, messages, fields, onChange }: ProviderFieldsProps) {
+export function ProviderFields({ texts, errors, fields, onChange }: ProviderFieldsProps) {
   const fieldOf = (field: ProviderField, name: string, next?: ProviderField) => ({
     ...fields.propsOf(field, next),
     accessibilityLabel: `service-provider-edit-input-${name}`,
     value: texts[field],
-    error: messages[field],
+    error: errors[field],
     onChangeText: (text: string) => onChange({ [field]: text }),
   });
 
@@ -25,7 +25,7 @@ export function ProviderFields({ texts, messages, fields, onChange }: ProviderFi
       <TextField {...fieldOf('lastName', 'last-name', 'professionName')} label="Last Name" />
       <TextField {...fieldOf('professionName', 'service-type', 'companyName')} label="Service Type" />
       <TextField {...fieldOf('companyName', 'company-name', 'mobilePhone')} label="Company Name" />
-      {phones.map(({ field, label }) => (
+      {phoneFields.map(({ field, label }) => (
         <TextField
           key={field}
           {...fieldOf(field, `${label.toLowerCase()}-phone`, 'email')}

@@ -22,7 +22,7 @@ export function ProviderRow({ provider, onPress, onDelete }: ProviderRowProps) {
           icon="delete"
           padding={15}
           accessibilityLabel="service-providers-item-delete"
-          words={`Delete ${serviceProviderName(provider)}`}
+          spokenLabel={`Delete ${serviceProviderName(provider)}`}
           onPress={onDelete}
           style={styles.delete}
         />

@@ -16,9 +16,9 @@ import {
   ScrollPage,
   Text,
 } from '@/ui';
-import { mailAddress, webAddress } from './contacts';
-import { tradeLine } from './names';
-import { phones } from './rules';
+import { cleanEmailAddress, toWebAddress } from './contacts';
+import { professionAndCompany } from './names';
+import { phoneFields } from './rules';
 import { WithProvider } from './WithProvider';
 
 const title = 'SERVICE PROVIDER DETAILS';
@@ -57,11 +57,13 @@ function Details({ home, provider }: { home: Uuid | undefined; provider: Service
       />
       <ScrollPage>
         <Summary provider={provider} />
-        {phones.map(({ field, label }) =>
+        {phoneFields.map(({ field, label }) =>
           provider[field] ? <PhoneRow key={field} label={label} number={provider[field]} canText /> : null,
         )}
-        {email ? <LinkRow label="Email" kind="email" text={email} address={mailAddress(email)} /> : null}
-        {website ? <LinkRow label="Website" text={website} address={webAddress(website)} /> : null}
+        {email ? (
+          <LinkRow label="Email" kind="email" text={email} address={cleanEmailAddress(email)} />
+        ) : null}
+        {website ? <LinkRow label="Website" text={website} address={toWebAddress(website)} /> : null}
         {note ? <LabelValueRow label="Notes" text={note} /> : null}
         {isOwnProfile && !readOnly && (
           <PrimaryButton
@@ -77,7 +79,7 @@ function Details({ home, provider }: { home: Uuid | undefined; provider: Service
 }
 
 function Summary({ provider }: { provider: ServiceProvider }) {
-  const [name, trade] = [fullName(provider), tradeLine(provider)];
+  const [name, trade] = [fullName(provider), professionAndCompany(provider)];
   return (
     <View style={styles.summary}>
       {name ? (

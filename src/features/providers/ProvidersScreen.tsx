@@ -4,7 +4,16 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ServiceProvider } from '@/backend';
 import { navigateToRoute } from '@/routes';
 import { useSub } from '@/store';
-import { ButtonBar, colors, IconButton, NotLoaded, named, Picture, PrimaryButton, ScreenHeader } from '@/ui';
+import {
+  ButtonBar,
+  colors,
+  IconButton,
+  labelProps,
+  NotLoaded,
+  Picture,
+  PrimaryButton,
+  ScreenHeader,
+} from '@/ui';
 import { DeleteProviderPrompt } from './DeleteProviderPrompt';
 import { ProviderRow } from './ProviderRow';
 import { useProviders } from './useProviders';
@@ -40,7 +49,7 @@ export function ProvidersScreen() {
       />
       {providers ? (
         <FlatList
-          {...named('service-providers-scroll-view')}
+          {...labelProps('service-providers-scroll-view')}
           data={isEditing ? providers.filter(({ readOnly }) => !readOnly) : providers}
           keyExtractor={({ id }) => id}
           renderItem={({ item }) => (

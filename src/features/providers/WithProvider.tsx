@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ServiceProvider } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
-import { useUntilGone } from '@/routes';
+import { useCloseWhenDeleted } from '@/routes';
 import { useSub } from '@/store';
 import { Pending, ScreenHeader } from '@/ui';
 import { useProviders } from './useProviders';
@@ -17,10 +17,10 @@ interface WithProviderProps {
 /** For a screen whose route names a provider: draws it as its home's list has it now, and closes when it is gone. */
 export function WithProvider({ home, id, title, children }: WithProviderProps) {
   const { providers, isLoading, load } = useProviders(home, id);
-  const provider = useUntilGone(providers?.find(listed => listed.id === id));
+  const provider = useCloseWhenDeleted(providers?.find(listed => listed.id === id));
   // The search may have led to one that is gone.
   const known = useSub('known-provider', home, id);
-  useUntilGone(provider ?? known);
+  useCloseWhenDeleted(provider ?? known);
   if (provider) return children(provider);
   return (
     <>

@@ -17,7 +17,7 @@ export function contactLines(provider: ProviderValues): string[] {
 }
 
 /** What was typed may hold a name or invisible marks beside the address. */
-export const mailAddress = (email: string) => checkedEmail(email) ?? email;
+export const cleanEmailAddress = (email: string) => checkedEmail(email) ?? email;
 
-export const webAddress = (website: string) =>
+export const toWebAddress = (website: string) =>
   /^\s*http/i.test(website) ? website : `http://${website.trim()}`;

@@ -1,10 +1,10 @@
 /** Each home has its own list of providers. What a save answers lacks fields, so the list is loaded again after it. */
 import type { ServiceProvider } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
-import { tellGone } from '@/state/gone';
+import { deletedMessageEvents } from '@/state/deletions';
 import { homeIdIn } from '@/state/places';
 import { request } from '@/state/requests';
-import { searchAnew } from '@/state/searched';
+import { invalidateSearch } from '@/state/searchResults';
 import { answerIn, answersIn } from '@/state/shared';
 import { dispatch, type State, type StorePart } from '@/store';
 import { changeProvider, type KnownProvider, knownProviderIn, providersIn, removeProvider } from './lists';
@@ -53,10 +53,10 @@ export const providerEvents = {
     const isListed = providersIn(state, home)?.some(({ id }) => id === provider.id);
     if (isListed || answerIn(state, ['service-providers', home])?.error) return;
     removeProvider(db, home, provider.id);
-    return { 'dispatch-n': tellGone(state, serviceProviderName(provider)) };
+    return { 'dispatch-n': deletedMessageEvents(state, serviceProviderName(provider)) };
   },
   'service-provider-created': (context, { home }) => {
-    searchAnew(context.db);
+    invalidateSearch(context.db);
     return load(context, home);
   },
   'handle-service-provider-edit-success': (context, { home, data }) => {
@@ -69,7 +69,7 @@ export const providerEvents = {
   },
   'refresh-professionals': ({ db }) => {
     // The other homes' lists are asked for when they show.
-    for (const slot of answersIn(db, 'service-providers')) if (slot) slot.isInDoubt = true;
+    for (const slot of answersIn(db, 'service-providers')) if (slot) slot.isInvalidated = true;
     return { 'dispatch-n': [['refresh-selected-property'], ['get-service-providers']] };
   },
 } satisfies StorePart['events'];

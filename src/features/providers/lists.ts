@@ -1,7 +1,7 @@
 /** A provider stands in the list of its home, and among what the search has loaded. Handlers pass their draft. */
 import type { ServiceProvider } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
-import { searchedHomesIn } from '@/state/searched';
+import { searchResultHomesIn } from '@/state/searchResults';
 import { answerIn } from '@/state/shared';
 import type { State } from '@/store';
 import type { serviceProviderName } from './names';
@@ -15,7 +15,9 @@ export const providersIn = (state: State, home: Uuid | undefined): ServiceProvid
 export type KnownProvider = { id: Id } & Parameters<typeof serviceProviderName>[0];
 
 const holdersOf = (db: State, home: Uuid): { serviceProviders?: KnownProvider[] | null }[] =>
-  [listIn(db, home), ...searchedHomesIn(db).filter(({ id }) => id === home)].flatMap(holder => holder ?? []);
+  [listIn(db, home), ...searchResultHomesIn(db).filter(({ id }) => id === home)].flatMap(
+    holder => holder ?? [],
+  );
 
 /** As far as the home's list or the search tells. */
 export const knownProviderIn = (state: State, home: Uuid | undefined, id: Id): KnownProvider | undefined =>

@@ -14,7 +14,7 @@ interface NamedProvider {
 const isNamed = (text: MaybeText): text is string => Boolean(text?.trim());
 
 /** "Plumber • Clearpipe". */
-export function tradeLine({ professionName, companyName }: NamedProvider): string {
+export function professionAndCompany({ professionName, companyName }: NamedProvider): string {
   return [capitalized(professionName ?? ''), companyName].filter(isNamed).join(' • ');
 }
 

@@ -2,11 +2,11 @@
 import type { ServiceProvider } from '@/backend';
 import { formatPhoneNumber, phoneDigits } from '@/lib/phone';
 import { trimmed } from '@/lib/text';
-import { withoutWordsBefore } from '@/lib/uri';
-import { isValidEmail, withoutPastedMarks } from '@/lib/validation';
+import { stripTextBeforeUrl } from '@/lib/uri';
+import { cleanPastedEmail, isValidEmail } from '@/lib/validation';
 
 /** In the order in which they show. */
-export const phones = [
+export const phoneFields = [
   { field: 'homePhone', label: 'Home' },
   { field: 'iphonePhone', label: 'iPhone' },
   { field: 'mobilePhone', label: 'Mobile' },
@@ -19,7 +19,7 @@ export const providerFields = [
   'lastName',
   'professionName',
   'companyName',
-  ...phones.map(({ field }) => field),
+  ...phoneFields.map(({ field }) => field),
   'email',
   'website',
   'note',
@@ -28,38 +28,38 @@ export const providerFields = [
 export type ProviderField = (typeof providerFields)[number];
 export type ProviderValues = Partial<Pick<ServiceProvider, ProviderField>>;
 export type ProviderTexts = Record<ProviderField, string>;
-export type ProviderMessages = Partial<ProviderTexts>;
+export type ProviderErrors = Partial<ProviderTexts>;
 
 /** What the form shows of a provider: phone numbers are grouped, however they are stored. */
-export function textsOf(provider: ProviderValues | undefined): ProviderTexts {
+export function providerTextsOf(provider: ProviderValues | undefined): ProviderTexts {
   const texts = Object.fromEntries(providerFields.map(field => [field, provider?.[field] ?? '']));
-  for (const { field } of phones) texts[field] = formatPhoneNumber(texts[field]);
+  for (const { field } of phoneFields) texts[field] = formatPhoneNumber(texts[field]);
   return texts as ProviderTexts;
 }
 
 /** Without what else the list says of a provider. */
-export const valuesOf = (provider: ProviderValues): ProviderValues => withChanges(provider, {});
+export const pickProviderFields = (provider: ProviderValues): ProviderValues => withChanges(provider, {});
 
 /** All that is sent of a provider. Phone numbers are stored as the form groups them once left. */
 export function withChanges(provider: ProviderValues, typed: Partial<ProviderTexts>): ProviderValues {
   const changes = trimmed(typed);
   const entries = providerFields.map(field => [field, changes[field] ?? provider[field]]);
   const values: ProviderValues = Object.fromEntries(entries);
-  for (const { field } of phones) if (changes[field]) values[field] = formatPhoneNumber(changes[field]);
-  if (changes.website) values.website = withoutWordsBefore(changes.website);
-  if (changes.email) values.email = withoutPastedMarks(changes.email);
+  for (const { field } of phoneFields) if (changes[field]) values[field] = formatPhoneNumber(changes[field]);
+  if (changes.website) values.website = stripTextBeforeUrl(changes.website);
+  if (changes.email) values.email = cleanPastedEmail(changes.email);
   return values;
 }
 
 /** The first of them is the one to scroll to. What stood there `before` counts as it is: a number may be a foreign one. */
-export function messagesOf(texts: ProviderTexts, before: ProviderTexts): ProviderMessages {
+export function providerErrors(texts: ProviderTexts, before: ProviderTexts): ProviderErrors {
   const values = trimmed(texts);
-  const messages: ProviderMessages = {};
+  const messages: ProviderErrors = {};
   if (!values.firstName && !values.companyName)
     messages.firstName = 'First Name or Company name is required.';
   if (texts.email !== before.email && values.email && !isValidEmail(values.email))
     messages.email = 'Please enter a valid email address.';
-  for (const { field } of phones) {
+  for (const { field } of phoneFields) {
     const { length } = phoneDigits(values[field]);
     if (texts[field] !== before[field] && length > 0 && length !== 10)
       messages[field] = `Phone number is too ${length > 10 ? 'long' : 'short'} (requires 10 digits)`;

@@ -34,7 +34,11 @@ export function DurationField({ warranty, onChange }: DurationFieldProps) {
       <View style={styles.row}>
         {!isForLife && (
           <View style={styles.half}>
-            <NumericStepper words="Warranty duration" value={value} onChange={value => choose(unit, value)} />
+            <NumericStepper
+              spokenLabel="Warranty duration"
+              value={value}
+              onChange={value => choose(unit, value)}
+            />
           </View>
         )}
         <View style={styles.half}>

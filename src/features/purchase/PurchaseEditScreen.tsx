@@ -3,12 +3,12 @@ import type { Item } from '@/backend';
 import { fullName } from '@/lib/text';
 import { navigateToRoute, useCloseScreen, useIfOnTop, useRouteParams, useSetRouteParams } from '@/routes';
 import { FocusHighlightTextField, PrimaryButton } from '@/ui';
-import { AmountField, DateField, LinkField } from './fields';
-import { OnceLoaded, PurchasePage } from './PurchasePage';
+import { AmountField, DateField, NavigationField } from './fields';
+import { PurchasePage, WithItemAndTitle } from './PurchasePage';
 import type { PurchaseData } from './purchaseData';
 import { useInstaller } from './useInstaller';
 import { usePurchaseForm } from './usePurchaseForm';
-import { lengthText } from './warrantyRules';
+import { warrantyLengthText } from './warrantyRules';
 
 const title = 'PURCHASE DETAILS';
 
@@ -16,9 +16,9 @@ const title = 'PURCHASE DETAILS';
 export function PurchaseEditScreen() {
   const { item } = useRouteParams('purchase-details-edit');
   return (
-    <OnceLoaded title={title} uuid={item}>
+    <WithItemAndTitle title={title} uuid={item}>
       {item => <Editor item={item} />}
-    </OnceLoaded>
+    </WithItemAndTitle>
   );
 }
 
@@ -26,7 +26,7 @@ function Editor({ item }: { item: Item }) {
   const { form, change, isSaving, save } = usePurchaseForm(item);
   const { purchase, installation } = form;
   const { installer } = useInstaller(item.uuid, form);
-  const askedDate = useAskedField();
+  const requestedDate = useRequestedField();
   const [isInLocation, setInLocation] = useState(false);
   const closeScreen = useCloseScreen();
   const ifOnTop = useIfOnTop();
@@ -71,7 +71,7 @@ function Editor({ item }: { item: Item }) {
         label="PURCHASE DATE"
         accessibilityLabel="purchase-details-edit-purchase-date-input"
         optional
-        isAsked={askedDate === 'purchaseDate'}
+        opensPicker={requestedDate === 'purchaseDate'}
         date={purchase?.date}
         onChange={date => changePurchase({ date })}
       />
@@ -97,26 +97,26 @@ function Editor({ item }: { item: Item }) {
         label="INSTALLATION DATE"
         accessibilityLabel="purchase-details-edit-installation-date-input"
         optional
-        isAsked={askedDate === 'installationDate'}
+        opensPicker={requestedDate === 'installationDate'}
         date={installation?.date}
         onChange={date => change({ installation: { date } })}
       />
-      <LinkField
+      <NavigationField
         label="INSTALLER"
         accessibilityLabel="purchase-details-edit-installer-input"
         value={installer?.companyName || fullName(installer ?? {}) || installer?.website || ''}
         onPress={open('installer')}
       />
-      <LinkField
+      <NavigationField
         label="MANUFACTURER WARRANTY"
         accessibilityLabel="purchase-details-edit-manufacturer-warranty-input"
-        value={lengthText(form.manufacturerWarranty)}
+        value={warrantyLengthText(form.manufacturerWarranty)}
         onPress={open('manufacturerWarranty')}
       />
-      <LinkField
+      <NavigationField
         label="EXTENDED WARRANTY"
         accessibilityLabel="purchase-details-edit-extended-warranty-input"
-        value={lengthText(form.extendedWarranty)}
+        value={warrantyLengthText(form.extendedWarranty)}
         onPress={open('extendedWarranty')}
       />
       <FocusHighlightTextField
@@ -139,11 +139,11 @@ const screens = {
 } as const;
 
 /** Leads to the field that the editor was opened for, once. A date is returned when the screen has slid in. */
-function useAskedField() {
+function useRequestedField() {
   const { item, fieldKey } = useRouteParams('purchase-details-edit');
   const setParams = useSetRouteParams<'purchase-details-edit'>();
   const [date, setDate] = useState<'purchaseDate' | 'installationDate'>();
-  const lead = useEffectEvent(() => {
+  const openField = useEffectEvent(() => {
     if (!fieldKey) return;
     // A browser's reload would lead there again.
     setParams({ fieldKey: undefined });
@@ -151,6 +151,6 @@ function useAskedField() {
       setTimeout(() => setDate(fieldKey), 500);
     else if (Object.hasOwn(screens, fieldKey)) navigateToRoute(screens[fieldKey], { item });
   });
-  useEffect(() => lead(), []);
+  useEffect(() => openField(), []);
   return date;
 }

@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Item } from '@/backend';
 import { WithItem } from '@/features/items/WithItem';
-import { ReadOnlyNote } from '@/features/properties/ReadOnlyNote';
+import { ReadOnlyHomeNotice } from '@/features/properties/ReadOnlyHomeNotice';
 import type { Uuid } from '@/lib/ids';
 import { useAnswer } from '@/state/shared';
 import { colors, FormScrollView, type FormScrollViewRef, IconButton, ScreenHeader } from '@/ui';
 
-interface OnceLoadedProps {
+interface WithItemAndTitleProps {
   title: string;
   uuid: Uuid;
   /** Draws the whole screen, header included. */
@@ -16,7 +16,7 @@ interface OnceLoadedProps {
 }
 
 /** Until the item is there the header has no tick. */
-export function OnceLoaded({ title, uuid, children }: OnceLoadedProps) {
+export function WithItemAndTitle({ title, uuid, children }: WithItemAndTitleProps) {
   const isLoaded = Boolean(useAnswer(['asset', uuid])?.data?.asset);
   return (
     <View style={styles.page}>
@@ -49,7 +49,7 @@ export function PurchasePage(props: PurchasePageProps) {
         right={<IconButton icon="done" accessibilityLabel={doneLabel} disabled={isSaving} onPress={onDone} />}
       />
       <FormScrollView ref={ref} contentContainerStyle={{ paddingBottom: bottom }}>
-        <ReadOnlyNote place={item} />
+        <ReadOnlyHomeNotice place={item} />
         {children}
         <View style={styles.buttons}>{buttons}</View>
       </FormScrollView>

@@ -12,19 +12,19 @@ import {
   useFormFields,
 } from '@/ui';
 import { DurationField } from './DurationField';
-import { AmountField, DateField, ShownField } from './fields';
-import { OnceLoaded, PurchasePage } from './PurchasePage';
-import { usualDuration, type WarrantyName } from './purchaseData';
+import { AmountField, DateField, ReadOnlyField } from './fields';
+import { PurchasePage, WithItemAndTitle } from './PurchasePage';
+import { defaultDuration, type WarrantyName } from './purchaseData';
 import { usePurchaseForm } from './usePurchaseForm';
 import {
-  type Basis,
   basisDate,
   basisLabels,
-  basisOf,
+  cannotFollowLifetimeText,
   type EnteredWarranty,
-  lacksStart,
-  lengthText,
-  nothingToFollow,
+  lacksStartDate,
+  type WarrantyBasis,
+  warrantyBasisOf,
+  warrantyLengthText,
   withBasisDate,
 } from './warrantyRules';
 
@@ -34,20 +34,20 @@ export const ExtendedWarrantyScreen = () => <WarrantyScreen name="extendedWarran
 function WarrantyScreen({ name }: { name: WarrantyName }) {
   const { item } = useRouteParams('manufacturer-warranty', 'extended-warranty');
   return (
-    <OnceLoaded title={kinds[name].title} uuid={item}>
+    <WithItemAndTitle title={kinds[name].title} uuid={item}>
       {item => <WarrantyForm item={item} name={name} />}
-    </OnceLoaded>
+    </WithItemAndTitle>
   );
 }
 
 function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
   const { form, change, save } = usePurchaseForm(item);
   const warranty: EnteredWarranty | null | undefined = form[name];
-  const basis = basisOf(warranty);
+  const basis = warrantyBasisOf(warranty);
   const kind = kinds[name];
   const isExtended = name === 'extendedWarranty';
   /** The basis that DONE was refused for. */
-  const [refused, setRefused] = useState<Basis>();
+  const [refused, setRefused] = useState<WarrantyBasis>();
   const closeQuestion = () => setRefused(undefined);
   const isOtherForLife = form.manufacturerWarranty?.isForLife;
   const { pageRef, fields } = useFormFields<'date'>();
@@ -56,7 +56,7 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
   const changeWarranty = (changed: EnteredWarranty) => change({ [name]: changed });
 
   function submit() {
-    if (lacksStart(form, name)) {
+    if (lacksStartDate(form, name)) {
       fields.scrollTo('date');
       return setRefused(basis);
     }
@@ -66,7 +66,7 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
   }
   function turnToManufacturer() {
     // The length that the field proposes was accepted by DONE.
-    if (warranty?.duration?.value == null) changeWarranty({ duration: usualDuration, isForLife: false });
+    if (warranty?.duration?.value == null) changeWarranty({ duration: defaultDuration, isForLife: false });
     replaceSteps(['extended-warranty'], 'manufacturer-warranty', { item: item.uuid });
   }
   function clear() {
@@ -111,7 +111,7 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
         ))}
       </View>
       {basis === 'fromExpiration' ? (
-        <ShownField label={basisLabels[basis]} value={lengthText(form.manufacturerWarranty)} />
+        <ReadOnlyField label={basisLabels[basis]} value={warrantyLengthText(form.manufacturerWarranty)} />
       ) : (
         <DateField
           label={basisLabels[basis]}
@@ -151,7 +151,7 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
       />
       {refused === 'fromExpiration' && (
         <PromptModal
-          title={isOtherForLife ? nothingToFollow : 'Please enter the manufacturer warranty date.'}
+          title={isOtherForLife ? cannotFollowLifetimeText : 'Please enter the manufacturer warranty date.'}
           submitText="OK"
           onClose={closeQuestion}
           onSubmit={isOtherForLife ? closeQuestion : turnToManufacturer}
@@ -180,7 +180,7 @@ const kinds = {
   },
 } as const;
 
-const choices: Record<Basis, string> = {
+const choices: Record<WarrantyBasis, string> = {
   fromPurchase: 'From the time of purchase',
   fromInstallation: 'From the time of installation',
   fromExpiration: 'From the original manufacturer warranty expiration',

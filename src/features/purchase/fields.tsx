@@ -1,8 +1,8 @@
 /** The kinds of field that the purchase's screens have. */
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type CalendarDate, completeDate, type DateParts, formatDateParts } from '@/lib/dates';
-import { finishedAmount, moneyInputFilter } from '@/lib/money';
+import { type CalendarDate, type DateParts, formatDateParts, toCalendarDate } from '@/lib/dates';
+import { moneyInputFilter, normalizeAmount } from '@/lib/money';
 import {
   absoluteFillStyle,
   colors,
@@ -20,13 +20,13 @@ export const AmountField = ({ value, ...props }: TextFieldProps) => (
     {...props}
     value={moneyInputFilter(value)}
     format={moneyInputFilter}
-    finish={finishedAmount}
+    formatOnBlur={normalizeAmount}
     keyboardType="numeric"
     optional
   />
 );
 
-interface ShownFieldProps
+interface ReadOnlyFieldProps
   extends Pick<TextFieldProps, 'optional' | 'error' | 'accessibilityLabel' | 'holderRef'> {
   label: string;
   value: string | undefined;
@@ -37,7 +37,7 @@ interface ShownFieldProps
 }
 
 /** Looks like the fields around it, but is not typed into. */
-export function ShownField({ accessibilityLabel, onPress, children, ...field }: ShownFieldProps) {
+export function ReadOnlyField({ accessibilityLabel, onPress, children, ...field }: ReadOnlyFieldProps) {
   return (
     <View>
       <View pointerEvents="none" aria-hidden>
@@ -45,7 +45,7 @@ export function ShownField({ accessibilityLabel, onPress, children, ...field }: 
       </View>
       <Touchable
         accessibilityLabel={accessibilityLabel ?? field.label}
-        words={field.label}
+        spokenLabel={field.label}
         accessibilityValue={{ text: field.error ?? field.value }}
         disabled={!onPress}
         onPress={onPress}
@@ -59,22 +59,22 @@ export function ShownField({ accessibilityLabel, onPress, children, ...field }: 
 }
 
 /** Leads to the screen on which its value is entered. */
-export const LinkField = (props: ShownFieldProps) => (
-  <ShownField {...props}>
+export const NavigationField = (props: ReadOnlyFieldProps) => (
+  <ReadOnlyField {...props}>
     <View pointerEvents="none" style={styles.arrow}>
       <RowArrow />
     </View>
-  </ShownField>
+  </ReadOnlyField>
 );
 
-interface DateFieldProps extends Omit<ShownFieldProps, 'value' | 'onPress' | 'children'> {
+interface DateFieldProps extends Omit<ReadOnlyFieldProps, 'value' | 'onPress' | 'children'> {
   date: DateParts | null | undefined;
   onChange: (date: CalendarDate | null) => void;
   /** The picker opens by itself when this turns true. */
-  isAsked?: boolean;
+  opensPicker?: boolean;
 }
 
-export function DateField({ date, onChange, isAsked = false, ...field }: DateFieldProps) {
+export function DateField({ date, onChange, opensPicker = false, ...field }: DateFieldProps) {
   const [isPicking, setPicking] = useState<boolean>();
   const text = formatDateParts(date);
   const pick = (picked: string) => {
@@ -83,12 +83,12 @@ export function DateField({ date, onChange, isAsked = false, ...field }: DateFie
   };
   return (
     <>
-      <ShownField {...field} value={text} onPress={() => setPicking(true)}>
+      <ReadOnlyField {...field} value={text} onPress={() => setPicking(true)}>
         {text && <TextButton text="Clear" textStyle={styles.clear} onPress={() => onChange(null)} />}
-      </ShownField>
-      {(isPicking ?? isAsked) && (
+      </ReadOnlyField>
+      {(isPicking ?? opensPicker) && (
         <DatePickerModal
-          value={formatDateParts(completeDate(date))}
+          value={formatDateParts(toCalendarDate(date))}
           onClose={() => setPicking(false)}
           onPickDate={pick}
         />

@@ -1,5 +1,5 @@
 import type { Item } from '@/backend';
-import { changeCopies } from '@/features/items/lists';
+import { changeItemCopies } from '@/features/items/lists';
 import type { Uuid } from '@/lib/ids';
 import { answerIn } from '@/state/shared';
 import type { StorePart } from '@/store';
@@ -15,7 +15,7 @@ declare module '@/store' {
 export const purchasePart = {
   events: {
     'purchase-data-saved': (context, id, saved) => {
-      changeCopies(context, id, saved as Partial<Item>);
+      changeItemCopies(context, id, saved as Partial<Item>);
       const group = answerIn(context.state, ['asset', id])?.data?.asset?.parent?.id;
       return {
         'dispatch-n': [

@@ -1,6 +1,6 @@
 /** Where, when and for how much an item was bought, who installed it, and its warranties. */
 import type { Item } from '@/backend';
-import { finishedAmount } from '@/lib/money';
+import { normalizeAmount } from '@/lib/money';
 import { setAt } from '@/lib/paths';
 import { stripTypenameKeys } from '@/lib/stripTypenameKeys';
 
@@ -22,11 +22,11 @@ export type PurchaseChanges = Record<string, unknown>;
 
 const partsWithFields: readonly string[] = [...partNames, 'store'];
 
-export const fieldsOf = (data: object, path = ''): PurchaseChanges =>
+export const flattenPurchaseData = (data: object, path = ''): PurchaseChanges =>
   Object.fromEntries(
     Object.entries(data).flatMap(([name, value]) =>
       partsWithFields.includes(name)
-        ? Object.entries(fieldsOf(withLength(value ?? {}), `${path}${name}.`))
+        ? Object.entries(flattenPurchaseData(withLength(value ?? {}), `${path}${name}.`))
         : [[path + name, value]],
     ),
   );
@@ -65,7 +65,7 @@ function hasValue(field: unknown): boolean {
 }
 
 /** A part without any value counts as absent. */
-export function filledParts(data: PurchaseData): PurchaseData {
+export function nonEmptyParts(data: PurchaseData): PurchaseData {
   return Object.fromEntries(partNames.flatMap(name => (hasValue(data[name]) ? [[name, data[name]]] : [])));
 }
 
@@ -77,7 +77,7 @@ const finishedChanges = (changes: PurchaseChanges): PurchaseChanges =>
 
 function finished([path, value]: [string, unknown]): [string, unknown] {
   const isAmount = amounts.some(field => path.endsWith(`.${field}`));
-  const text = isAmount ? finishedAmount(value as string | null) : value;
+  const text = isAmount ? normalizeAmount(value as string | null) : value;
   const final = typeof text === 'string' ? text.trim() : text;
   return [path, final === '' ? null : final];
 }
@@ -88,7 +88,7 @@ const emptied = (part: object) => ({
   ...('store' in part && { store: { name: null, location: null } }),
 });
 
-export const usualDuration = { unit: 'years', value: 1 } as const;
+export const defaultDuration = { unit: 'years', value: 1 } as const;
 
 /**
  * The parts that were changed, each as a whole. `usual` names the warranty for whose length the usual one stands in: what
@@ -97,12 +97,13 @@ export const usualDuration = { unit: 'years', value: 1 } as const;
 export function partsToSave(
   item: PurchaseData,
   entered: PurchaseChanges,
-  usual?: WarrantyName,
+  useDefaultDurationFor?: WarrantyName,
 ): PurchaseData {
   const changes = finishedChanges(entered);
-  if (usual) {
-    delete changes[`${usual}.length`];
-    if (item[usual]?.duration?.value == null) changes[`${usual}.duration`] = usualDuration;
+  if (useDefaultDurationFor) {
+    delete changes[`${useDefaultDurationFor}.length`];
+    if (item[useDefaultDurationFor]?.duration?.value == null)
+      changes[`${useDefaultDurationFor}.duration`] = defaultDuration;
   }
   const data = withChanges(item, changes);
   for (const name of ['manufacturerWarranty', 'extendedWarranty'] as const) {
@@ -114,7 +115,7 @@ export function partsToSave(
     if (isTouched && warranty.durationBasis !== 'fromStartDate') warranty.startDate = null;
   }
   const isChanged = (name: PartName) => Object.keys(changes).some(path => path.startsWith(`${name}.`));
-  const filled = filledParts(data);
+  const filled = nonEmptyParts(data);
   return Object.fromEntries(
     partNames.filter(isChanged).map(name => [name, filled[name] ?? emptied(data[name] ?? {})]),
   );

@@ -11,6 +11,6 @@ export function useInstaller(item: Uuid, { installation }: PurchaseData) {
   return {
     installer: providers?.find(provider => provider.id === id),
     /** Somebody is set, but the list that tells who is not there yet. */
-    isToCome: !!id && !providers,
+    isLoading: !!id && !providers,
   };
 }

@@ -1,39 +1,39 @@
 import { Keyboard } from 'react-native';
 import { type Item, runMutation } from '@/backend';
-import { latestItem, lineOfItem } from '@/features/items/latestItem';
+import { fetchLatestItem, saveQueueOfItem } from '@/features/items/fetchLatestItem';
 import { assetDisplayName } from '@/features/items/names';
-import { explainLoss, explainLossOfItem } from '@/features/properties/explainLoss';
+import { explainIfDeleted, explainIfItemDeleted } from '@/features/properties/explainIfDeleted';
 import { serviceProviderName } from '@/features/providers/names';
-import { isProviderGone } from '@/features/providers/saveProvider';
+import { isProviderDeleted } from '@/features/providers/saveProvider';
 import type { Id } from '@/lib/ids';
 import { editsOf } from '@/state/formEdits';
-import { checkOnline } from '@/state/tellFailure';
+import { checkOnlineOrWarn } from '@/state/showRequestFailure';
 import { useRecordForm } from '@/state/useRecordForm';
 import { dispatch, dispatchSync, readSub } from '@/store';
 import {
-  fieldsOf,
+  defaultDuration,
+  flattenPurchaseData,
   type PurchaseChanges,
   type PurchaseData,
   partsToSave,
-  usualDuration,
   type WarrantyName,
   withChanges,
 } from './purchaseData';
-import { missingStart } from './warrantyRules';
+import { missingStartMessage } from './warrantyRules';
 
 const notSaved = 'The purchase details were not saved.';
 
 /** The one form that the editor, the two warranty screens and the provider picker share. */
 export function usePurchaseForm(item: Item) {
   const name = `purchase of ${item.uuid}`;
-  const { shown, edit, isSaving, submit } = useRecordForm(
+  const { formValues, edit, isSaving, submit } = useRecordForm(
     name,
-    fieldsOf(withChanges(item)),
+    flattenPurchaseData(withChanges(item)),
     notSaved,
-    lineOfItem(item),
+    saveQueueOfItem(item),
   );
-  const form = withChanges({}, shown);
-  const change = (changes: PurchaseData) => edit(fieldsOf(changes));
+  const form = withChanges({}, formValues);
+  const change = (changes: PurchaseData) => edit(flattenPurchaseData(changes));
   return {
     form,
     change,
@@ -45,29 +45,29 @@ export function usePurchaseForm(item: Item) {
       const { duration, isForLife } = (warranty && form[warranty]) ?? {};
       const lacksDuration = warranty && duration?.value == null;
       const usual = lacksDuration && !(`${warranty}.length` in editsOf(name).entered) ? warranty : undefined;
-      if (lacksDuration) change({ [warranty]: { duration: usualDuration, isForLife } });
-      if (!checkOnline()) return;
+      if (lacksDuration) change({ [warranty]: { duration: defaultDuration, isForLife } });
+      if (!checkOnlineOrWarn()) return;
 
-      let withoutLost = () => {};
+      let removeLostInstaller = () => {};
       const send = async (changes: PurchaseChanges) => {
-        const now = await latestItem(item);
+        const latestItem = await fetchLatestItem(item);
         // Somebody else may have cleared it since DONE.
-        const request = missingStart(withChanges(now, changes), changes, warranty);
+        const request = missingStartMessage(withChanges(latestItem, changes), changes, warranty);
         if (request) {
           dispatch(['modal', `${notSaved} ${request}`]);
           return false;
         }
-        await updatePurchaseData(now, partsToSave(now, changes, usual), installer => {
-          withoutLost = () => change({ installation: { installer } });
+        await updatePurchaseData(latestItem, partsToSave(latestItem, changes, usual), installer => {
+          removeLostInstaller = () => change({ installation: { installer } });
         });
       };
       await submit(
-        changes => explainLossOfItem(item, send(changes)),
+        changes => explainIfItemDeleted(item, send(changes)),
         leave,
         `The purchase details of ${assetDisplayName(item) || 'an item'} were not saved.`,
       );
       // A form that was left has kept nothing.
-      if (Object.keys(editsOf(name).entered).length > 0) withoutLost();
+      if (Object.keys(editsOf(name).entered).length > 0) removeLostInstaller();
     },
   };
 }
@@ -102,12 +102,12 @@ function unlessInstallerLost<T>(
   const provider = readSub('service-providers', home.uuid)?.find(provider => provider.id === id);
   const subject = {
     name: provider ? serviceProviderName(provider) : 'The installer',
-    isGone: () => isProviderGone(home.uuid, id),
-    forget() {
-      const held = item.installation?.installer;
-      onLost(held && held.id !== id ? held : null);
+    isDeleted: () => isProviderDeleted(home.uuid, id),
+    onDeleted() {
+      const storedInstaller = item.installation?.installer;
+      onLost(storedInstaller && storedInstaller.id !== id ? storedInstaller : null);
       dispatch(['service-provider-deleted', { home: home.uuid, id }]);
     },
   };
-  return explainLoss(subject, home, sending, () => 'You can choose another installer.');
+  return explainIfDeleted(subject, home, sending, () => 'You can choose another installer.');
 }

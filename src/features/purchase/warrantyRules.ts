@@ -6,15 +6,15 @@ import { type CalendarDate, type DateParts, formatDateParts } from '@/lib/dates'
 import { formatDurationValue, timeUnitLabel } from '@/lib/durations';
 import type { PurchaseChanges, PurchaseData, WarrantyName } from './purchaseData';
 
-export type Basis = Enum<'WarrantyDurationBasis'>;
+export type WarrantyBasis = Enum<'WarrantyDurationBasis'>;
 export type EnteredWarranty = NonNullable<PurchaseData['extendedWarranty']>;
 
 /** "Lifetime", "3 months"; empty without either. */
-export const lengthText = (warranty: EnteredWarranty | null | undefined) =>
+export const warrantyLengthText = (warranty: EnteredWarranty | null | undefined) =>
   warranty?.isForLife ? 'Lifetime' : formatDurationValue(warranty?.duration ?? {});
 
 /** What a warranty of each basis counts from. */
-export const basisLabels: Record<Basis, string> = {
+export const basisLabels: Record<WarrantyBasis, string> = {
   fromPurchase: 'PURCHASE DATE',
   fromInstallation: 'INSTALLATION DATE',
   fromExpiration: 'MANUFACTURER WARRANTY',
@@ -22,7 +22,7 @@ export const basisLabels: Record<Basis, string> = {
 };
 
 /** The backend may come to know more bases. */
-export function basisOf(warranty: EnteredWarranty | null | undefined): Basis {
+export function warrantyBasisOf(warranty: EnteredWarranty | null | undefined): WarrantyBasis {
   const basis = warranty?.durationBasis;
   return basis && basis in basisLabels ? basis : 'fromPurchase';
 }
@@ -35,11 +35,15 @@ export function basisDate(data: PurchaseData, name: WarrantyName): DateParts | n
     fromExpiration: undefined,
     fromStartDate: data[name]?.startDate,
   };
-  return dates[basisOf(data[name])];
+  return dates[warrantyBasisOf(data[name])];
 }
 
 /** The change that sets that date: purchase and installation have only one, whichever screen picks it. */
-export function withBasisDate(basis: Basis, name: WarrantyName, date: CalendarDate | null): PurchaseData {
+export function withBasisDate(
+  basis: WarrantyBasis,
+  name: WarrantyName,
+  date: CalendarDate | null,
+): PurchaseData {
   if (basis === 'fromStartDate') return { [name]: { startDate: date } };
   return basis === 'fromInstallation' ? { installation: { date } } : { purchase: { date } };
 }
@@ -48,34 +52,34 @@ export function withBasisDate(basis: Basis, name: WarrantyName, date: CalendarDa
  * What it counts from is not known. A lifetime warranty counts from nothing, and has no end to count from, whatever
  * duration it was saved with.
  */
-export function lacksStart(data: PurchaseData, name: WarrantyName): boolean {
+export function lacksStartDate(data: PurchaseData, name: WarrantyName): boolean {
   if (data[name]?.isForLife) return false;
-  if (basisOf(data[name]) !== 'fromExpiration') return !formatDateParts(basisDate(data, name));
+  if (warrantyBasisOf(data[name]) !== 'fromExpiration') return !formatDateParts(basisDate(data, name));
   const { isForLife, duration } = data.manufacturerWarranty ?? {};
   return isForLife === true || duration?.value == null;
 }
 
-export const nothingToFollow =
+export const cannotFollowLifetimeText =
   "A lifetime warranty never ends, so the extended warranty can't start after it. Please choose another start.";
 
 /** Asks for what a save lacks to count the warranty from that is `done`, or an extended one that it lets follow the other. */
-export function missingStart(
+export function missingStartMessage(
   data: PurchaseData,
   changes: PurchaseChanges,
-  done?: WarrantyName,
+  savedWarranty?: WarrantyName,
 ): string | undefined {
   const { extendedWarranty } = data;
   const isFollowing =
-    basisOf(extendedWarranty) === 'fromExpiration' &&
-    lengthText(extendedWarranty) !== '' &&
+    warrantyBasisOf(extendedWarranty) === 'fromExpiration' &&
+    warrantyLengthText(extendedWarranty) !== '' &&
     ['extendedWarranty.length', 'extendedWarranty.durationBasis'].some(field => field in changes);
-  const names = [done, isFollowing && 'extendedWarranty'] as const;
-  const name = names.find(name => name && lacksStart(data, name));
+  const names = [savedWarranty, isFollowing && 'extendedWarranty'] as const;
+  const name = names.find(name => name && lacksStartDate(data, name));
   if (!name) return undefined;
-  const basis = basisOf(data[name]);
+  const basis = warrantyBasisOf(data[name]);
   if (basis !== 'fromExpiration') return `Please enter the ${basisLabels[basis].toLowerCase()}.`;
   return data.manufacturerWarranty?.isForLife
-    ? nothingToFollow
+    ? cannotFollowLifetimeText
     : 'Please enter the manufacturer warranty, or choose another start for the extended one.';
 }
 
@@ -93,17 +97,17 @@ export function expiryOf(
 ): Expiry | undefined {
   const warranty = data[name];
   const summary = warrantySummary(warranty, now);
-  if (!summary || !lengthText(warranty)) return undefined;
+  if (!summary || !warrantyLengthText(warranty)) return undefined;
   if (summary.date) {
-    const { date, expPeriod: left, fullExpStr } = summary;
+    const { date, timeLeft: left, distanceText } = summary;
     if (!left) return { value: date, status: { text: 'Expired', condition: 'red' } };
-    const time = fullExpStr?.toLowerCase() ?? `${left.value} ${timeUnitLabel(left.label, left.value)}`;
+    const time = distanceText?.toLowerCase() ?? `${left.value} ${timeUnitLabel(left.label, left.value)}`;
     return { value: date, status: { text: `${time} remaining`, condition: 'green' } };
   }
-  const basis = basisOf(warranty);
-  if (lacksStart(data, name)) return { value: `MISSING ${basisLabels[basis]}` };
+  const basis = warrantyBasisOf(warranty);
+  if (lacksStartDate(data, name)) return { value: `MISSING ${basisLabels[basis]}` };
   if (summary.isForLife) return { status: { text: 'Lifetime', condition: 'green' } };
   // It follows the manufacturer's, which may lack a date of its own.
-  if (basis === 'fromExpiration' && lacksStart(data, 'manufacturerWarranty'))
-    return { value: `MISSING ${basisLabels[basisOf(data.manufacturerWarranty)]}` };
+  if (basis === 'fromExpiration' && lacksStartDate(data, 'manufacturerWarranty'))
+    return { value: `MISSING ${basisLabels[warrantyBasisOf(data.manufacturerWarranty)]}` };
 }

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { ContentCard } from '@/features/files/cards/ContentCard';
 import { AssetCard } from '@/features/items/cards/AssetCard';
-import { openItem } from '@/features/items/openItem';
+import { openItemFromList } from '@/features/items/openItemFromList';
 import { ServiceProviderCard } from '@/features/providers/cards/ServiceProviderCard';
 import { TaskTileCard } from '@/features/tasks/cards/TaskCard';
 import { openTask } from '@/features/tasks/openTask';
@@ -9,7 +9,7 @@ import { navigateToRoute } from '@/routes';
 import type { Hit } from './hits';
 
 export function openHit(hit: Hit): void {
-  if (hit.kind === 'item') openItem(hit.item.id);
+  if (hit.kind === 'item') openItemFromList(hit.item.id);
   else if (hit.kind === 'file') navigateToRoute('files-detail', { data: hit.file });
   else if (hit.kind === 'task') openTask(hit.task);
   else navigateToRoute('service-provider', { provider: hit.provider.id, home: hit.home });

@@ -1,14 +1,14 @@
 import { type ReactElement, type ReactNode, useEffect, useRef } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { CardGrid, type GridCell, searchedListProps, useCardsPerRow } from '@/ui';
+import { CardGrid, type GridCell, searchResultListProps, useCardsPerRow } from '@/ui';
 import { gridRows } from '@/ui/gridRows';
 import type { Hit } from './hits';
 
 interface HitGridProps {
   hits: readonly Hit[];
   /** What the hits were found by. Those of another text show from their first. */
-  searched: string;
+  searchText: string;
   card: (hit: Hit, cell: GridCell) => ReactNode;
   lastCard?: ReactNode;
   /** Below the cards: why there are none. */
@@ -16,12 +16,12 @@ interface HitGridProps {
 }
 
 /** Any number of cards, of which only those in view are drawn. */
-export function HitGrid({ hits, searched, card, lastCard, footer }: HitGridProps) {
+export function HitGrid({ hits, searchText, card, lastCard, footer }: HitGridProps) {
   const rows = gridRows(hits, useCardsPerRow(15));
   const { bottom } = useSafeAreaInsets();
   const list = useRef<FlatList>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new text is the occasion, not an input
-  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [searched]);
+  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [searchText]);
   return (
     <FlatList
       ref={list}
@@ -30,7 +30,7 @@ export function HitGrid({ hits, searched, card, lastCard, footer }: HitGridProps
       renderItem={({ item: { items, from, isLast } }) => (
         <CardGrid
           collection={items}
-          rowFrom={from}
+          rowStartIndex={from}
           horizontalPadding={15}
           card={card}
           lastCard={isLast && lastCard}
@@ -40,7 +40,7 @@ export function HitGrid({ hits, searched, card, lastCard, footer }: HitGridProps
       initialNumToRender={6}
       maxToRenderPerBatch={3}
       windowSize={3}
-      {...searchedListProps}
+      {...searchResultListProps}
       contentContainerStyle={[styles.grid, { paddingBottom: bottom + 15 }]}
     />
   );

@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { offers } from '@/config';
 import { logAnalyticsEvent } from '@/device/analytics';
 import { colors, NothingFound, Pending, SearchField, SwitchRow } from '@/ui';
-import { CategoryTiles } from './CategoryTiles';
 import { HitCard, openHit } from './HitCard';
 import { HitGrid } from './HitGrid';
-import { type Hit, hitsOfHomes, matching } from './hits';
+import { filterHits, type Hit, hitsOfHomes } from './hits';
+import { SearchCategoryTiles } from './SearchCategoryTiles';
 import { useSearchedHomes } from './useSearchedHomes';
 
 const MOST_HITS = 100;
@@ -27,11 +27,11 @@ export function SearchScreen() {
   return (
     <View style={styles.page}>
       <View style={styles.top}>
-        <SearchField value={text} onChangeText={setText} isOnGround />
+        <SearchField value={text} onChangeText={setText} isOnGreyPage />
         {offers.severalHomes && <AllHomesSwitch isOn={isAll} onChange={setAll} />}
       </View>
       {searched === '' ? (
-        <CategoryTiles />
+        <SearchCategoryTiles />
       ) : everything ? (
         <Results everything={everything} text={searched} isLoading={isLoading} />
       ) : (
@@ -44,11 +44,11 @@ export function SearchScreen() {
 const openedEvents = { item: 'item', file: 'item', provider: 'service', task: 'task' };
 
 function Results({ everything, text, isLoading }: { everything: Hit[]; text: string; isLoading: boolean }) {
-  const hits = matching(everything, text, MOST_HITS);
+  const hits = filterHits(everything, text, MOST_HITS);
   return (
     <HitGrid
       hits={hits}
-      searched={text}
+      searchText={text}
       card={(hit, { style }) => (
         <HitCard
           hit={hit}

@@ -1,11 +1,11 @@
 /** What can be found, and by which words. */
 import type { AnyFile, ItemCard, TimelineTask } from '@/backend';
 import type { Uuid } from '@/lib/ids';
-import { fullName, plainText } from '@/lib/text';
+import { fullName, normalizeText } from '@/lib/text';
 import { decodeUriAfterComma } from '@/lib/uri';
-import type { SearchedHome } from '@/state/searched';
+import type { SearchResultHome } from '@/state/searchResults';
 
-type Provider = NonNullable<SearchedHome['serviceProviders']>[number];
+type Provider = NonNullable<SearchResultHome['serviceProviders']>[number];
 
 export type Hit = {
   /** Tells it from the other hits. */
@@ -20,7 +20,7 @@ export type Hit = {
 );
 
 /** No plain text has a line break, so no phrase is found across two of them. */
-const textOf = (...texts: (string | null | undefined)[]) => texts.map(plainText).join('\n');
+const textOf = (...texts: (string | null | undefined)[]) => texts.map(normalizeText).join('\n');
 
 /** A household has tens of thousands of records: each list is prepared once, and again only when it changes. */
 function preparedOnce<T, A extends unknown[]>(prepare: (list: readonly T[], ...more: A) => Hit[]) {
@@ -40,7 +40,7 @@ const itemsOfGroup = preparedOnce((items: readonly ItemCard[]) =>
     return { kind: 'item', id, item, text };
   }),
 );
-export const itemHits = (groups: SearchedHome['assetGroups'] | undefined) =>
+export const itemHits = (groups: SearchResultHome['assetGroups'] | undefined) =>
   (groups ?? []).flatMap(({ assets }) => itemsOfGroup(assets));
 
 export const fileHits = preparedOnce((files: readonly AnyFile[]) =>
@@ -66,7 +66,7 @@ const taskHits = preparedOnce((tasks: readonly TimelineTask[]) =>
 );
 
 /** The items of all these homes, then their files, providers and tasks. */
-export const hitsOfHomes = (homes: readonly SearchedHome[]): Hit[] =>
+export const hitsOfHomes = (homes: readonly SearchResultHome[]): Hit[] =>
   ([] as Hit[]).concat(
     ...homes.map(home => itemHits(home.assetGroups)),
     ...homes.map(home => fileHits(home.contents)),
@@ -74,7 +74,7 @@ export const hitsOfHomes = (homes: readonly SearchedHome[]): Hit[] =>
     ...homes.map(home => taskHits(home.timeline)),
   );
 
-function containing(hits: readonly Hit[], words: string[], limit: number): Hit[] {
+function filterByWords(hits: readonly Hit[], words: string[], limit: number): Hit[] {
   const found: Hit[] = [];
   for (const hit of hits) {
     if (found.length === limit) break;
@@ -87,13 +87,13 @@ function containing(hits: readonly Hit[], words: string[], limit: number): Hit[]
  * Returns the hits that contain the whole phrase in one text. If there are none, returns those that contain each of its
  * words in any text: brand and model, for example, are two texts. Blanks alone match everything, beyond any limit.
  */
-export function matching(
+export function filterHits(
   hits: readonly Hit[],
   typed: string,
   limit = Number.POSITIVE_INFINITY,
 ): readonly Hit[] {
-  const phrase = plainText(typed);
+  const phrase = normalizeText(typed);
   if (!phrase) return hits;
-  const found = containing(hits, [phrase], limit);
-  return found.length ? found : containing(hits, phrase.split(' '), limit);
+  const found = filterByWords(hits, [phrase], limit);
+  return found.length ? found : filterByWords(hits, phrase.split(' '), limit);
 }

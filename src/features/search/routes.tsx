@@ -1,6 +1,6 @@
 import { logAnalyticsEvent } from '@/device/analytics';
 import type { Routes } from '@/routes';
-import { ContentsScreen } from './ContentsScreen';
+import { ContentListScreen } from './ContentListScreen';
 import { contentLists } from './contentLists';
 import { SearchScreen } from './SearchScreen';
 
@@ -11,7 +11,7 @@ export const searchRoutes = {
     onEnter: () => logAnalyticsEvent('files_screen_openen'),
   },
   'files-contents': {
-    screen: () => ContentsScreen,
+    screen: () => ContentListScreen,
     header: { title: ({ contentCategory }) => contentLists.get(contentCategory)?.header ?? '' },
   },
 } satisfies Routes;

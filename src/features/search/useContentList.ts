@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent } from 'react';
 import { useIsScreenInFront } from '@/routes';
 import { request } from '@/state/requests';
 import { useAnswer } from '@/state/shared';
-import { isAwaited } from '@/state/shown';
-import { useFreshAnswer } from '@/state/useFreshAnswer';
+import { isStillLoading } from '@/state/shownSlots';
+import { useAutoRefetch } from '@/state/useAutoRefetch';
 import { dispatch, useSub } from '@/store';
 import type { ContentList } from './contentLists';
 import { fileHits, itemHits } from './hits';
@@ -34,19 +34,19 @@ export function useContentList({ categories }: ContentList) {
     if (isInFront && id) loadNow();
   }, [isInFront, id]);
   const slots = isOfItems ? [items] : [first, second].slice(0, categories.length);
-  useFreshAnswer('all-assets', loadItems);
-  useFreshAnswer(['all-contents', categories[0] ?? ''], () => loadFiles(categories[0]));
-  useFreshAnswer(['all-contents', categories[1] ?? ''], () => loadFiles(categories[1]));
+  useAutoRefetch('all-assets', loadItems);
+  useAutoRefetch(['all-contents', categories[0] ?? ''], () => loadFiles(categories[0]));
+  useAutoRefetch(['all-contents', categories[1] ?? ''], () => loadFiles(categories[1]));
 
   // An earlier visit may have listed another home.
   const ofHome = <T extends { id: string }>(home: T | null | undefined) =>
     home?.id === id ? home : undefined;
   return {
-    everything: isOfItems
+    allHits: isOfItems
       ? itemHits(ofHome(items?.data?.entity)?.assetGroups)
       : [first, second].flatMap(files => fileHits(ofHome(files?.data?.entity)?.contents)),
     isLoaded: id !== undefined && slots.every(slot => slot?.data?.entity?.id === id),
-    isLoading: slots.some(isAwaited),
+    isLoading: slots.some(isStillLoading),
     load,
   };
 }

@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { useIsScreenInFront } from '@/routes';
 import { request } from '@/state/requests';
 import { useAnswer } from '@/state/shared';
-import { isAwaited } from '@/state/shown';
-import { useFreshAnswer } from '@/state/useFreshAnswer';
+import { isStillLoading } from '@/state/shownSlots';
+import { useAutoRefetch } from '@/state/useAutoRefetch';
 import { dispatch, useSub } from '@/store';
 
 /**
@@ -12,9 +12,9 @@ import { dispatch, useSub } from '@/store';
  */
 export function useSearchedHomes(isAll: boolean) {
   const id = useSub('shown-property')?.uuid;
-  const ofOne = useAnswer('all-content-for-property');
-  const ofAll = useAnswer('all-content-for-properties');
-  const slot = isAll ? ofAll : ofOne;
+  const singleHomeSlot = useAnswer('all-content-for-property');
+  const allHomesSlot = useAnswer('all-content-for-properties');
+  const slot = isAll ? allHomesSlot : singleHomeSlot;
 
   function load() {
     if (isAll) dispatch(request('query/all-content-for-properties', { key: 'all-content-for-properties' }));
@@ -26,25 +26,25 @@ export function useSearchedHomes(isAll: boolean) {
         }),
       );
   }
-  const asked = useRef(new Set<string>());
+  const requestedScopes = useRef(new Set<string>());
   const loadOnce = useEffectEvent((scope: string) => {
-    if (!asked.current.has(scope) || (slot?.error && !slot.loading)) load();
-    asked.current.add(scope);
+    if (!requestedScopes.current.has(scope) || (slot?.error && !slot.loading)) load();
+    requestedScopes.current.add(scope);
   });
   const scope = `${isAll ? 'all' : id} ${useSub('additions')}`;
   const isInFront = useIsScreenInFront();
   useEffect(() => {
     if (isInFront) loadOnce(scope);
   }, [isInFront, scope]);
-  useFreshAnswer(isAll ? 'all-content-for-properties' : 'all-content-for-property', load);
+  useAutoRefetch(isAll ? 'all-content-for-properties' : 'all-content-for-property', load);
 
-  const one = ofOne?.data?.entity;
-  const rights = ofAll?.data?.me?.propertyRights;
+  const singleHome = singleHomeSlot?.data?.entity;
+  const rights = allHomesSlot?.data?.me?.propertyRights;
   // An earlier visit may have searched another home.
   const homes = isAll
     ? rights?.flatMap(({ property }) => property ?? [])
-    : one && one.id === id
-      ? [one]
+    : singleHome && singleHome.id === id
+      ? [singleHome]
       : undefined;
-  return { homes, isLoading: isAwaited(slot), load };
+  return { homes, isLoading: isStillLoading(slot), load };
 }

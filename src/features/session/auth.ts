@@ -5,7 +5,7 @@ import { Platform } from 'react-native';
 import {
   accountRequest,
   type HttpAnswer,
-  isSessionDecided,
+  isConclusiveSignInAnswer,
   type SignInResult,
   signInResultOf,
 } from '@/backend';
@@ -18,7 +18,7 @@ import { setSharedUserDefault } from '@/device/sharedDefaults';
 import { camelCase, mapKeys } from '@/lib/spelling';
 import type { Flags } from '@/state';
 import { meIn } from '@/state/household';
-import { allSaved, isBeingSaved } from '@/state/saves';
+import { hasPendingSaves, waitForSaves } from '@/state/saves';
 import { type AnyEvent, dispatch, type EffectMap, type Flow, type State, type StorePart } from '@/store';
 import { bootFlow } from './boot';
 import type { Auth, AuthUser } from './state';
@@ -141,7 +141,7 @@ function withKnown(auth: Auth, before: Auth | null | undefined): Auth {
 const homeRefused = `Your home can't be opened at the moment. Please restart the app later. If the problem continues, write to ${supportEmail}.`;
 
 /** Does nothing while another sign-in or refresh runs: that one decides. */
-function askForSession(
+function requestSession(
   state: State,
   path: 'login' | 'refresh-token',
   body: Record<string, string | null | undefined>,
@@ -154,7 +154,7 @@ function askForSession(
       success: answer => dispatch(['auth-refresh-success', answer]),
       error: () => dispatch(['session-refused']),
       // Only the backend says that nobody is signed in. Until it has, the launch waits.
-      isAnswer: isSessionDecided,
+      isAnswer: isConclusiveSignInAnswer,
     },
   ];
   return { 'dispatch-n': [attempt, ['auth-refresh-in-progress', true]] };
@@ -186,8 +186,8 @@ export const authEvents = {
   },
 
   'auth-refresh': ({ state }, { refreshToken }) =>
-    askForSession(state, 'refresh-token', { 'refresh-token': refreshToken }),
-  'auth-login': ({ state }, login) => askForSession(state, 'login', { ...login }),
+    requestSession(state, 'refresh-token', { 'refresh-token': refreshToken }),
+  'auth-login': ({ state }, login) => requestSession(state, 'login', { ...login }),
   'auth-refresh-success': (_, answer) => ({
     'dispatch-n': authOf(answer)
       ? [
@@ -201,8 +201,8 @@ export const authEvents = {
   },
 
   'store-auth': ({ db, state }, answer) => {
-    const named = authOf(answer);
-    const auth = named && withKnown(named, state.store.auth);
+    const newAuth = authOf(answer);
+    const auth = newAuth && withKnown(newAuth, state.store.auth);
     db.store.auth = auth;
     db.keystore[refreshTokenName] = auth?.refreshToken ?? null;
     return {
@@ -235,13 +235,13 @@ export const authEvents = {
     if (!auth) return;
     db.session.isRefused = false;
     // Who has no account logs in to another one without signing out first, and a launch can end without its user.
-    const before = state.store.auth?.user?.id ?? state.store.selectedPropertyUserId;
-    const isAnother = before && before !== auth.user?.id;
-    if (isAnother) forgetUser(db);
+    const previousUserId = state.store.auth?.user?.id ?? state.store.selectedPropertyUserId;
+    const isOtherUser = previousUserId && previousUserId !== auth.user?.id;
+    if (isOtherUser) forgetUser(db);
     // Whoever signs in has an account, unless the answer says otherwise.
     else if (db.store.auth?.user) delete db.store.auth.user.anonymous;
     return {
-      'dispatch-n': isAnother
+      'dispatch-n': isOtherUser
         ? [['delete-push-token'], ['clear-asset-history'], ['apollo-empty']]
         : undefined,
       'async-flow': bootFlow(['auth-refresh-success', answer]),
@@ -352,8 +352,8 @@ export const authEvents = {
 } satisfies StorePart['events'];
 
 /** How long a person waits for what is being saved before they may sign out without it. */
-const PATIENCE_MS = 10_000;
-let patience: ReturnType<typeof setTimeout> | undefined;
+const SIGN_OUT_TIMEOUT_MS = 10_000;
+let signOutTimer: ReturnType<typeof setTimeout> | undefined;
 
 export const authEffects = {
   'share-session': auth => {
@@ -366,12 +366,12 @@ export const authEffects = {
     dispatch(success ? passed : refused);
   },
   'await-saves': async () => {
-    if (!isBeingSaved()) return dispatch(['logout']);
+    if (!hasPendingSaves()) return dispatch(['logout']);
     dispatch(['sign-out-waits']);
     // One that was cancelled may still wait.
-    clearTimeout(patience);
-    patience = setTimeout(() => dispatch(['sign-out-delayed']), PATIENCE_MS);
-    dispatch(['saves-awaited', await allSaved()]);
+    clearTimeout(signOutTimer);
+    signOutTimer = setTimeout(() => dispatch(['sign-out-delayed']), SIGN_OUT_TIMEOUT_MS);
+    dispatch(['saves-awaited', await waitForSaves()]);
   },
   'clear-image-caches': () => {
     Image.clearDiskCache();

@@ -5,7 +5,7 @@ import { persistenceEffects, persistenceEvents } from './persistence';
 import { sessionSubs } from './subs';
 import { deviceEvents } from './watchDevice';
 
-export { startSession } from './watchDevice';
+export { watchDevice } from './watchDevice';
 
 export const sessionPart = {
   events: { ...bootEvents, ...persistenceEvents, ...authEvents, ...deviceEvents },

@@ -7,7 +7,7 @@ import { readAllStoredValues, storeLocally } from '@/device/keyValueStore';
 import { logger } from '@/lib/log';
 import type { StoredState } from '@/state';
 import { dispatch, type StorePart } from '@/store';
-import { soundValues } from './storedValues';
+import { validStoredValues } from './validStoredValues';
 
 const log = logger('abodely-mobile.redesign.events');
 
@@ -50,7 +50,7 @@ export const persistenceEffects = {
   },
   'read-store': async () => {
     try {
-      dispatch(['get-store-success', soundValues(await readAllStoredValues())]);
+      dispatch(['get-store-success', validStoredValues(await readAllStoredValues())]);
     } catch (error) {
       log.info('[ERROR] Local storage error', error);
       // The session goes on, for the secure store has it. A password is there only for who signs in by finger or face.

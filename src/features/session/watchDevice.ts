@@ -5,7 +5,7 @@ import { configValue } from '@/config';
 import { captureCrashMessage } from '@/device/crash';
 import { watchNetwork } from '@/device/network';
 import { addOrientationListener, currentOrientation, lockToPortrait } from '@/device/orientation';
-import { keepLostPhoto } from '@/device/pictures';
+import { recoverLostPhoto } from '@/device/pictures';
 import { clearBadge } from '@/device/pushNotifications';
 import { logger } from '@/lib/log';
 import { dispatch, type StorePart } from '@/store';
@@ -57,7 +57,7 @@ function followAppState() {
     dispatch(['app-state-changed', appState]);
     if (appState !== 'active') return;
     clearBadge();
-    lookForLostPhoto();
+    checkForLostPhoto();
     dispatch(['fetch-notifications', {}]);
   });
 }
@@ -73,8 +73,8 @@ function followOrientation() {
 }
 
 /** At a launch, and where only the screen was ended while the program ran on. */
-async function lookForLostPhoto() {
-  if (await keepLostPhoto())
+async function checkForLostPhoto() {
+  if (await recoverLostPhoto())
     dispatch([
       'modal',
       'Your phone closed the app while you were taking a photo. The photo is in your gallery now.',
@@ -82,11 +82,11 @@ async function lookForLostPhoto() {
 }
 
 /** Watches the device for the rest of the launch, and gives the requests their session. */
-export function startSession(): void {
+export function watchDevice(): void {
   connectBackend();
   lockOrientation();
   watchMemory();
-  lookForLostPhoto();
+  checkForLostPhoto();
   followAppState();
   followNetwork();
   followOrientation();

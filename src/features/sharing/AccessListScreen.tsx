@@ -15,7 +15,7 @@ import {
   Touchable,
   usePullToRefresh,
 } from '@/ui';
-import { memberName, shareMarks } from './shareTypes';
+import { accessBadges, memberName } from './accessTypes';
 
 /** Everybody who may use a home or is invited to, the owner among them. */
 export function AccessListScreen() {
@@ -53,7 +53,7 @@ function AccessList({ home }: { home: ListedProperty }) {
 }
 
 function AccessRow({ member, onPress }: { member: PropertyAccess; onPress: () => void }) {
-  const mark = shareMarks[member.shareType ?? ''];
+  const mark = accessBadges[member.shareType ?? ''];
   const name = memberName(member);
   return (
     <Touchable accessibilityLabel="property-access-array-list" onPress={onPress} style={styles.row}>

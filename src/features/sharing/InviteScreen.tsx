@@ -1,16 +1,23 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type ListedProperty, type PropertyAccess, RequestFailure } from '@/backend';
-import { lineOfHome } from '@/features/properties/saveHome';
+import { saveQueueOfHome } from '@/features/properties/saveHome';
 import { WithHome } from '@/features/properties/WithHome';
 import { checkedEmail } from '@/lib/validation';
 import { goBack, useRouteParams } from '@/routes';
-import { useMail } from '@/state/useSave';
+import { useSendEmail } from '@/state/useSave';
 import { useVisit } from '@/state/visit';
 import { FocusHighlightTextField, PrimaryButton, Text } from '@/ui';
 import { hasAccess, invite } from './access';
-import { HomeSection, invitationNotice, MemberSection, Section, ShareChoice, SharingPage } from './pieces';
-import type { MemberShare } from './shareTypes';
+import type { AccessType } from './accessTypes';
+import {
+  AccessTypeChoice,
+  HomeSection,
+  invitationNotice,
+  MemberSection,
+  Section,
+  SharingPage,
+} from './pieces';
 
 /** Invites somebody to a home, and then shows who was invited. */
 export function InviteScreen() {
@@ -39,11 +46,11 @@ function InviteForm({ home, onInvited }: InviteFormProps) {
   const [emailError, setEmailError] = useState<string>();
   /** An address that was not invited, as it has access. */
   const [member, setMember] = useState<string>();
-  const [shareType, setShareType] = useState<MemberShare>('read_only');
-  const { isSaving, save } = useMail(
+  const [shareType, setShareType] = useState<AccessType>('read_only');
+  const { isSaving, save } = useSendEmail(
     'The invitation was not sent.',
     `invitation of ${checkedEmail(typedEmail)} to ${home.id}`,
-    lineOfHome(home),
+    saveQueueOfHome(home),
   );
   const visit = useVisit();
 
@@ -92,7 +99,7 @@ function InviteForm({ home, onInvited }: InviteFormProps) {
           />
         </View>
       </Section>
-      <ShareChoice value={shareType} onChange={setShareType} />
+      <AccessTypeChoice value={shareType} onChange={setShareType} />
     </SharingPage>
   );
 }

@@ -1,18 +1,18 @@
 import { StyleSheet } from 'react-native';
 import type { ListedProperty, PropertyAccess } from '@/backend';
+import { TransferButton } from '@/features/properties/ButtonWithIcon';
 import { propertyDisplayName } from '@/features/properties/names';
-import { TransferButton } from '@/features/properties/SignButton';
-import { lineOfHome, useHomeSave } from '@/features/properties/saveHome';
+import { saveQueueOfHome, useHomeSave } from '@/features/properties/saveHome';
 import { WithHome } from '@/features/properties/WithHome';
 import type { Id } from '@/lib/ids';
-import { goBack, replaceCurrentRoute, useCloseScreen, useRouteParams, useUntilGone } from '@/routes';
+import { goBack, replaceCurrentRoute, useCloseScreen, useCloseWhenDeleted, useRouteParams } from '@/routes';
 import { useRecordForm } from '@/state/useRecordForm';
-import { useMail } from '@/state/useSave';
+import { useSendEmail } from '@/state/useSave';
 import { dispatch } from '@/store';
 import { NotLoaded, PrimaryButton, SecondaryButton, Text } from '@/ui';
-import { changeShare, inviteAgain, revoke } from './access';
-import { HomeSection, MemberSection, Section, ShareChoice, SharingPage } from './pieces';
-import { memberName, memberShareOf } from './shareTypes';
+import { changeAccessType, inviteAgain, revoke } from './access';
+import { accessTypeOf, memberName } from './accessTypes';
+import { AccessTypeChoice, HomeSection, MemberSection, Section, SharingPage } from './pieces';
 
 /** One person's access to a home. It closes when that is revoked. */
 export function MemberScreen() {
@@ -21,7 +21,7 @@ export function MemberScreen() {
 }
 
 function Access({ home, id }: { home: ListedProperty; id: Id }) {
-  const member = useUntilGone(home.propertyAccess?.find(access => access.id === id));
+  const member = useCloseWhenDeleted(home.propertyAccess?.find(access => access.id === id));
   if (!member) return <NotLoaded what="member" onRetry={() => dispatch(['get-properties'])} />;
   if (member.shareType !== 'owner') return <Member home={home} member={member} />;
   if (home.propertyRightRole === 'owner') return <OwnedByYou home={home} />;
@@ -35,14 +35,18 @@ function Access({ home, id }: { home: ListedProperty; id: Id }) {
 
 function Member({ home, member }: { home: ListedProperty; member: PropertyAccess }) {
   const notChanged = 'The access was not changed.';
-  const { shown, edit, isSaving, submit } = useRecordForm(
+  const { formValues, edit, isSaving, submit } = useRecordForm(
     `access-${member.id}`,
-    { shareType: memberShareOf(member) },
+    { shareType: accessTypeOf(member) },
     notChanged,
-    lineOfHome(home),
+    saveQueueOfHome(home),
   );
   const revoking = useHomeSave(home, notChanged);
-  const resending = useMail('The invitation was not sent.', `invitation ${member.id}`, lineOfHome(home));
+  const resending = useSendEmail(
+    'The invitation was not sent.',
+    `invitation ${member.id}`,
+    saveQueueOfHome(home),
+  );
   const isBusy = isSaving || revoking.isSaving;
   const closeScreen = useCloseScreen();
   const homeName = propertyDisplayName(home).toUpperCase();
@@ -52,23 +56,26 @@ function Member({ home, member }: { home: ListedProperty; member: PropertyAccess
   const done = () =>
     submit(
       async ({ shareType }) => {
-        if (shareType) await changeShare(home, member, shareType);
+        if (shareType) await changeAccessType(home, member, shareType);
       },
       closeScreen,
       notChangedOf,
     );
   const confirmRevoke = () =>
-    ask(
+    showConfirmDialog(
       `Are you sure you want to revoke access for ${email}?\nThey will no longer have access to ${homeName}.`,
       'REVOKE',
       () => revoking.save(() => revoke(home, member), notChangedOf),
     );
   const confirmResend = () =>
-    ask(`Are you sure you want to resend the share for ${homeName} to ${email} ?`, 'RESEND', () =>
-      resending.save(async () => {
-        await inviteAgain(home, member);
-        dispatch(['modal', `${homeName} invitation resent to ${email} .`]);
-      }),
+    showConfirmDialog(
+      `Are you sure you want to resend the share for ${homeName} to ${email} ?`,
+      'RESEND',
+      () =>
+        resending.save(async () => {
+          await inviteAgain(home, member);
+          dispatch(['modal', `${homeName} invitation resent to ${email} .`]);
+        }),
     );
 
   return (
@@ -98,12 +105,12 @@ function Member({ home, member }: { home: ListedProperty; member: PropertyAccess
     >
       <HomeSection home={home} />
       <MemberSection label="SHARED ACCESS WITH" member={member} />
-      <ShareChoice value={shown.shareType} onChange={shareType => edit({ shareType })} />
+      <AccessTypeChoice value={formValues.shareType} onChange={shareType => edit({ shareType })} />
     </SharingPage>
   );
 }
 
-const ask = (message: string, title: string, handler: () => void) =>
+const showConfirmDialog = (message: string, title: string, handler: () => void) =>
   dispatch(['modal', { message, action: { title, handler } }]);
 
 const OwnedByYou = ({ home }: { home: ListedProperty }) => (

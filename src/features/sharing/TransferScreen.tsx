@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ListedProperty } from '@/backend';
 import { addressLines } from '@/features/properties/names';
-import { lineOfHome } from '@/features/properties/saveHome';
-import { shareStatus } from '@/features/properties/sharing';
+import { saveQueueOfHome } from '@/features/properties/saveHome';
+import { homeShareStatus } from '@/features/properties/sharing';
 import { WithHome } from '@/features/properties/WithHome';
 import { fullName } from '@/lib/text';
-import { resetToDrawer, useRouteParams } from '@/routes';
-import { useMail } from '@/state/useSave';
+import { resetToHome, useRouteParams } from '@/routes';
+import { useSendEmail } from '@/state/useSave';
 import { useSub } from '@/store';
-import { named, PrimaryButton, Text, TextField, useFormFields } from '@/ui';
+import { labelProps, PrimaryButton, Text, TextField, useFormFields } from '@/ui';
 import { invitationNotice, NameCard, Section, SharingPage } from './pieces';
 import { checkRecipient, type Recipient, type RecipientErrors, requestTransfer } from './transfer';
 
@@ -31,10 +31,10 @@ export function TransferScreen() {
 function TransferForm({ home, onSent }: { home: ListedProperty; onSent: (to: Recipient) => void }) {
   const [typed, setTyped] = useState<Recipient>({ firstName: '', lastName: '', email: '' });
   const [errors, setErrors] = useState<RecipientErrors>({});
-  const { isSaving, save } = useMail(
+  const { isSaving, save } = useSendEmail(
     'The property was not transferred.',
     `transfer of ${home.id}`,
-    lineOfHome(home),
+    saveQueueOfHome(home),
   );
   const me = useSub('me');
   const { fields } = useFormFields<keyof Recipient>();
@@ -92,7 +92,7 @@ function TransferForm({ home, onSent }: { home: ListedProperty; onSent: (to: Rec
       <Text size={17}>
         Everything in this property goes to the new owner, including photos, receipts and service providers.
         Once they accept, you can no longer open it. Move anything you want to keep to another property first.
-        {shareStatus(home) && ` ${othersMayOpenIt}`}
+        {homeShareStatus(home) && ` ${othersMayOpenIt}`}
       </Text>
     </SharingPage>
   );
@@ -104,9 +104,14 @@ const othersMayOpenIt =
 type SentTo = Recipient | NonNullable<ListedProperty['propertyTransferRequest']>;
 
 const OnItsWay = ({ home, to }: { home: ListedProperty; to: SentTo }) => (
-  <SharingPage buttons={<PrimaryButton content="DONE" onPress={resetToDrawer} />}>
+  <SharingPage buttons={<PrimaryButton content="DONE" onPress={resetToHome} />}>
     <View style={styles.success}>
-      <Text kind="probaSemiboldText" size={26} align="center" {...named('property-transfer-success-text')}>
+      <Text
+        kind="probaSemiboldText"
+        size={26}
+        align="center"
+        {...labelProps('property-transfer-success-text')}
+      >
         Success!
       </Text>
       <Text kind="probaSemiboldText" size={26} align="center">

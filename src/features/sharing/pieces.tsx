@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ListedProperty, PropertyAccess } from '@/backend';
 import { addressLines } from '@/features/properties/names';
 import { colors, FormScrollView, RadioCircle, ShadowCard, Text } from '@/ui';
-import { type MemberShare, memberName, shareNames } from './shareTypes';
+import { type AccessType, accessTypeNames, memberName } from './accessTypes';
 
 /** Sections one below the other, and the buttons at the foot of the screen. */
 export function SharingPage({ children, buttons }: { children: ReactNode; buttons: ReactNode }) {
@@ -57,23 +57,23 @@ export const MemberSection = ({ label, member }: { label: string; member: Proper
   <Section label={label}>
     <NameCard
       name={memberName(member)}
-      lines={[member.recipientEmail, shareNames[member.shareType as MemberShare]]}
+      lines={[member.recipientEmail, accessTypeNames[member.shareType as AccessType]]}
     />
   </Section>
 );
 
-export const ShareChoice = ({
+export const AccessTypeChoice = ({
   value,
   onChange,
 }: {
-  value: MemberShare;
-  onChange: (share: MemberShare) => void;
+  value: AccessType;
+  onChange: (share: AccessType) => void;
 }) => (
   <View role="radiogroup" style={styles.choice}>
     {(['full_access', 'read_only'] as const).map(share => (
       <RadioCircle
         key={share}
-        label={shareNames[share]}
+        label={accessTypeNames[share]}
         isActive={share === value}
         onPress={() => onChange(share)}
       />

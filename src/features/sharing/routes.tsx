@@ -1,4 +1,4 @@
-import { type Routes, resetToDrawer } from '@/routes';
+import { type Routes, resetToHome } from '@/routes';
 import { CloseButton } from '@/ui';
 import { AccessListScreen } from './AccessListScreen';
 import { InviteScreen } from './InviteScreen';
@@ -23,6 +23,6 @@ export const sharingRoutes = {
   },
   'property-transfer': {
     screen: () => TransferScreen,
-    header: { title: 'TRANSFER PROPERTY', right: <CloseButton onPress={resetToDrawer} /> },
+    header: { title: 'TRANSFER PROPERTY', right: <CloseButton onPress={resetToHome} /> },
   },
 } satisfies Routes;

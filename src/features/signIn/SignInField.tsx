@@ -13,7 +13,7 @@ export const EmailField = (props: SignInFieldProps) => (
   <Field
     icon="login-email"
     accessibilityLabel="reset-password-input-login-email"
-    words="Email"
+    spokenLabel="Email"
     placeholder="you@example.com"
     keyboardType="email-address"
     textContentType="emailAddress"
@@ -28,7 +28,7 @@ export function PasswordField(props: SignInFieldProps) {
     <Field
       icon="login-password"
       accessibilityLabel="signin-input-password"
-      words="Password"
+      spokenLabel="Password"
       placeholder="your password"
       textContentType="password"
       autoComplete="password"
@@ -44,7 +44,7 @@ export function PasswordField(props: SignInFieldProps) {
 
 interface FieldProps extends SignInFieldProps {
   icon: 'login-email' | 'login-password';
-  words: string;
+  spokenLabel: string;
   /** Over the right end of the text. */
   children?: ReactNode;
 }

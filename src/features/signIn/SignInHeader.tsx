@@ -13,23 +13,23 @@ const logo = byEdition<PictureProps>({
 });
 
 /** The edition's picture, with the way back from asking for a mail, or from the screen. */
-export function SignInHeader({ isAskingForMail }: { isAskingForMail: boolean }) {
+export function SignInHeader({ isRequestingEmail }: { isRequestingEmail: boolean }) {
   const { width, height } = useWindowDimensions();
   const { anonymous } = useRouteParams('signin');
-  const canGoBack = isAskingForMail || anonymous || offers.accountConfirmation;
+  const canGoBack = isRequestingEmail || anonymous || offers.accountConfirmation;
   const logoRoom = byEdition({ abodely: width > height ? height / 2 : width / 1.58, rendo: 240 });
   return (
     <PictureBackground name="auth-header" style={[styles.picture, { height: logoRoom }]}>
       <StatusBar style="light" />
       <Picture {...logo} />
-      {canGoBack && <Back onPress={() => back(isAskingForMail)} />}
+      {canGoBack && <Back onPress={() => back(isRequestingEmail)} />}
     </PictureBackground>
   );
 }
 
-function back(isAskingForMail: boolean) {
+function back(isRequestingEmail: boolean) {
   if (offers.accountConfirmation) logClickEvent('signin_back');
-  if (!isAskingForMail) {
+  if (!isRequestingEmail) {
     goBack();
     // Then there is no screen below. Who wants another account begins anew.
     dispatch(['assoc-in', ['session', 'isRefused'], false]);
@@ -43,7 +43,7 @@ function Back({ onPress }: { onPress: () => void }) {
     <View style={[styles.back, { top: top + 12 }]}>
       <Touchable
         accessibilityLabel="signin-button-remember-back"
-        words="Back"
+        spokenLabel="Back"
         hitSlop={hitSlopFor(80, 36)}
         onPress={onPress}
         style={styles.pill}

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { buildLink, byEdition, offers } from '@/config';
+import { byEdition, editionLink, offers } from '@/config';
 import { logClickEvent } from '@/device/analytics';
 import { openUrl } from '@/device/outsideApps';
 import { useRouteParams } from '@/routes';
@@ -20,10 +20,10 @@ import {
   Touchable,
   TrackingPermissionModal,
 } from '@/ui';
-import { ContactLine } from './ContactLine';
 import { EmailField, PasswordField } from './SignInField';
 import { SignInHeader } from './SignInHeader';
-import { canSubmit, homeWouldBeLost, offersSensor, type SignInForm, type SignInMode } from './signIn';
+import { SupportEmailLine } from './SupportEmailLine';
+import { canSubmit, homeLossWarning, offersBiometrics, type SignInForm, type SignInMode } from './signIn';
 
 const change = (changes: Partial<SignInForm>) => dispatch(['signin-changed', changes]);
 const submit = () => {
@@ -42,7 +42,7 @@ export function SignInScreen() {
   const isNew = form.mode === 'Create Account';
   // The account is made for the address that was sent, and keeps it.
   const isCreating = isNew && form.isSending === true;
-  const buttonText = form.mail ? 'SEND EMAIL' : form.mode.toUpperCase();
+  const buttonText = form.requestedEmail ? 'SEND EMAIL' : form.mode.toUpperCase();
 
   return (
     <FormScrollView
@@ -53,19 +53,19 @@ export function SignInScreen() {
       {isWideScreen && hasBackdrop && <EditionGradient style={absoluteFillStyle} />}
       {mayAskForTracking && <TrackingPermissionModal />}
       <ClosablePromptModal
-        isOpen={form.accepted !== undefined}
+        isOpen={form.loginToConfirm !== undefined}
         title="Are you sure you want to log in?"
-        subtitle={homeWouldBeLost}
+        subtitle={homeLossWarning}
         submitText="LOG IN"
         onSubmit={() => dispatch(['signin-confirmed'])}
-        onClose={() => change({ accepted: undefined })}
+        onClose={() => change({ loginToConfirm: undefined })}
       />
-      <SignInHeader isAskingForMail={form.mail !== undefined} />
+      <SignInHeader isRequestingEmail={form.requestedEmail !== undefined} />
       <View style={isWideScreen && styles.card}>
-        {form.sentMail && !form.mail && <Banner color="#7ED321">{mailSentText}</Banner>}
+        {form.sentEmail && !form.requestedEmail && <Banner color="#7ED321">{emailSentText}</Banner>}
         {(form.error || wasSignedOut) && <Banner color={colors.error}>{form.error ?? sessionEnded}</Banner>}
         {!offers.accountConfirmation &&
-          (form.mail ? <ResetInstruction /> : <Tabs active={form.mode} disabled={isCreating} />)}
+          (form.requestedEmail ? <ResetInstruction /> : <Tabs active={form.mode} disabled={isCreating} />)}
 
         <View style={styles.content}>
           <EmailField
@@ -74,9 +74,9 @@ export function SignInScreen() {
             editable={!isCreating}
             onChangeText={email => change({ email })}
             submitBehavior="submit"
-            onSubmitEditing={() => (form.mail ? submit() : password.current?.focus())}
+            onSubmitEditing={() => (form.requestedEmail ? submit() : password.current?.focus())}
           />
-          {!form.mail && (
+          {!form.requestedEmail && (
             <PasswordField
               ref={password}
               value={form.password}
@@ -85,7 +85,7 @@ export function SignInScreen() {
               onSubmitEditing={submit}
             />
           )}
-          {offersSensor(form) && (
+          {offersBiometrics(form) && (
             <SwitchRow
               label={`Use ${form.sensor} for future logins`}
               isOn={form.usesSensor}
@@ -93,24 +93,24 @@ export function SignInScreen() {
               style={styles.sensor}
             />
           )}
-          {!form.mail && !isNew && (
+          {!form.requestedEmail && !isNew && (
             <>
               {offers.accountConfirmation && (
                 <Link
                   text="Resend validation email?"
                   accessibilityLabel="signin-button-resend-validation"
-                  onPress={() => change({ mail: 'verification' })}
+                  onPress={() => change({ requestedEmail: 'verification' })}
                 />
               )}
               <Link
                 text="Don't remember your password?"
                 accessibilityLabel="signin-button-dont-remember"
-                onPress={() => change({ mail: 'reset' })}
+                onPress={() => change({ requestedEmail: 'reset' })}
               />
             </>
           )}
-          {!form.mail && isNew && <Terms isAgreed={form.hasAgreedToTerms === true} />}
-          {!offers.supportChat && <ContactLine form={form} />}
+          {!form.requestedEmail && isNew && <Terms isAgreed={form.hasAgreedToTerms === true} />}
+          {!offers.supportChat && <SupportEmailLine form={form} />}
           <PrimaryButton
             content={buttonText}
             accessibilityLabel="signin-login-button"
@@ -128,7 +128,7 @@ export function SignInScreen() {
   );
 }
 
-const mailSentText = (
+const emailSentText = (
   offers.accountConfirmation
     ? 'If you have an account with this email you will receive a notification. Check your spam folder or contact support if you do not receive a message.'
     : 'If you have an account with this email address, we will email a link to reset your password.'
@@ -189,7 +189,7 @@ const Link = ({ text, ...props }: LinkProps) => (
 const Terms = ({ isAgreed }: { isAgreed: boolean }) => (
   <View style={styles.terms}>
     <Checkbox
-      words="I agree to the terms of service and privacy policy"
+      spokenLabel="I agree to the terms of service and privacy policy"
       isChecked={isAgreed}
       onCheck={() => change({ hasAgreedToTerms: !isAgreed })}
     />
@@ -197,12 +197,15 @@ const Terms = ({ isAgreed }: { isAgreed: boolean }) => (
       <Text>I agree to the </Text>
       <Touchable
         accessibilityLabel="signin-link-terms"
-        onPress={() => openUrl(buildLink('terms-of-use') ?? '')}
+        onPress={() => openUrl(editionLink('terms-of-use') ?? '')}
       >
         <Text color={colors.secondaryText}>terms of service</Text>
       </Touchable>
       <Text> and </Text>
-      <Touchable accessibilityLabel="signin-link-privacy" onPress={() => openUrl(buildLink('privacy') ?? '')}>
+      <Touchable
+        accessibilityLabel="signin-link-privacy"
+        onPress={() => openUrl(editionLink('privacy') ?? '')}
+      >
         <Text color={colors.secondaryText}>privacy policy</Text>
       </Touchable>
     </View>

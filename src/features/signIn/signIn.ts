@@ -9,15 +9,15 @@ import {
   signInResultOf,
 } from '@/backend';
 import { offers } from '@/config';
-import { biometricSensor } from '@/device/biometrics';
+import { biometricSensorName } from '@/device/biometrics';
 import { parseJsonOrNil } from '@/lib/text';
 import { checkedEmail, isValidEmail } from '@/lib/validation';
 import { type AnyEvent, dispatch, type EffectMap, getState, type State, type StorePart } from '@/store';
-import { findEarlierAccount, tellEarlierAccount } from './earlierAccount';
+import { recoverLostSignUp, showRecoveredAccount } from './recoverLostSignUp';
 
 export type SignInMode = 'Log In' | 'Create Account';
 /** Mails that the user can ask for in place of signing in. */
-type MailKind = 'reset' | 'verification';
+type EmailKind = 'reset' | 'verification';
 
 export interface SignInForm {
   mode: SignInMode;
@@ -29,11 +29,11 @@ export interface SignInForm {
   /** Later launches are to ask for finger or face. Counts only once this sign-in has succeeded. */
   usesSensor: boolean;
   /** The form asks for this mail, and needs no password. */
-  mail?: MailKind;
+  requestedEmail?: EmailKind;
   /** Names the try that the form waits for, as long as nobody has gone back from it. */
-  mailAwaited?: string;
+  emailAttempt?: string;
   /** The mail that was sent last: a notice says so. */
-  sentMail?: MailKind;
+  sentEmail?: EmailKind;
   /** Why the last try failed. */
   error?: string;
   isSending?: boolean;
@@ -46,16 +46,16 @@ export interface SignInForm {
    * The id of the login or registration that was sent last: only the answer to that one counts. Closing the form or
    * signing out clears it.
    */
-  signInAwaited?: string;
+  signInAttempt?: string;
   /** A login that waits for the user's word, as it takes the place of a home that belongs to no account. */
-  accepted?: Answered;
+  loginToConfirm?: AnsweredAttempt;
 }
 type Attempt = Pick<SignInForm, 'mode' | 'email' | 'password' | 'usesSensor'> & {
   id: string;
   /** A registration found this address taken: its password is tried for that account. */
   followsRegistration?: boolean;
 };
-type Answered = [HttpAnswer, Attempt];
+type AnsweredAttempt = [HttpAnswer, Attempt];
 
 declare module '@/state' {
   interface Forms {
@@ -69,20 +69,20 @@ declare module '@/store' {
     /** The user typed or chose something. */
     'signin-changed': [Partial<SignInForm>];
     'signin-submit': [];
-    'signin-answered': Answered;
+    'signin-answered': AnsweredAttempt;
     /** The user logs in all the same. */
     'signin-confirmed': [];
     'signin-failed': [RequestFailure, Attempt];
     /** The user goes back from asking for a mail. */
     'signin-mail-left': [];
-    'signin-mail-sent': [MailKind, attempt: string];
+    'signin-mail-sent': [EmailKind, attempt: string];
     'signin-mail-failed': [RequestFailure, attempt: string];
     'signin-closed': [];
   }
   interface Effects {
     'find-sensor': true;
     'send-signin': Attempt;
-    'send-signin-mail': { mail: MailKind; email: string; attempt: string };
+    'send-signin-mail': { mail: EmailKind; email: string; attempt: string };
   }
   interface Subs {
     signin: () => SignInForm;
@@ -101,21 +101,32 @@ const change = (db: State, changes: Partial<SignInForm>) => {
   db.forms.signin = { ...db.forms.signin, ...changes };
 };
 
-export function canSubmit({ mode, email, password, hasAgreedToTerms, mail, isSending }: SignInForm): boolean {
+export function canSubmit({
+  mode,
+  email,
+  password,
+  hasAgreedToTerms,
+  requestedEmail,
+  isSending,
+}: SignInForm): boolean {
   if (isSending || !email.trim()) return false;
   // Where a wrong address is explained it can be sent.
   if (!offers.accountConfirmation && !isValidEmail(email)) return false;
-  return mail !== undefined || (password.trim() !== '' && (mode === 'Log In' || hasAgreedToTerms === true));
+  return (
+    requestedEmail !== undefined ||
+    (password.trim() !== '' && (mode === 'Log In' || hasAgreedToTerms === true))
+  );
 }
 
 /** Whether the form shows the switch for finger or face. Where it does not, the switch counts as off. */
-export const offersSensor = ({ sensor, mode, mail }: SignInForm) => !!sensor && mode === 'Log In' && !mail;
+export const offersBiometrics = ({ sensor, mode, requestedEmail }: SignInForm) =>
+  !!sensor && mode === 'Log In' && !requestedEmail;
 
 /** For who has no account, and is about to leave. */
-export const homeWouldBeLost =
+export const homeLossWarning =
   'You have no account, so you would lose this home. To keep it, choose SAVE TO THE CLOUD first.';
 
-const failed = 'There was an error';
+const unknownErrorText = 'There was an error';
 
 const needsOwnPassword =
   'You already have an account with this email address. Please log in with its password.';
@@ -123,7 +134,7 @@ const needsOwnPassword =
 const wordingOf = ({ status, message }: RequestFailure) =>
   status === 409
     ? 'Select Log In and try again. You already have an account with this email address.'
-    : message || failed;
+    : message || unknownErrorText;
 
 const wrongPassword = -3;
 const refusals: Partial<Record<number, string>> = {
@@ -133,7 +144,7 @@ const refusals: Partial<Record<number, string>> = {
 };
 
 /** Why an answer signs nobody in although it counts as delivered; undefined when it does. */
-export function refusalOf({ body }: HttpAnswer, attempt?: Attempt): string | undefined {
+export function signInRefusalText({ body }: HttpAnswer, attempt?: Attempt): string | undefined {
   const answer = parseJsonOrNil(body) as { status?: number; message?: string; description?: string };
   const { status = 0, message, description } = answer;
   if (offers.accountConfirmation) {
@@ -141,7 +152,7 @@ export function refusalOf({ body }: HttpAnswer, attempt?: Attempt): string | und
     const refusal = status === 401 ? description || 'Access denied' : refusals[status] || message;
     if (refusal) return refusal;
   }
-  return signInResultOf(body) ? undefined : message || failed;
+  return signInResultOf(body) ? undefined : message || unknownErrorText;
 }
 
 /** Whether the form has to wait all the same, once what it sent is over or was left. */
@@ -149,9 +160,9 @@ const isStillSending = ({ isSending, isLoggingIn }: Partial<SignInForm> = {}) =>
   isSending === true && !isLoggingIn;
 
 /** Whether the user has closed the form since this attempt, or has sent another login or registration. */
-const isLate = ({ forms }: State, { id }: Attempt) => id !== forms.signin?.signInAwaited;
+const isLate = ({ forms }: State, { id }: Attempt) => id !== forms.signin?.signInAttempt;
 
-function enter([answer, { mode, email, password, usesSensor }]: Answered): EffectMap {
+function enter([answer, { mode, email, password, usesSensor }]: AnsweredAttempt): EffectMap {
   const events: AnyEvent[] = [
     ['signin-success', answer],
     ['store-email-field-value', signInResultOf(answer.body)?.user.email ?? email],
@@ -182,20 +193,20 @@ const signInEvents = {
   'signin-submit': ({ db, state, newId }) => {
     const form = formIn(state);
     if (!canSubmit(form)) return;
-    if (offers.accountConfirmation) change(db, { sentMail: undefined });
+    if (offers.accountConfirmation) change(db, { sentEmail: undefined });
     const email = checkedEmail(form.email);
     if (!email) return change(db, { error: 'Please enter a valid email address.' });
 
-    const isLoggingIn = form.mail !== undefined || form.mode === 'Log In';
+    const isLoggingIn = form.requestedEmail !== undefined || form.mode === 'Log In';
     change(db, { isSending: true, isLoggingIn, error: undefined });
     const id = newId();
-    if (form.mail) {
-      change(db, { mailAwaited: id });
-      return { 'send-signin-mail': { mail: form.mail, email, attempt: id } };
+    if (form.requestedEmail) {
+      change(db, { emailAttempt: id });
+      return { 'send-signin-mail': { mail: form.requestedEmail, email, attempt: id } };
     }
-    change(db, { signInAwaited: id });
+    change(db, { signInAttempt: id });
     const { mode, password } = form;
-    const usesSensor = form.usesSensor && offersSensor(form);
+    const usesSensor = form.usesSensor && offersBiometrics(form);
     return { 'send-signin': { id, mode, email: email.toLowerCase(), password, usesSensor } };
   },
   'signin-answered': ({ db, state }, answer, attempt) => {
@@ -209,20 +220,20 @@ const signInEvents = {
     if (formIn(state).password === attempt.password) change(db, { password: '' });
     // Who made an account there gets a mail first, and then logs in.
     if (offers.accountConfirmation) change(db, { mode: 'Log In' });
-    const refusal = refusalOf(answer, attempt);
+    const refusal = signInRefusalText(answer, attempt);
     if (refusal)
       return offers.accountConfirmation ? { dispatch: ['modal', refusal] } : change(db, { error: refusal });
 
-    change(db, { sentMail: undefined });
+    change(db, { sentEmail: undefined });
     const user = state.store.auth?.user;
     // A new account takes over what is here, another one does not.
     if (attempt.mode === 'Log In' && user && user.id !== signInResultOf(answer.body)?.user.id)
-      return change(db, { accepted: [answer, attempt] });
+      return change(db, { loginToConfirm: [answer, attempt] });
     return enter([answer, attempt]);
   },
   'signin-confirmed': ({ db, state }) => {
-    const accepted = state.forms.signin?.accepted;
-    change(db, { accepted: undefined });
+    const accepted = state.forms.signin?.loginToConfirm;
+    change(db, { loginToConfirm: undefined });
     return accepted && enter(accepted);
   },
   'signin-failed': ({ db, state }, failure, attempt) => {
@@ -242,45 +253,45 @@ const signInEvents = {
   },
   'signin-mail-left': ({ db, state }) =>
     change(db, {
-      mail: undefined,
-      mailAwaited: undefined,
+      requestedEmail: undefined,
+      emailAttempt: undefined,
       error: undefined,
       isSending: isStillSending(state.forms.signin),
       // The notice of a reset mail stays until somebody has signed in.
-      ...(offers.accountConfirmation && { sentMail: undefined }),
+      ...(offers.accountConfirmation && { sentEmail: undefined }),
     }),
   // Whoever has gone back from asking for a mail may be logging in by now, or asking for another one.
-  'signin-mail-sent': ({ db, state }, sentMail, attempt) => {
-    const isAwaited = state.forms.signin?.mailAwaited === attempt;
-    change(db, { ...(isAwaited && { isSending: false, mail: undefined }), sentMail });
+  'signin-mail-sent': ({ db, state }, sentEmail, attempt) => {
+    const isAwaited = state.forms.signin?.emailAttempt === attempt;
+    change(db, { ...(isAwaited && { isSending: false, requestedEmail: undefined }), sentEmail });
   },
   'signin-mail-failed': ({ db, state }, failure, attempt) => {
-    const { mail, mailAwaited } = state.forms.signin ?? {};
-    if (mailAwaited === attempt) change(db, { isSending: false, error: wordingOf(failure) });
-    else if (!mail) change(db, { error: wordingOf(failure) });
+    const { requestedEmail, emailAttempt } = state.forms.signin ?? {};
+    if (emailAttempt === attempt) change(db, { isSending: false, error: wordingOf(failure) });
+    else if (!requestedEmail) change(db, { error: wordingOf(failure) });
   },
 
   'signin-closed': ({ db }) => {
-    const { hasAgreedToTerms, email, sentMail } = db.forms.signin ?? {};
+    const { hasAgreedToTerms, email, sentEmail } = db.forms.signin ?? {};
     db.forms.signin = {
       hasAgreedToTerms,
       isSending: isStillSending(db.forms.signin),
-      ...(!offers.accountConfirmation && { email, sentMail }),
+      ...(!offers.accountConfirmation && { email, sentEmail }),
     };
   },
 } satisfies StorePart['events'];
 
 async function createAccountOnce(attempt: Attempt): Promise<HttpAnswer> {
-  const earlier = await findEarlierAccount();
-  if (earlier) tellEarlierAccount(earlier);
+  const recoveredAnswer = await recoverLostSignUp();
+  if (recoveredAnswer) showRecoveredAccount(recoveredAnswer);
   // Should the answer be lost, and the session with it, this is how to get in again.
   else if (getState().store.auth?.user) dispatch(['store-email-field-value', attempt.email]);
-  return earlier ?? createAccount(attempt);
+  return recoveredAnswer ?? createAccount(attempt);
 }
 
 const signInEffects = {
   'find-sensor': async () => {
-    const sensor = await biometricSensor();
+    const sensor = await biometricSensorName();
     if (sensor) dispatch(['signin-sensor-found', sensor]);
   },
   'send-signin': attempt => {

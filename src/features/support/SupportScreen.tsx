@@ -1,14 +1,14 @@
 import { StyleSheet } from 'react-native';
-import { buildApp, buildAppName, buildLink, buildReleaseShort, byEdition, type LinkKey } from '@/config';
+import { buildApp, buildAppName, buildReleaseShort, byEdition, editionLink, type LinkKey } from '@/config';
 import { capitalized } from '@/lib/text';
 import { navigateToRoute } from '@/routes';
-import { borderBottomStyle, colors, named, Picture, ScrollPage, Text, Touchable } from '@/ui';
+import { borderBottomStyle, colors, labelProps, Picture, ScrollPage, Text, Touchable } from '@/ui';
 import { requestSupport } from './contactSupport';
 
 /** The help pages, the way to the people behind the app, and its version. */
 export function SupportScreen() {
   return (
-    <ScrollPage {...named('support-view')}>
+    <ScrollPage {...labelProps('support-view')}>
       <PageRow text="Quick Start Guide" page="quick-start" />
       <PageRow text="How To Find a Product Label" page="nameplate-help" />
       <PageRow text="Frequently Asked Questions" page="faq" />
@@ -31,7 +31,7 @@ const productName = byEdition({
 
 /** Left out where the build has no such page. */
 function PageRow({ text, page }: { text: string; page: LinkKey }) {
-  const uri = buildLink(page);
+  const uri = editionLink(page);
   if (!uri) return null;
   return (
     <Row

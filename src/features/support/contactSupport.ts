@@ -4,12 +4,12 @@ import { navigateToRoute } from '@/routes';
 import { dispatch, readSub } from '@/store';
 
 /** For people who are in without an account. */
-export const signInWithAccount = () => navigateToRoute('signin', { anonymous: true });
+export const openSignInScreen = () => navigateToRoute('signin', { anonymous: true });
 
 /** The chat knows its users by their account: who has none is asked to sign in first. */
-export const chatIfSignedIn = (chat: () => void) => (readSub('anonymous?') ? signInWithAccount() : chat());
+export const chatOrSignIn = (chat: () => void) => (readSub('anonymous?') ? openSignInScreen() : chat());
 
-export const openSupportChat = () => chatIfSignedIn(() => dispatch(['intercom', 'display-messenger']));
+export const openSupportChat = () => chatOrSignIn(() => dispatch(['intercom', 'display-messenger']));
 
 /** By chat, or where there is none by a mail that ends its first line with the user's address. */
 function reachSupport(subject: string, greeting: string): void {

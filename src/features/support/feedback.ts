@@ -2,7 +2,7 @@
 import { buildAppName, offers, supportEmail } from '@/config';
 import { productSupportUrl } from '@/features/items/links';
 import type { EffectMap, StorePart } from '@/store';
-import { factsFor, type ItemInQuestion } from './helpRequests';
+import { type ItemInQuestion, supportEmailDetails } from './helpRequests';
 
 declare module '@/store' {
   interface Events {
@@ -51,6 +51,8 @@ export const feedbackEvents = {
     if (offers.supportChat)
       return { 'log-click-event': 'on-open-asset-intercom', ...chat("I'm looking at my:", item) };
     const { subject, greeting } = itemEmails[reason];
-    return { 'send-email': { emails: [supportEmail], subject, body: greeting + factsFor(state, item) } };
+    return {
+      'send-email': { emails: [supportEmail], subject, body: greeting + supportEmailDetails(state, item) },
+    };
   },
 } satisfies StorePart['events'];

@@ -33,7 +33,10 @@ declare module '@/store' {
 }
 
 /** Ends each mail to the support team: who writes, and about which item. */
-export const factsFor = (state: State, { manufacturerName, modelNumber, tagName }: ItemInQuestion) =>
+export const supportEmailDetails = (
+  state: State,
+  { manufacturerName, modelNumber, tagName }: ItemInQuestion,
+) =>
   [state.store.auth?.user?.email, manufacturerName, modelNumber, tagName].map(fact => fact ?? '').join('\n');
 
 /** The support team sorts its mail by these texts: they are the same in both editions. */
@@ -73,7 +76,7 @@ function chatAbout(
 export const helpRequestEvents = {
   'request-help-by-email': ({ state }, sought, item) => {
     const { subject, greeting } = emails[sought];
-    const body = `${greeting}\n\n${factsFor(state, item)}`;
+    const body = `${greeting}\n\n${supportEmailDetails(state, item)}`;
     return { 'send-email': { emails: [supportEmail], subject, body } };
   },
   'request-help-in-chat': (_, sought, item) => {

@@ -4,35 +4,35 @@ import { parseUtcDate } from '@/lib/dates';
 import type { Uuid } from '@/lib/ids';
 import { isEqual } from '@/lib/isEqual';
 import { createOnce } from '@/state/createOnce';
-import { goneIsDone, noteDeletion } from '@/state/gone';
+import { ignoreNotFound, trackDeletion } from '@/state/deletions';
 import { homeIdIn, type Place } from '@/state/places';
 import { useSave } from '@/state/useSave';
 import type { Visit } from '@/state/visit';
 import { dispatch, getState } from '@/store';
-import { inputOfTask } from './editor/form';
-import { homeOf } from './lists';
+import { taskToInput } from './editor/form';
+import { fetchLatestTask, fetchTaskIfExists, fetchTasksOfHome } from './fetchTask';
+import { homeUuidOf } from './lists';
 import { placeOfTask } from './task';
-import { latestTask, lookUpTask, tasksOfHome } from './whereabouts';
 
 export type TaskInput = NonNullable<VariablesFor<'mutation/task-add'>['task']>;
 
 /** The changes of a task follow each other, from whichever screen. */
-export const lineOfTask = ({ uuid }: Pick<KnownTask, 'uuid'>) => `task-${uuid}`;
+export const saveQueueOfTask = ({ uuid }: Pick<KnownTask, 'uuid'>) => `task-${uuid}`;
 
 /** `outcome` follows "The task": "was not moved.". Once its screen is left a failure names the task. */
-export function useTaskSave(outcome: string, task: KnownTask) {
-  const { isSaving, save } = useSave(`The task ${outcome}`, lineOfTask(task));
+export function useTaskSave(failureEnding: string, task: KnownTask) {
+  const { isSaving, save } = useSave(`The task ${failureEnding}`, saveQueueOfTask(task));
   return {
     isSaving,
-    save: (send: () => Promise<unknown>) => save(send, `The task "${task.title}" ${outcome}`),
+    save: (send: () => Promise<unknown>) => save(send, `The task "${task.title}" ${failureEnding}`),
   };
 }
 
 const scopeKeys = { property: 'propertyId', group: 'groupId', item: 'assetId' } as const;
 const newScopeKeys = { property: 'newPropertyId', group: 'newGroupId', item: 'newAssetId' } as const;
-export const scopeOf = ({ kind, uuid }: Place) => ({ [scopeKeys[kind]]: uuid });
+export const placeVariables = ({ kind, uuid }: Place) => ({ [scopeKeys[kind]]: uuid });
 
-export function tellChange(taskId: Uuid, place: Place, changes: Partial<KnownTask> | null): void {
+export function reportTaskChange(taskId: Uuid, place: Place, changes: Partial<KnownTask> | null): void {
   dispatch(['handle-task-update', { taskId, place, taskData: changes ?? {} }]);
 }
 
@@ -42,18 +42,18 @@ export async function createTask(task: TaskInput, place: Place, visit: Visit): P
     subject: 'task',
     visit,
     values: { ...task, place },
-    findEqual: async sought => {
-      const home = homeIdIn(getState(), homeOf(getState(), sought.place));
+    findEqual: async sentValues => {
+      const home = homeIdIn(getState(), homeUuidOf(getState(), sentValues.place));
       if (!home) throw new RequestFailure('refused', 'The home of the task is not known yet.');
-      return (await tasksOfHome(home)).filter(other => isMadeOf(other, sought)).map(withId);
+      return (await fetchTasksOfHome(home)).filter(other => matchesInput(other, sentValues)).map(withId);
     },
     create: async () => {
-      const answer = await runMutation('mutation/task-add', { ...scopeOf(place), task });
+      const answer = await runMutation('mutation/task-add', { ...placeVariables(place), task });
       return withId(answer.task_add as KnownTask);
     },
     update: async ({ created: made }, { place: to, ...changes }) => {
-      const emptied = Object.entries(changes).map(([field, value]) => [field, value ?? null]);
-      const inputOf = (now: KnownTask) => ({ ...inputOfTask(now), ...Object.fromEntries(emptied) });
+      const changedEntries = Object.entries(changes).map(([field, value]) => [field, value ?? null]);
+      const inputOf = (now: KnownTask) => ({ ...taskToInput(now), ...Object.fromEntries(changedEntries) });
       return withId(await editTask(made, placeOfTask(made) ?? place, inputOf, to));
     },
   });
@@ -63,15 +63,18 @@ export async function createTask(task: TaskInput, place: Place, visit: Visit): P
 const withId = (created: KnownTask) => ({ id: created.uuid, created });
 
 /** By all that the timeline tells. A date may come back in another form, and means its day. */
-function isMadeOf(task: KnownTask, { place, ...sought }: TaskInput & { place: Place }): boolean {
-  const told = ({ title, description, difficulty, due, repeat }: TaskInput) => [
+function matchesInput(task: KnownTask, { place, ...input }: TaskInput & { place: Place }): boolean {
+  const comparableFields = ({ title, description, difficulty, due, repeat }: TaskInput) => [
     title,
     description || null,
     difficulty ?? null,
     parseUtcDate(due)?.toISOString().slice(0, 10),
     repeat?.unit && [repeat.unit, repeat.value],
   ];
-  return placeOfTask(task)?.uuid === place.uuid && isEqual(told(inputOfTask(task)), told(sought));
+  return (
+    placeOfTask(task)?.uuid === place.uuid &&
+    isEqual(comparableFields(taskToInput(task)), comparableFields(input))
+  );
 }
 
 /**
@@ -82,30 +85,31 @@ export async function editTask(
   task: KnownTask,
   place: Place,
   inputOf: (now: KnownTask) => TaskInput,
-  to?: Place,
+  newPlace?: Place,
 ): Promise<KnownTask> {
-  const { now, at } = await latestTask(task, place);
-  const isMoving = to && to.uuid !== at.uuid;
+  const { now, at } = await fetchLatestTask(task, place);
+  const isMoving = newPlace && newPlace.uuid !== at.uuid;
   const answer = await runMutation('mutation/task-edit', {
-    ...scopeOf(at),
-    ...(isMoving && { [newScopeKeys[to.kind]]: to.uuid }),
+    ...placeVariables(at),
+    ...(isMoving && { [newScopeKeys[newPlace.kind]]: newPlace.uuid }),
     task: { ...inputOf(now), uuid: task.uuid },
   });
   const taskData = answer.task_edit as KnownTask;
-  if (isMoving) dispatch(['handle-task-update', { taskId: task.uuid, taskData, place: at, movedTo: to }]);
-  else tellChange(task.uuid, at, taskData);
+  if (isMoving)
+    dispatch(['handle-task-update', { taskId: task.uuid, taskData, place: at, movedTo: newPlace }]);
+  else reportTaskChange(task.uuid, at, taskData);
   return taskData;
 }
 
 export async function deleteTask(task: KnownTask, place: Place): Promise<void> {
   let at = place;
   const remove = async () => {
-    at = (await latestTask(task, place)).at;
-    await runMutation('mutation/task-delete', { ...scopeOf(at), taskId: task.uuid });
+    at = (await fetchLatestTask(task, place)).at;
+    await runMutation('mutation/task-delete', { ...placeVariables(at), taskId: task.uuid });
   };
-  await noteDeletion(
+  await trackDeletion(
     task.uuid,
-    goneIsDone(remove(), async () => !(await lookUpTask(task, at))),
+    ignoreNotFound(remove(), async () => !(await fetchTaskIfExists(task, at))),
   );
   dispatch(['handle-task-delete', { taskId: task.uuid, place: at }]);
 }

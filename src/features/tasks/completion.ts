@@ -3,16 +3,16 @@
  * else may have ticked off by now: a second completion would skip the next one.
  */
 import { type Enum, type KnownTask, RequestFailure, runMutation, sessionNumber } from '@/backend';
-import { formatMoment, parseUtcDate } from '@/lib/dates';
+import { formatDateTime, parseUtcDate } from '@/lib/dates';
 import type { Uuid } from '@/lib/ids';
 import type { Place } from '@/state/places';
 import { dispatch } from '@/store';
-import { scopeOf, tellChange } from './changes';
-import { dueOnDay } from './task';
-import { latestTask } from './whereabouts';
+import { placeVariables, reportTaskChange } from './changes';
+import { fetchLatestTask } from './fetchTask';
+import { toDueDate } from './task';
 
 /** A try without an answer: the task may have been done, or be open again, since. */
-interface Doubt {
+interface UnansweredAttempt {
   session: number;
   /** In milliseconds, as is `lastDone`. */
   triedAt: number;
@@ -20,7 +20,7 @@ interface Doubt {
   lastDone: number;
 }
 /** Of each task, until the next answer about it. */
-const doubts = new Map<Uuid, Partial<Record<Wish, Doubt>>>();
+const unansweredAttempts = new Map<Uuid, Partial<Record<TaskAction, UnansweredAttempt>>>();
 
 /** No task comes back so soon that a second completion would be another one. */
 const SAME_TURN_MS = 6 * 3_600_000;
@@ -35,49 +35,56 @@ const verdicts = {
   SNOOZE: later => (later <= 0 ? 'send' : 'overtaken'),
 } satisfies Record<string, (later: number, isRetry: boolean) => Verdict>;
 
-type Wish = keyof typeof verdicts;
+type TaskAction = keyof typeof verdicts;
 type Send = (ids: { taskId: Uuid }) => Promise<Partial<KnownTask> | null>;
 
 /** Resolves to whether it is done. Otherwise somebody has completed the task since, and that was told. */
-async function takeTurn(wish: Wish, shown: KnownTask, place: Place, send: Send): Promise<boolean> {
+async function runTaskAction(
+  action: TaskAction,
+  shown: KnownTask,
+  place: Place,
+  send: Send,
+): Promise<boolean> {
   const { uuid } = shown;
-  const known = doubts.get(uuid)?.[wish];
+  const earlierAttempt = unansweredAttempts.get(uuid)?.[action];
   // Once a completion shows that came after that try, the next turn is meant.
-  const isNextTurn = Boolean(shown.repeat && known && lastDoneOf(shown) > known.lastDone);
+  const isNextTurn = Boolean(shown.repeat && earlierAttempt && lastDoneOf(shown) > earlierAttempt.lastDone);
   const isRetry =
-    known?.session === sessionNumber() && Date.now() - known.triedAt < SAME_TURN_MS && !isNextTurn;
-  const lastDone = isRetry ? known.lastDone : lastDoneOf(shown);
+    earlierAttempt?.session === sessionNumber() &&
+    Date.now() - earlierAttempt.triedAt < SAME_TURN_MS &&
+    !isNextTurn;
+  const lastDone = isRetry ? earlierAttempt.lastDone : lastDoneOf(shown);
   try {
-    const { now, at } = await latestTask(shown, place);
-    const verdict = verdicts[wish](lastDoneOf(now) - lastDone, isRetry);
-    const changes = verdict === 'send' ? await send({ ...scopeOf(at), taskId: uuid }) : {};
-    tellChange(uuid, at, { ...now, ...changes });
-    doubts.delete(uuid);
-    if (verdict === 'overtaken') tellCompletion(now, wish === 'COMPLETE');
+    const { now, at } = await fetchLatestTask(shown, place);
+    const verdict = verdicts[action](lastDoneOf(now) - lastDone, isRetry);
+    const changes = verdict === 'send' ? await send({ ...placeVariables(at), taskId: uuid }) : {};
+    reportTaskChange(uuid, at, { ...now, ...changes });
+    unansweredAttempts.delete(uuid);
+    if (verdict === 'overtaken') showCompletionMessage(now, action === 'COMPLETE');
     return verdict !== 'overtaken';
   } catch (error) {
-    if (error instanceof RequestFailure && (error.mayBeDone || (isRetry && error.isNoAnswer))) {
-      error.mayBeDone = true;
-      const doubt = { session: sessionNumber(), triedAt: Date.now(), lastDone };
-      doubts.set(uuid, { ...doubts.get(uuid), [wish]: doubt });
+    if (error instanceof RequestFailure && (error.mayHaveSucceeded || (isRetry && error.isNoAnswer))) {
+      error.mayHaveSucceeded = true;
+      const attempt = { session: sessionNumber(), triedAt: Date.now(), lastDone };
+      unansweredAttempts.set(uuid, { ...unansweredAttempts.get(uuid), [action]: attempt });
     }
     throw error;
   }
 }
 
-function tellCompletion({ title, completed, repeat }: KnownTask, canBeNext: boolean): void {
-  const when = formatMoment(parseUtcDate(completed) ?? new Date());
-  const advice = canBeNext && repeat ? ' To complete its next occurrence, tap COMPLETE again.' : '';
+function showCompletionMessage({ title, completed, repeat }: KnownTask, mayMeanNextTurn: boolean): void {
+  const when = formatDateTime(parseUtcDate(completed) ?? new Date());
+  const advice = mayMeanNextTurn && repeat ? ' To complete its next occurrence, tap COMPLETE again.' : '';
   dispatch(['modal', `"${title}" was completed on ${when}.${advice}`]);
 }
 
 export const completeTask = (shown: KnownTask, place: Place) =>
-  takeTurn('COMPLETE', shown, place, async ids => {
+  runTaskAction('COMPLETE', shown, place, async ids => {
     return (await runMutation('mutation/task-complete', ids)).task_complete;
   });
 
 export const uncompleteTask = (shown: KnownTask, place: Place) =>
-  takeTurn('UNDO', shown, place, async ids => {
+  runTaskAction('UNDO', shown, place, async ids => {
     return (await runMutation('mutation/task-uncomplete', ids)).task_uncomplete;
   });
 
@@ -85,9 +92,9 @@ export const uncompleteTask = (shown: KnownTask, place: Place) =>
 export type SnoozeEnd = Enum<'SnoozeUntil'> | { day: string };
 
 export const snoozeTask = (shown: KnownTask, place: Place, end: SnoozeEnd) =>
-  takeTurn('SNOOZE', shown, place, async ids => {
+  runTaskAction('SNOOZE', shown, place, async ids => {
     const answer = await (typeof end === 'string'
       ? runMutation('mutation/task-snooze', { ...ids, until: end })
-      : runMutation('mutation/task-snooze-date', { ...ids, untilDate: dueOnDay(end.day) }));
+      : runMutation('mutation/task-snooze-date', { ...ids, untilDate: toDueDate(end.day) }));
     return answer.task_snooze;
   });

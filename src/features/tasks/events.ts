@@ -1,26 +1,26 @@
 /** The tasks of the selected home, the opened task, and how both follow what the user did. */
-import { isHomeGone, type KnownTask, type TimelineTask } from '@/backend';
+import { hasLostHome, type KnownTask, type TimelineTask } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
-import { openScreens } from '@/routes';
-import { tellLoss } from '@/state/gone';
+import { getOpenScreens } from '@/routes';
+import { showDeletedElsewhere } from '@/state/deletions';
 import { type Place, surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
 import { answerIn } from '@/state/shared';
 import { type AnyEvent, dispatch, getState, type State, type StorePart } from '@/store';
+import { findTask, taskQueryVariables } from './fetchTask';
 import {
   addTask,
   changeTask,
-  homeOf,
-  isNewsToLists,
+  homeUuidOf,
+  isOutdatedInLists,
   moveTask,
   removeTask,
   type ShownTask,
+  setPlaceholderTask,
   shownTaskIn,
-  showUntilLoaded,
 } from './lists';
-import { completedTasks, tasksDueBefore, upcomingTasks } from './rules';
+import { overdueTasks, tasksEverCompleted, upcomingTasks } from './rules';
 import { placeOfTask } from './task';
-import { findTask, taskAt } from './whereabouts';
 
 export type TimelineType = 'due' | 'next' | 'completed';
 
@@ -53,29 +53,30 @@ declare module '@/store' {
 /** The backend works out the timeline's order, which items want attention, and what the feed reminds of. */
 function reloads(state: State, ...places: (Place | undefined)[]) {
   const selected = state.store.selectedProperty?.uuid;
-  const here = places.filter(place => place && homeOf(state, place) === selected);
-  const loads: AnyEvent[] = here.length > 0 ? [['get-tasks'], ['summary-section-fetch-tasks']] : [];
+  const placesInSelectedHome = places.filter(place => place && homeUuidOf(state, place) === selected);
+  const loads: AnyEvent[] =
+    placesInSelectedHome.length > 0 ? [['get-tasks'], ['summary-section-fetch-tasks']] : [];
   // A group's card has a badge for the tasks of its items.
-  if (here.some(place => place?.kind === 'item')) loads.push(['get-asset-groups']);
+  if (placesInSelectedHome.some(place => place?.kind === 'item')) loads.push(['get-asset-groups']);
   loads.push(['fetch-notifications']);
   return { 'dispatch-n': loads };
 }
 
-const askFor = (task: Uuid, place: Place) =>
+const requestTask = (task: Uuid, place: Place) =>
   request('query/task', {
     key: ['task', task],
-    variables: taskAt(task, place),
+    variables: taskQueryVariables(task, place),
     success: ({ lookupTask }) => lookupTask && dispatch(['get-task-success', { task: lookupTask, place }]),
     // Without an answer the screen stays as it is until it asks again.
-    error: ({ isNotFound }) => isNotFound && follow(task, place).catch(() => {}),
+    error: ({ isNotFound }) => isNotFound && handleTaskNotFound(task, place).catch(() => {}),
   });
 
 /** To where it was moved; or its screens close, and say why. */
-async function follow(taskId: Uuid, place: Place): Promise<void> {
+async function handleTaskNotFound(taskId: Uuid, place: Place): Promise<void> {
   const home = surroundingsOf(getState(), place.uuid)?.home;
   const [found, isHomeLost] = await Promise.all([
     findTask(taskId),
-    home && isHomeGone(home.id).catch(() => false),
+    home && hasLostHome(home.id).catch(() => false),
   ]);
   if (found) {
     if (found.place.uuid === place.uuid) return;
@@ -84,13 +85,13 @@ async function follow(taskId: Uuid, place: Place): Promise<void> {
     return;
   }
   // Under an open editor it is no news: what is typed there stays, and its save tells what has gone.
-  const screens = openScreens();
+  const screens = getOpenScreens();
   const isEdited = screens?.routes.some(({ name }) => name === 'task-edit');
   const isInFront = !isEdited && screens?.routes[screens.index]?.name.startsWith('task-');
   const shown = isInFront ? shownTaskIn(getState(), taskId) : undefined;
   dispatch(['handle-task-delete', { taskId, place }]);
   if (home && isHomeLost) dispatch(['homes-lost', [home.id]]);
-  else if (shown && !shown.isDeleted) tellLoss(taskId, `"${shown.title}"`);
+  else if (shown && !shown.isDeleted) showDeletedElsewhere(taskId, `"${shown.title}"`);
 }
 
 export const taskEvents = {
@@ -106,15 +107,15 @@ export const taskEvents = {
     }),
   }),
   'get-task': ({ db }, { task, place }) => {
-    showUntilLoaded(db, task);
-    return { dispatch: askFor(task.uuid, place) };
+    setPlaceholderTask(db, task);
+    return { dispatch: requestTask(task.uuid, place) };
   },
   // Somebody else may have completed, changed or moved it since the lists were loaded.
   'get-task-success': ({ state }, { task, place }) => {
     const change = { taskId: task.uuid, taskData: task, place };
     const at = placeOfTask(task);
     if (at && at.uuid !== place.uuid) return { dispatch: ['handle-task-update', { ...change, movedTo: at }] };
-    if (isNewsToLists(state, task, place)) return { dispatch: ['handle-task-update', change] };
+    if (isOutdatedInLists(state, task, place)) return { dispatch: ['handle-task-update', change] };
   },
 
   'handle-task-create': (context, { taskData, place }) => {
@@ -128,7 +129,7 @@ export const taskEvents = {
     const isLoading = answerIn(context.state, ['task', taskId])?.loading;
     return {
       ...reloads(context.state, place, movedTo),
-      ...(isLoading && { dispatch: askFor(taskId, movedTo ?? place) }),
+      ...(isLoading && { dispatch: requestTask(taskId, movedTo ?? place) }),
     };
   },
   'handle-task-delete': (context, { taskId, place }) => {
@@ -143,7 +144,7 @@ function shownTimeline(state: State): TimelineTask[] | undefined {
   return loaded && loaded.id === home?.id ? (loaded.timeline ?? []) : undefined;
 }
 
-const ofType = { due: tasksDueBefore, next: upcomingTasks, completed: completedTasks };
+const ofType = { due: overdueTasks, next: upcomingTasks, completed: tasksEverCompleted };
 
 export const taskSubs = {
   'shown-task': (state, uuid) => uuid && shownTaskIn(state, uuid),

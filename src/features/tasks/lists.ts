@@ -1,12 +1,12 @@
 /** The answers that show a task, and how they follow what happens to it. */
 import type { KnownTask } from '@/backend';
-import { copiesOf as copiesOfItem, itemsByUuid } from '@/features/items/lists';
+import { copiesOfItem, itemsByUuid } from '@/features/items/lists';
 import type { Uuid } from '@/lib/ids';
 import { isEqual } from '@/lib/isEqual';
 import { slotName } from '@/state';
 import { groupIn, openGroupIn, timelineIn } from '@/state/household';
 import { type Place, surroundingsOf } from '@/state/places';
-import { searchedHomesIn } from '@/state/searched';
+import { searchResultHomesIn } from '@/state/searchResults';
 import { answerIn } from '@/state/shared';
 import type { Drafted, State } from '@/store';
 
@@ -19,14 +19,14 @@ export const shownTaskIn = (state: State, uuid: Uuid): ShownTask | undefined =>
   answerIn(state, ['task', uuid])?.data?.lookupTask ?? undefined;
 
 /** Until the task's own answer comes, what its opener knew stands in its place, and follows each change. */
-export function showUntilLoaded(db: State, task: KnownTask): void {
+export function setPlaceholderTask(db: State, task: KnownTask): void {
   if (shownTaskIn(db, task.uuid)) return;
   const name = slotName(['task', task.uuid]);
   db.data.queries[name] = { ...db.data.queries[name], data: { lookupTask: task } };
 }
 
 /** The uuid of the home that a place lies in. */
-export function homeOf(state: State, { kind, uuid }: Place): Uuid | undefined {
+export function homeUuidOf(state: State, { kind, uuid }: Place): Uuid | undefined {
   if (kind === 'property') return uuid;
   // The selected home's groups are there before the outline of all homes is.
   const isOfSelected = kind === 'group' ? groupIn(state, uuid) : itemsByUuid(state)[uuid];
@@ -41,12 +41,12 @@ function ownLists(context: Drafted, { kind, uuid }: Place): (TaskList | null | u
 }
 
 /** The loaded lists that a task of this place stands in: the place's own, and those of all tasks of its home. */
-function listsOf(context: Drafted, place: Place, home = homeOf(context.state, place)): TaskList[] {
+function listsOf(context: Drafted, place: Place, home = homeUuidOf(context.state, place)): TaskList[] {
   const { db, state } = context;
   return [
     ...ownLists(context, place),
     home === state.store.selectedProperty?.uuid ? timelineIn(db) : undefined,
-    ...searchedHomesIn(db).map(searched => (searched.id === home ? searched.timeline : undefined)),
+    ...searchResultHomesIn(db).map(searched => (searched.id === home ? searched.timeline : undefined)),
   ].flatMap(list => (list ? [list] : []));
 }
 
@@ -72,7 +72,7 @@ export function changeTask(context: Drafted, uuid: Uuid, changes: Partial<KnownT
 }
 
 /** Whether a list's card tells something else of the task. */
-export const isNewsToLists = (state: State, task: KnownTask, place: Place): boolean =>
+export const isOutdatedInLists = (state: State, task: KnownTask, place: Place): boolean =>
   listsOf({ db: state, state }, place).some(list => {
     const copy: Partial<KnownTask> | undefined = copyIn(list, task.uuid);
     return copy && shownFields.some(field => field in copy && !isEqual(copy[field], task[field]));
@@ -83,7 +83,7 @@ const shownFields = ['title', 'due', 'completed', 'repeat'] as const;
 export function moveTask(context: Drafted, task: KnownTask, from: Place, to: Place): void {
   // An item's copies are found by their position in the timeline: look for all lists before that changes.
   // A room that somebody has just made is not known yet. Most tasks stay in their home.
-  const home = homeOf(context.state, to) ?? homeOf(context.state, from);
+  const home = homeUuidOf(context.state, to) ?? homeUuidOf(context.state, from);
   const [before, after] = [listsOf(context, from), listsOf(context, to, home)];
   changeTask(context, task.uuid, task, from);
   for (const list of before) if (!after.includes(list)) takeOut(list, task.uuid);

@@ -1,6 +1,6 @@
 /** The picture of what a task is for. */
 import type { KnownTask } from '@/backend';
-import { groupPictureKey } from '@/features/items/groupNameMatcher';
+import { groupPictureKey } from '@/features/items/groupKindOfName';
 import { itemKindOfTag } from '@/features/items/kinds';
 import { pictureSource } from '@/ui/pictures';
 
@@ -9,7 +9,7 @@ export const groupPicture = (name: string | null | undefined) => pictureSource(g
 export const homePicture = () => groupPicture('home');
 
 /** Its item's or its group's; undefined for a task of the home itself. */
-export function taskParentImage({ asset, group }: KnownTask): string | number | undefined {
+export function taskPlaceImage({ asset, group }: KnownTask): string | number | undefined {
   if (asset) return asset.primaryImage?.imageLink || pictureSource(itemKindOfTag(asset.tag));
   return group ? groupPicture(group.name) : undefined;
 }

@@ -8,8 +8,8 @@ import { TaskDifficultyScreen } from './editor/TaskDifficultyScreen';
 import { TaskDurationScreen } from './editor/TaskDurationScreen';
 import { TaskEditScreen } from './editor/TaskEditScreen';
 import { TaskInstructionsScreen } from './editor/TaskInstructionsScreen';
-import { TaskParentScreen } from './editor/TaskParentScreen';
 import { TaskPartsScreen } from './editor/TaskPartsScreen';
+import { TaskPlaceScreen } from './editor/TaskPlaceScreen';
 import { TaskRepeatScreen } from './editor/TaskRepeatScreen';
 import { TasksByDatesScreen } from './timeline/TasksByDatesScreen';
 import { TasksScreen } from './timeline/TasksScreen';
@@ -55,7 +55,7 @@ export const taskRoutes = {
     'TASK DIFFICULTY',
     'close-task-edit-difficulty',
   ),
-  'task-edit-parent': ofEditor(() => TaskParentScreen, 'ADD TO'),
+  'task-edit-parent': ofEditor(() => TaskPlaceScreen, 'ADD TO'),
   'task-edit-parts': ofEditor(() => TaskPartsScreen, 'PARTS'),
   'task-edit-instructions': ofEditor(() => TaskInstructionsScreen, 'INSTRUCTIONS'),
 } satisfies Routes;

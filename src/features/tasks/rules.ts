@@ -27,14 +27,14 @@ export const isOverdue = (task: TaskDates, now: number = Date.now()) => isLeft(t
 /** Overdue, or to be done today. */
 export const isDue = (task: TaskDates, now: number = Date.now()) => isLeft(task, 0, now);
 
-/** UP NEXT: together with `tasksDueBefore` these are all open tasks. */
+/** UP NEXT: together with `overdueTasks` these are all open tasks. */
 export const upcomingTasks = <T extends TaskDates>(tasks: readonly T[], now: number = Date.now()) =>
   tasks.filter(task => !isFinished(task) && !isOverdue(task, now));
 /** PAST DUE. */
-export const tasksDueBefore = <T extends TaskDates>(tasks: readonly T[], now: number = Date.now()) =>
+export const overdueTasks = <T extends TaskDates>(tasks: readonly T[], now: number = Date.now()) =>
   tasks.filter(task => isOverdue(task, now));
 /** COMPLETED: also repeating tasks that were done before and are open again. */
-export const completedTasks = <T extends TaskDates>(tasks: readonly T[]) =>
+export const tasksEverCompleted = <T extends TaskDates>(tasks: readonly T[]) =>
   tasks.filter(task => Boolean(task.completed));
 export const firstOverdueTask = <T extends TaskDates>(
   tasks: readonly T[] | null | undefined,

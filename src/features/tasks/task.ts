@@ -16,7 +16,7 @@ export function placeOfTask({ asset, group, property }: Partial<KnownTask>): Pla
 export const placeTitle = ({ kind, name }: Place) => name || (kind === 'property' ? 'My home' : '');
 
 /** The timeline tells neither time, parts nor instructions: a save from there would take them away. */
-export const isWhole = (task: KnownTask) => task.contents !== undefined;
+export const isFullyLoaded = (task: KnownTask) => task.contents !== undefined;
 
 /** A part that somebody added is a file of the task, as its instructions are. */
 export function filesOfTask<F extends Pick<AnyFile, 'category'>>({
@@ -32,7 +32,7 @@ export function filesOfTask<F extends Pick<AnyFile, 'category'>>({
 }
 
 /** Of a picked day, "2024-03-05". Noon is the same day wherever the phone is. */
-export const dueOnDay = (day: string) => `${day}T12:00:00Z`;
+export const toDueDate = (day: string) => `${day}T12:00:00Z`;
 
 export const repeatText = (repeat: Duration | null | undefined) =>
   repeat ? `Every ${formatDurationValue(repeat)}` : 'Never';

@@ -2,11 +2,11 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAnswer } from '@/state/shared';
 import { dispatch, useSub } from '@/store';
-import { colors, named, SecondaryButton, Text } from '@/ui';
-import { FilterBar } from './FilterBar';
+import { colors, labelProps, SecondaryButton, Text } from '@/ui';
 import { filters } from './feed';
 import { openUpdate } from './openUpdate';
 import { UpdateRow } from './UpdateRow';
+import { UpdatesFilterBar } from './UpdatesFilterBar';
 
 /** When this many are loaded, there may be more. */
 const FULL_LIST = 99;
@@ -20,7 +20,7 @@ export function UpdatesScreen() {
 
   return (
     <View style={styles.screen}>
-      {updates.length > 0 && <FilterBar />}
+      {updates.length > 0 && <UpdatesFilterBar />}
       <FlatList
         // Another order is read from its top.
         key={filter}
@@ -29,7 +29,7 @@ export function UpdatesScreen() {
         renderItem={({ item }) => <UpdateRow update={item} onOpen={openUpdate} />}
         ListEmptyComponent={
           <Text
-            {...named('no-updates-text')}
+            {...labelProps('no-updates-text')}
             size={20}
             color={colors.outline}
             align="center"

@@ -4,7 +4,7 @@ import { offers } from '@/config';
 import type { Id } from '@/lib/ids';
 import { meIn } from '@/state/household';
 import { request } from '@/state/requests';
-import { tellFailure } from '@/state/tellFailure';
+import { showRequestFailure } from '@/state/showRequestFailure';
 import { dispatch, type StorePart } from '@/store';
 import type { UpdatesFilter } from './feed';
 
@@ -42,11 +42,11 @@ export const updatesEvents = {
       },
       success: ({ me }) =>
         dispatch(['update-notifications-after-fetch', { notifications: me?.notifications }]),
-      isReload: true,
+      refetchIfChanged: true,
       // Nobody waits for it. It goes on until there is a connection, which may come later than the app.
       untilAnswered: loadedCount == null,
       isQuiet: loadedCount == null,
-      error: loadedCount == null ? undefined : tellFailure('More updates could not be loaded.'),
+      error: loadedCount == null ? undefined : showRequestFailure('More updates could not be loaded.'),
     }),
   }),
   'update-notifications-after-fetch': ({ db }, { notifications }) => {

@@ -1,5 +1,5 @@
 import type { Notification } from '@/backend';
-import { goneText } from '@/state/gone';
+import { deletedMessage } from '@/state/deletions';
 import { request } from '@/state/requests';
 import { dispatch, getState } from '@/store';
 import { destinationOf, kindOf } from './feed';
@@ -18,5 +18,5 @@ export function openUpdate(update: Notification): void {
     );
   const destination = destinationOf(getState(), update);
   if (destination) dispatch(['navigate-to', ...destination]);
-  else if (kindOf(update)?.opens) dispatch(['modal', goneText('The subject of this update')]);
+  else if (kindOf(update)?.opens) dispatch(['modal', deletedMessage('The subject of this update')]);
 }

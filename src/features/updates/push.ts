@@ -11,7 +11,7 @@ import {
 import { asUuid, type Id } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { groupIn, meIn } from '@/state/household';
-import { pauseForAnswer } from '@/state/pauses';
+import { pauseBeforeRetry } from '@/state/pauses';
 import { request } from '@/state/requests';
 import { dispatch, type Effects, type State, type StorePart } from '@/store';
 
@@ -45,7 +45,7 @@ const deviceIdIn = (state: State) => state.keystore[keystoreNames.deviceUuid];
 /** This installation as the backend has it. */
 const registeredApp = (state: State) => meIn(state)?.apps?.find(({ id }) => id === deviceIdIn(state));
 
-const keepPushUser = (db: State, pushUserId: Id | null) => {
+const storePushUser = (db: State, pushUserId: Id | null) => {
   db.store.pushUserId = pushUserId;
   return { 'store-to-async-storage': { pushUserId } };
 };
@@ -53,8 +53,8 @@ const keepPushUser = (db: State, pushUserId: Id | null) => {
 export const pushEvents = {
   'app-register': ({ state }) => {
     const { pushUserId, auth } = state.store;
-    const isOfAnother = !!pushUserId && pushUserId !== auth?.user?.id;
-    return { 'withdraw-push-token': isOfAnother || undefined, 'configure-push-notifications': true };
+    const isOtherUser = !!pushUserId && pushUserId !== auth?.user?.id;
+    return { 'withdraw-push-token': isOtherUser || undefined, 'configure-push-notifications': true };
   },
   'push-token-received': ({ db, state }, { token, os }) => {
     const id = deviceIdIn(state);
@@ -62,7 +62,7 @@ export const pushEvents = {
     if (!userId) return;
     const app = registeredApp(db);
     const toChat = {
-      ...keepPushUser(db, userId),
+      ...storePushUser(db, userId),
       'call-intercom': offers.supportChat
         ? (['send-push-token', token] satisfies Effects['call-intercom'])
         : undefined,
@@ -120,13 +120,13 @@ export const pushEvents = {
         app?.deviceToken && authToken ? { id: app.id, deviceToken: app.deviceToken, authToken } : undefined,
     };
   },
-  'push-token-withdrawn': ({ db }) => keepPushUser(db, null),
+  'push-token-withdrawn': ({ db }) => storePushUser(db, null),
 } satisfies StorePart['events'];
 
 let withdrawal: Promise<void> | undefined;
 
 async function withdraw() {
-  for (let tries = 1; !(await withdrawPushToken()); tries += 1) await pauseForAnswer(tries);
+  for (let attempt = 1; !(await withdrawPushToken()); attempt += 1) await pauseBeforeRetry(attempt);
   withdrawal = undefined;
   dispatch(['push-token-withdrawn']);
 }

@@ -1,4 +1,6 @@
-import { buildLink } from '@/config';
-import { PageScreen } from './WebScreen';
+import { editionLink } from '@/config';
+import { WebPageScreen } from './WebScreen';
 
-export const ContactScreen = () => <PageScreen uri={buildLink('contact') ?? ''} screenTitle="CONTACT US" />;
+export const ContactScreen = () => (
+  <WebPageScreen uri={editionLink('contact') ?? ''} screenTitle="CONTACT US" />
+);

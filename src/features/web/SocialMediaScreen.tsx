@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { buildLink } from '@/config';
+import { editionLink } from '@/config';
 import { navigateToRoute } from '@/routes';
-import { borderBottomStyle, named, Picture, paddedFillStyle, Text, Touchable } from '@/ui';
+import { borderBottomStyle, labelProps, Picture, paddedFillStyle, Text, Touchable } from '@/ui';
 
 const pages = [
   ['facebook', 'Like Rendo on Facebook'],
@@ -11,14 +11,14 @@ const pages = [
 ] as const;
 
 export const SocialMediaScreen = () => (
-  <View {...named('social-media')} style={paddedFillStyle}>
+  <View {...labelProps('social-media')} style={paddedFillStyle}>
     {pages.map(([site, text]) => (
       <Touchable
         key={site}
         accessibilityLabel="socialmedia-tabs"
         style={styles.row}
         onPress={() =>
-          navigateToRoute('web', { uri: buildLink(site) ?? '', screenTitle: text.toUpperCase() })
+          navigateToRoute('web', { uri: editionLink(site) ?? '', screenTitle: text.toUpperCase() })
         }
       >
         <Picture name={site} />

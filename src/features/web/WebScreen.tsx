@@ -2,34 +2,34 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { buildAppName } from '@/config';
 import { addOrientationListener } from '@/device/orientation';
-import { shareContent, shareContentItem } from '@/device/sharing';
+import { shareContentItem, shareLink } from '@/device/sharing';
 import { isWebAddress } from '@/lib/uri';
 import { useRouteParams, type WebPage } from '@/routes';
 import { absoluteFillStyle, IconButton, Picture, ScreenHeader, useFreeOrientation, useSharing } from '@/ui';
-import { PageView } from '@/ui/PageView';
+import { WebPageView } from '@/ui/WebPageView';
 
 export function WebScreen() {
-  return <PageScreen {...useRouteParams('web', 'asset-webview', 'support-web')} />;
+  return <WebPageScreen {...useRouteParams('web', 'asset-webview', 'support-web')} />;
 }
 
 /**
  * A web page inside the app. It may be turned to landscape, where it has the whole screen. A link from outside
  * can open any address here: scripts and files are no pages.
  */
-export function PageScreen({ uri, screenTitle, content, hideShare }: WebPage) {
+export function WebPageScreen({ uri, screenTitle, content, hideShare }: WebPage) {
   const sharing = useSharing();
   useFreeOrientation();
   const isLandscape = useLandscape();
 
   const share = () =>
-    sharing.start(onComplete =>
+    sharing.start(onReady =>
       content
-        ? shareContentItem({ content, onComplete })
-        : shareContent({
+        ? shareContentItem({ content, onReady })
+        : shareLink({
             message: `Content from ${buildAppName}`,
             url: uri,
             title: screenTitle ?? 'Sharing',
-            onComplete,
+            onReady,
           }),
     );
 
@@ -45,7 +45,7 @@ export function PageScreen({ uri, screenTitle, content, hideShare }: WebPage) {
           }
         />
       )}
-      <PageView uri={isWebAddress(uri) ? uri : 'about:blank'} onLoadEnd={sharing.end} />
+      <WebPageView uri={isWebAddress(uri) ? uri : 'about:blank'} onLoadEnd={sharing.end} />
       {sharing.isPreparing && (
         <View style={styles.busy}>
           <Picture name="spinner-large" />

@@ -1,8 +1,8 @@
 import {
-  formatDateMdy,
   formatDateParts,
   formatLongDate,
-  mdyDateFormat,
+  formatShortDate,
+  formatUtcDate,
   parseUtcDate,
   relativeDateText,
 } from '../dates';
@@ -14,7 +14,7 @@ test('a date without a time zone is read as UTC, and other texts as no date', ()
     for (const text of ['2024-03-07T12:00:00Z', '2024-03-07T12:00:00', '2024-03-07T14:00:00+02:00']) {
       expect(parseUtcDate(text)?.toISOString()).toBe(noon);
     }
-    expect(mdyDateFormat(parseUtcDate('2024-03-07') as Date)).toBe('03/07/2024');
+    expect(formatUtcDate(parseUtcDate('2024-03-07') as Date)).toBe('03/07/2024');
     for (const text of [null, '', 'tomorrow', '2024-13-07', 'Task 1']) {
       expect(parseUtcDate(text)).toBeUndefined();
     }
@@ -39,7 +39,7 @@ test.each([
       'In 7 days',
       '03/15/2024',
     ]);
-    expect(formatDateMdy(now)).toBe('3/7/2024');
+    expect(formatShortDate(now)).toBe('3/7/2024');
   });
   expect(relativeDateText(undefined, now)).toBe('Never');
 });

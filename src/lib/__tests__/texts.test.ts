@@ -1,8 +1,8 @@
 import { formatAgeText, formatDurationValue, timeUnitLabel } from '../durations';
-import { finishedAmount, moneyInputFilter } from '../money';
+import { moneyInputFilter, normalizeAmount } from '../money';
 import { formatPhoneNumber } from '../phone';
 import { pluralizeWord } from '../text';
-import { dataUriOf, decodeUriAfterComma, ensureHttpsPrefix, noteText, withoutWordsBefore } from '../uri';
+import { dataUriOf, decodeUriAfterComma, ensureHttpsPrefix, noteText, stripTextBeforeUrl } from '../uri';
 import { checkedEmail } from '../validation';
 
 test.each([
@@ -30,7 +30,7 @@ test.each([
   [null, '', ''],
 ])('an amount typed as %p shows as %p, and as %p after leaving the field', (typed, shown, finished) => {
   expect(moneyInputFilter(typed)).toBe(shown);
-  expect(finishedAmount(typed)).toBe(finished);
+  expect(normalizeAmount(typed)).toBe(finished);
 });
 
 test.each([
@@ -81,7 +81,7 @@ test.each([
   ['https://a.example/x See https://b.example', 'https://a.example/x See https://b.example'],
   ['a.example/login?next=https://b.example', 'a.example/login?next=https://b.example'],
 ])('the link "%s" is saved as "%s"', (pasted, link) => {
-  expect(withoutWordsBefore(pasted)).toBe(link);
+  expect(stripTextBeforeUrl(pasted)).toBe(link);
 });
 
 test('durations and ages are written in words', () => {

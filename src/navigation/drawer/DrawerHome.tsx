@@ -19,7 +19,7 @@ import {
 import { DrawerRow } from './DrawerRow';
 
 /** The sponsor of the home, or the edition's logo. */
-export function Masthead() {
+export function DrawerMasthead() {
   const sponsor = useSub('sponsor');
   const { top } = useSafeAreaInsets();
   if (sponsor) return <SponsorCard sponsor={sponsor} />;
@@ -65,7 +65,7 @@ function SponsorCard({
   );
 }
 
-export function CurrentProperty() {
+export function CurrentPropertyDrawerRow() {
   const property = useSub('shown-property');
   const drawer = useDrawer();
   if (!property) return null;
@@ -96,7 +96,7 @@ export function CurrentProperty() {
 }
 
 /** Switching between homes, and new ones. */
-export function PropertyRows() {
+export function PropertyDrawerRows() {
   const hasSeveral = useSub('all-properties').length > 1;
   const row = { compact: true, arrow: true, accessibilityLabel: 'drawer-add-property' };
   return (

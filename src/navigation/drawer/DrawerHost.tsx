@@ -3,7 +3,7 @@ import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, FadeOut, SlideInLeft, SlideOutLeft } from 'react-native-reanimated';
 import { type Drawer, DrawerContext } from '@/routes';
-import { absoluteFillStyle, colors, named, raisedShadowStyle, useBackRequest } from '@/ui';
+import { absoluteFillStyle, colors, labelProps, raisedShadowStyle, useBackRequest } from '@/ui';
 import { DrawerMenu } from './DrawerMenu';
 
 /** Lets a screen open the drawer. It belongs to the screen: what opens from it lies over both. */
@@ -28,7 +28,11 @@ function OpenDrawer({ onClose }: { onClose: () => void }) {
         exiting={FadeOut.duration(slide)}
         style={styles.backdrop}
       >
-        <Pressable {...named('close-drawer', 'Close the menu')} onPress={onClose} style={absoluteFillStyle} />
+        <Pressable
+          {...labelProps('close-drawer', 'Close the menu')}
+          onPress={onClose}
+          style={absoluteFillStyle}
+        />
       </Animated.View>
       <Animated.View
         entering={SlideInLeft.duration(slide)}

@@ -16,7 +16,7 @@ export interface DrawerRowProps {
   onPress: () => void;
   accessibilityLabel?: string;
   /** Stands right after the label. */
-  sign?: ReactNode;
+  icon?: ReactNode;
   count?: number;
   /** Leads to another screen. */
   arrow?: boolean;
@@ -25,13 +25,13 @@ export interface DrawerRowProps {
   compact?: boolean;
 }
 
-export const DrawerRow = ({ label, sign, count, arrow, divider, compact, ...props }: DrawerRowProps) => (
+export const DrawerRow = ({ label, icon, count, arrow, divider, compact, ...props }: DrawerRowProps) => (
   <>
     {divider && <View style={styles.divider} />}
     <Touchable {...props} style={compact ? styles.compactRow : styles.row}>
       <HorizontalStack style={styles.label}>
         <Text kind="bodyRegularText">{label}</Text>
-        {sign}
+        {icon}
       </HorizontalStack>
       <CountBadge count={count} />
       {arrow && <RowArrow />}

@@ -1,10 +1,10 @@
 /** The entries of the drawer, each a row. */
-import { buildAppName, buildLink, offers, rendoSupportEmail } from '@/config';
+import { buildAppName, editionLink, offers, rendoSupportEmail } from '@/config';
 import { openUrl } from '@/device/outsideApps';
 import { shareApp } from '@/device/sharing';
-import { contactSupport, signInWithAccount } from '@/features/support/contactSupport';
+import { contactSupport, openSignInScreen } from '@/features/support/contactSupport';
 import { useToday } from '@/features/tasks/useToday';
-import { navigateToRoute, openScreens, type RouteParams, resetToDrawer, useDrawer } from '@/routes';
+import { getOpenScreens, navigateToRoute, type RouteParams, resetToHome, useDrawer } from '@/routes';
 import { dispatch, useSub } from '@/store';
 import { Picture } from '@/ui';
 import { DrawerRow, type DrawerRowProps } from './DrawerRow';
@@ -13,13 +13,13 @@ import { useInventoryExport } from './useInventoryExport';
 type MainEntry =
   'service-providers' | 'tasks' | 'updates' | 'files' | 'support' | 'contact-us' | 'account' | 'sponsor';
 
-interface PlaceProps<N extends MainEntry> extends Omit<DrawerRowProps, 'onPress' | 'arrow'> {
+interface DestinationRowProps<N extends MainEntry> extends Omit<DrawerRowProps, 'onPress' | 'arrow'> {
   route: N;
   params?: RouteParams[N];
 }
 
 /** One of the main places of the app: the drawer makes way for it. */
-function Place<N extends MainEntry>({ route, params, ...row }: PlaceProps<N>) {
+function DestinationRow<N extends MainEntry>({ route, params, ...row }: DestinationRowProps<N>) {
   const drawer = useDrawer();
   return (
     <DrawerRow
@@ -33,67 +33,69 @@ function Place<N extends MainEntry>({ route, params, ...row }: PlaceProps<N>) {
   );
 }
 
-export function Home() {
+export function HomeDrawerRow() {
   const drawer = useDrawer();
   return (
     <DrawerRow
       label="Home"
       accessibilityLabel="drawer-navigator-logout"
       onPress={() => {
-        if (openScreens()?.index === 0) drawer.close();
-        else resetToDrawer();
+        if (getOpenScreens()?.index === 0) drawer.close();
+        else resetToHome();
       }}
     />
   );
 }
 
-export function ServiceProviders() {
+export function ServiceProvidersDrawerRow() {
   const providers = useSub('service-providers', useSub('shown-property')?.uuid) ?? [];
   const count = providers.filter(({ email }) => email !== rendoSupportEmail).length;
-  return <Place label="Service Providers" route="service-providers" count={count} />;
+  return <DestinationRow label="Service Providers" route="service-providers" count={count} />;
 }
 
-export function Tasks() {
+export function TasksDrawerRow() {
   const today = useToday();
   const due = useSub('tasks-timeline-by-type', 'due', today).length;
   const next = useSub('tasks-timeline-by-type', 'next', today).length;
-  return <Place label="Tasks" route="tasks" count={due + next} />;
+  return <DestinationRow label="Tasks" route="tasks" count={due + next} />;
 }
 
-export const Updates = () => <Place label="Updates" route="updates" count={useSub('notifications-count')} />;
-export const Search = () => (
-  <Place label="Search" route="files" accessibilityLabel="hamburger-menu-files-btn" />
+export const UpdatesDrawerRow = () => (
+  <DestinationRow label="Updates" route="updates" count={useSub('notifications-count')} />
 );
-export const Help = () => (
-  <Place label="Help" route="support" accessibilityLabel="hamburger-menu-help-btn" divider />
+export const SearchDrawerRow = () => (
+  <DestinationRow label="Search" route="files" accessibilityLabel="hamburger-menu-files-btn" />
 );
-export const ContactPage = () => <Place label="Contact Us" route="contact-us" />;
-export const Account = () => (
-  <Place label="Account" route="account" accessibilityLabel="hamburger-menu-account-btn" />
+export const HelpDrawerRow = () => (
+  <DestinationRow label="Help" route="support" accessibilityLabel="hamburger-menu-help-btn" divider />
 );
-export const AccountOfOnesOwn = () => (useSub('me')?.anonymous ? null : <Account />);
+export const ContactPageDrawerRow = () => <DestinationRow label="Contact Us" route="contact-us" />;
+export const AccountDrawerRow = () => (
+  <DestinationRow label="Account" route="account" accessibilityLabel="hamburger-menu-account-btn" />
+);
+export const AccountDrawerRowIfOwned = () => (useSub('me')?.anonymous ? null : <AccountDrawerRow />);
 
-export const ProfessionalProfile = () =>
+export const ProfessionalProfileDrawerRow = () =>
   useSub('pro-profile').proReferralLinkPath && offers.proPortal ? (
-    <Place
+    <DestinationRow
       label="Professional Profile "
       route="sponsor"
       params={{ own: true }}
       accessibilityLabel="hamburger-menu-help-professional-profile"
-      sign={<Picture name="pro-portal-flag" size={20} />}
+      icon={<Picture name="pro-portal-flag" size={20} />}
     />
   ) : null;
 
-export function MyOrders() {
+export function MyOrdersDrawerRow() {
   const link = useSub('my-orders-link');
   return link ? <DrawerRow label="My Orders" onPress={() => openUrl(link)} /> : null;
 }
 
-export const ContactSupport = () => (
+export const ContactSupportDrawerRow = () => (
   <DrawerRow label="Contact Us" accessibilityLabel="drawer-navigator-contact-us" onPress={contactSupport} />
 );
 
-export const MultipleImageUpload = () => (
+export const BatchUploadDrawerRow = () => (
   <DrawerRow
     label="Multiple Image Upload"
     accessibilityLabel="drawer-batch-uploader"
@@ -102,7 +104,7 @@ export const MultipleImageUpload = () => (
   />
 );
 
-export const ExportInventory = () => (
+export const ExportInventoryDrawerRow = () => (
   <DrawerRow
     label="Export My Inventory"
     accessibilityLabel="export-my-inventory"
@@ -110,21 +112,21 @@ export const ExportInventory = () => (
   />
 );
 
-export const SignOut = () => (
+export const SignOutDrawerRow = () => (
   <DrawerRow
     label="Sign Out"
     accessibilityLabel="drawer-navigator-logout"
     onPress={() => dispatch(['toggle', 'showLogoutPrompt', true])}
   />
 );
-export const LogInOrOut = () =>
+export const LogInOrOutDrawerRow = () =>
   useSub('anonymous?') ? (
-    <DrawerRow label="Log In" accessibilityLabel="drawer-navigator-logout" onPress={signInWithAccount} />
+    <DrawerRow label="Log In" accessibilityLabel="drawer-navigator-logout" onPress={openSignInScreen} />
   ) : (
-    <SignOut />
+    <SignOutDrawerRow />
   );
 
-export const ShareApp = () => (
+export const ShareAppDrawerRow = () => (
   <DrawerRow
     label={`Share ${buildAppName}`}
     accessibilityLabel="drawer-share-native-link"
@@ -132,7 +134,7 @@ export const ShareApp = () => (
     onPress={shareApp}
   />
 );
-export const SocialMedia = () => (
+export const SocialMediaDrawerRow = () => (
   <DrawerRow
     label="Find Us on Social Media"
     accessibilityLabel="drawer-like-on-facebook"
@@ -141,8 +143,8 @@ export const SocialMedia = () => (
   />
 );
 
-const openPage = (page: 'privacy' | 'terms-of-use') => () => openUrl(buildLink(page) ?? '');
-export const PrivacyPolicy = () => (
+const openPage = (page: 'privacy' | 'terms-of-use') => () => openUrl(editionLink(page) ?? '');
+export const PrivacyPolicyDrawerRow = () => (
   <DrawerRow
     label="Privacy Policy"
     accessibilityLabel="drawer-privacy-policy"
@@ -151,7 +153,7 @@ export const PrivacyPolicy = () => (
     onPress={openPage('privacy')}
   />
 );
-export const TermsOfUse = () => (
+export const TermsOfUseDrawerRow = () => (
   <DrawerRow
     label="Terms Of Use"
     accessibilityLabel="drawer-terms-of-use"

@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { httpRequest, RequestFailure, sendMutation, sendQuery } from '@/backend';
+import { httpRequest, RequestFailure, runMutationWithErrors, runQueryWithErrors } from '@/backend';
 import { biometricPrompt } from '@/device/biometrics';
 import { storeLocally } from '@/device/keyValueStore';
 import { getSecret, removeSecret, setSecret } from '@/device/secureStore';
@@ -12,8 +12,8 @@ import { features } from '../features';
 jest.mock('@/backend', () => ({
   ...jest.requireActual('@/backend'),
   httpRequest: jest.fn(),
-  sendQuery: jest.fn(),
-  sendMutation: jest.fn(),
+  runQueryWithErrors: jest.fn(),
+  runMutationWithErrors: jest.fn(),
 }));
 
 jest.mock('@/device/biometrics', () => ({ biometricPrompt: jest.fn() }));
@@ -37,7 +37,7 @@ const signedIn = (token: string, headers: Record<string, string> = {}) => ({
   }),
 });
 const request = httpRequest as jest.Mock;
-const query = sendQuery as jest.Mock;
+const query = runQueryWithErrors as jest.Mock;
 /** The usual answers, but for these; an error is thrown. */
 const answerWith = (others: typeof answers) =>
   query.mockImplementation(async document => {
@@ -58,7 +58,7 @@ beforeEach(async () => {
   request.mockReset();
   query.mockReset();
   answerWith({});
-  (sendMutation as jest.Mock).mockResolvedValue({ data: {}, problems: [] });
+  (runMutationWithErrors as jest.Mock).mockResolvedValue({ data: {}, problems: [] });
   store.options.newId = () => 'new-id';
   store.reset(initialState());
 });

@@ -50,11 +50,11 @@ const putInGallery = (name: string, type: 'image' | 'video') =>
 
 /** A notification about the item that lies below a form is opened, and left again. */
 async function lookAtNotification() {
-  const { openScreens } = require('@/routes') as typeof import('@/routes');
+  const { getOpenScreens } = require('@/routes') as typeof import('@/routes');
   const { dispatch } = require('@/store') as typeof import('@/store');
-  const names = () => openScreens()?.routes.map(({ name }) => name);
+  const names = () => getOpenScreens()?.routes.map(({ name }) => name);
   const before = names() ?? [];
-  const item = openScreens()?.routes.find(({ name }) => name === 'asset')?.params as { id: string };
+  const item = getOpenScreens()?.routes.find(({ name }) => name === 'asset')?.params as { id: string };
   dispatch(['push-notification-received', { foreground: false, data: { asset: item.id } }]);
   await waitFor(() => expect(names()).toEqual([...before, 'asset']), patiently);
   await tap('nav-back-button');

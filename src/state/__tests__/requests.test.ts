@@ -1,23 +1,23 @@
-import { changeCount, RequestFailure, sendMutation, sendQuery } from '@/backend';
+import { changeCount, RequestFailure, runMutationWithErrors, runQueryWithErrors } from '@/backend';
 import { isNetworkOnline } from '@/device/network';
 import { asId } from '@/lib/ids';
 import { setLogLevel } from '@/lib/log';
-import { doubtPart, latestAnswer } from '@/state/doubt';
 import { initialState } from '@/state/initial';
+import { fetchLatestAnswer, invalidationPart } from '@/state/invalidation';
 import { request, requestsPart } from '@/state/requests';
 import { answerIn, sharedEvents } from '@/state/shared';
-import { show } from '@/state/shown';
+import { markSlotShown } from '@/state/shownSlots';
 import { dispatch, getState, store } from '@/store';
 
 jest.mock('@/backend', () => ({
   ...jest.requireActual('@/backend'),
-  sendQuery: jest.fn(),
-  sendMutation: jest.fn(),
+  runQueryWithErrors: jest.fn(),
+  runMutationWithErrors: jest.fn(),
   changeCount: jest.fn(),
 }));
 jest.mock('@/device/network', () => ({ isNetworkOnline: jest.fn() }));
 
-const send = sendQuery as jest.Mock;
+const send = runQueryWithErrors as jest.Mock;
 const setOnline = (online: boolean) => (isNetworkOnline as jest.Mock).mockReturnValue(online);
 const status = { data: { systemStatus: { message: '24' } }, problems: [] };
 const failure = (kind: RequestFailure['kind']) => new RequestFailure(kind, kind);
@@ -26,7 +26,7 @@ beforeAll(() => {
   setLogLevel('fatal');
   store.register(requestsPart);
   store.register({ events: sharedEvents });
-  store.register(doubtPart);
+  store.register(invalidationPart);
 });
 beforeEach(() => {
   jest.useFakeTimers();
@@ -90,7 +90,7 @@ test('a 5xx status is retried at most every 30 s, or at once when the user retri
 });
 
 test('an unanswered query is retried for all screens of its slot together, until the last one closes', async () => {
-  const hide = [show('system-status'), show('system-status')];
+  const hide = [markSlotShown('system-status'), markSlotShown('system-status')];
   const ask = () => dispatch(request('query/system-status', { key: 'system-status' }));
   const sentWithin = async (time: number) => {
     send.mockClear();
@@ -120,7 +120,7 @@ test('an unanswered query is retried for all screens of its slot together, until
   hide.pop()?.();
   expect(await sentWithin(99)).toBe(0);
 
-  hide.push(show('system-status'));
+  hide.push(markSlotShown('system-status'));
   send.mockRejectedValueOnce(failure('unanswered')).mockRejectedValue(failure('refused'));
   ask();
   expect(await sentWithin(99)).toBe(2);
@@ -150,14 +150,14 @@ test('a request that must be answered is not repeated after a refusal', async ()
 });
 
 test('a request made during a sign-in is sent after it', async () => {
-  (sendMutation as jest.Mock).mockResolvedValue({ data: {}, problems: [] });
+  (runMutationWithErrors as jest.Mock).mockResolvedValue({ data: {}, problems: [] });
   dispatch(['assoc-in', ['session', 'authRefreshInProgress'], true]);
   dispatch(request('mutation/set-notification-read', { key: 'read', variables: { ids: [] } }));
   await seconds(5);
-  expect(sendMutation).not.toHaveBeenCalled();
+  expect(runMutationWithErrors).not.toHaveBeenCalled();
   dispatch(['assoc-in', ['session', 'authRefreshInProgress'], false]);
   await seconds(1);
-  expect(sendMutation).toHaveBeenCalledTimes(1);
+  expect(runMutationWithErrors).toHaveBeenCalledTimes(1);
 });
 
 test('the answer is in the state before the success event is handled', async () => {
@@ -191,7 +191,7 @@ test.each([
 
 test.each([
   ['there was an earlier answer', ['first'], {}],
-  ['it is a reload', [], { isReload: true }],
+  ['it is a reload', [], { refetchIfChanged: true }],
 ])('an answer overtaken by a change is requested once more if %s', async (_, earlier, options) => {
   const status = (message: string) => ({ data: { systemStatus: { message } }, problems: [] });
   const ask = () => dispatch(request('query/system-status', { key: 'system-status', ...options }));
@@ -220,12 +220,12 @@ test('an unanswered change invalidates all loaded data until each slot was reloa
   for (let failures = 0; failures < 3; failures += 1) dispatch(['doubt-what-is-loaded']);
   await seconds(40);
   expect([reload.mock.calls.length, send.mock.calls.length]).toEqual([1, 2]);
-  await expect(latestAnswer('system-status')).rejects.toThrow('unanswered');
+  await expect(fetchLatestAnswer('system-status')).rejects.toThrow('unanswered');
 
   // A save that needs it does not wait for the next try.
   const now = { systemStatus: { message: 'now' } };
   send.mockResolvedValue({ data: now, problems: [] });
-  await expect(latestAnswer('system-status')).resolves.toBe(now);
+  await expect(fetchLatestAnswer('system-status')).resolves.toBe(now);
   setOnline(true);
   await seconds(60);
   expect(send).toHaveBeenCalledTimes(4);

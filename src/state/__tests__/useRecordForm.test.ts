@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { emptyClient, RequestFailure } from '@/backend';
+import { endClientSession, RequestFailure } from '@/backend';
 import { store } from '@/store';
 import { formEditsPart } from '../formEdits';
 import { initialState } from '../initial';
@@ -20,7 +20,7 @@ beforeEach(() => {
   store.register(formEditsPart);
   store.reset(initialState());
   // What an earlier test has left unanswered belongs to nobody.
-  emptyClient();
+  endClientSession();
 });
 
 /** The backend, which answers when the test says so, and what it holds. */
@@ -46,7 +46,7 @@ function household(record?: string, line: string | null = record ?? null) {
       close: () => act(async () => unmount()),
       shown: () => {
         rerender({});
-        return result.current.shown;
+        return result.current.formValues;
       },
       edit: (fields: Partial<Shelf>) => act(async () => result.current.edit(fields)),
       save: () => act(async () => void result.current.submit(send, leave, 'The shelf was not saved.')),

@@ -1,10 +1,10 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { emptyClient, RequestFailure } from '@/backend';
+import { endClientSession, RequestFailure } from '@/backend';
 import { dispatch, readSub, store } from '@/store';
 import { initialState } from '../initial';
-import { allSaved, countSave, saveInTurn, savesPart } from '../saves';
+import { saveInQueue, savesPart, trackSave, waitForSaves } from '../saves';
 import { sharedEvents, sharedSubs } from '../shared';
-import { useMail, useSave } from '../useSave';
+import { useSave, useSendEmail } from '../useSave';
 
 jest.mock('@/device/crash');
 
@@ -13,7 +13,7 @@ beforeEach(() => {
   store.register(savesPart);
   store.reset(initialState());
   // What an earlier test has left unanswered belongs to nobody.
-  emptyClient();
+  endClientSession();
 });
 
 /** Saves whose answers come when the test says so. */
@@ -42,7 +42,7 @@ test('a second tap does nothing, and a save from the next visit waits for the fi
   await act(async () => void result.current.save(send('next')));
   expect([result.current.isSaving, begun]).toEqual([true, ['first']]);
 
-  const all = allSaved();
+  const all = waitForSaves();
   await answer('first');
   expect(begun).toEqual(['first', 'next']);
   await answer('next');
@@ -58,10 +58,10 @@ test.each<[string, outcome: () => Promise<unknown>, isAll: boolean]>([
   const { send, answer } = lateAnswers();
   const { result } = renderHook(() => useSave('Not saved.'));
   let endUpload = (_isSaved: boolean) => {};
-  countSave(new Promise(resolve => (endUpload = resolve)));
+  trackSave(new Promise(resolve => (endUpload = resolve)));
   await act(async () => void result.current.save(() => send('form')().then(outcome)));
   const ended = jest.fn();
-  allSaved().then(ended);
+  waitForSaves().then(ended);
   await answer('form');
   expect(ended.mock.calls).toEqual(isAll ? [] : [[false]]);
   await act(async () => endUpload(true));
@@ -70,7 +70,7 @@ test.each<[string, outcome: () => Promise<unknown>, isAll: boolean]>([
 
 test('the same e-mail is not sent twice, even from different visits', async () => {
   const { begun, send, answer } = lateAnswers();
-  const openForm = (mail: string) => renderHook(() => useMail('Not sent.', mail)).result;
+  const openForm = (mail: string) => renderHook(() => useSendEmail('Not sent.', mail)).result;
   const [first, other] = [openForm('to Ann'), openForm('to Ben')];
   await act(async () => void first.current.save(send('to Ann')));
   const again = openForm('to Ann');
@@ -90,8 +90,8 @@ test('a new session does not wait for old saves, and queued saves are dropped', 
     first.save(send('silent'));
     second.save(send('waiting'));
   });
-  emptyClient();
-  expect(await allSaved()).toBe(true);
+  endClientSession();
+  expect(await waitForSaves()).toBe(true);
   await act(async () => void next.save(send('of the next user')));
   await answer('silent');
   expect(begun).toEqual(['silent', 'of the next user']);
@@ -124,7 +124,7 @@ test('refusals that arrive after leaving name the unsaved record, one message af
     '"Attic" was not saved. The name is taken.',
     null,
   ]);
-  await act(async () => void (await saveInTurn('attic', 'Attic stays.', () => Promise.reject(refused))));
+  await act(async () => void (await saveInQueue('attic', 'Attic stays.', () => Promise.reject(refused))));
   expect(readSub('modal')).toBe('"Attic" was not saved. The name is taken.');
   await act(async () => dispatch(['modal', null]));
   expect(readSub('modal')).toBe('Attic stays. The name is taken.');

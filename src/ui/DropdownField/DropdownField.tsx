@@ -7,7 +7,7 @@ import { Picture } from '../Picture';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 import { colors } from '../theme';
-import { useTellUse } from '../useOtherField';
+import { useReportFocus } from '../useOtherFieldFocus';
 import { OptionSheet } from './OptionSheet';
 
 export interface DropdownFieldProps<T> {
@@ -40,7 +40,7 @@ export function DropdownField<T extends string | number>({
   containerStyle,
 }: DropdownFieldProps<T>) {
   const [isOpen, setOpen] = useState(false);
-  const tellUse = useTellUse();
+  const reportFocus = useReportFocus();
   const text = value == null ? '' : nameOf(value);
   const title = label.toUpperCase();
   const restingColor = error ? colors.error : colors.ink;
@@ -51,10 +51,10 @@ export function DropdownField<T extends string | number>({
       <Touchable
         ref={ref}
         accessibilityLabel={accessibilityLabel}
-        words={label || undefined}
+        spokenLabel={label || undefined}
         accessibilityValue={{ text }}
         onPress={() => {
-          tellUse();
+          reportFocus();
           setOpen(true);
         }}
         style={[styles.box, isOnPanel && styles.panelBox, error ? styles.wrong : null, containerStyle]}

@@ -4,7 +4,7 @@ import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 're
 import Animated, { SlideInDown, SlideOutDown } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBackRequest } from '../overlay/useBackRequest';
-import { useDialog } from '../overlay/useDialog';
+import { useDialogProps } from '../overlay/useDialogProps';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 import { absoluteFillStyle, colors } from '../theme';
@@ -37,7 +37,7 @@ export function OptionSheet<T extends string | number>({
     setClosing(true);
     setTimeout(onClose, step);
   };
-  const dialog = useDialog(title);
+  const dialog = useDialogProps(title);
   useBackRequest(close);
   useEffect(() => setDark(true), []);
 

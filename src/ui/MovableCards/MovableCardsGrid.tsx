@@ -2,14 +2,20 @@ import { type ReactNode, use, useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { type CSSTransitionProperties, useAnimatedStyle } from 'react-native-reanimated';
-import { HoldFormContext } from '../FormScrollView';
-import { named } from '../named';
+import { LockFormScrollContext } from '../FormScrollView';
+import { labelProps } from '../labelProps';
 import { Picture } from '../Picture';
-import { IsCopyContext } from '../RemoteImage';
+import { SkipFadeInContext } from '../RemoteImage';
 import { colors } from '../theme';
 import { type Cells, cardMargin, cellsFor, cornerOf, glideTime, rowGap } from './cells';
-import { type CardMove, useArrangement } from './useArrangement';
-import { type DraggedCard, type DragListeners, type Hand, useDragGesture, useHand } from './useDragGesture';
+import { type CardMove, useCardOrder } from './useCardOrder';
+import {
+  type DraggedCard,
+  type DragListeners,
+  type DragState,
+  useDragGesture,
+  useDragState,
+} from './useDragGesture';
 
 interface MovableCardsGridProps<T extends { id: string }> {
   collection: readonly T[];
@@ -28,12 +34,12 @@ interface MovableCardsGridProps<T extends { id: string }> {
  */
 export function MovableCardsGrid<T extends { id: string }>(props: MovableCardsGridProps<T>) {
   const { collection, card, cardHeight, nameOf, onMove } = props;
-  const { cards, order, isDragging, lift, shift, drop, cancel } = useArrangement(collection, onMove);
+  const { cards, order, isDragging, lift, shift, drop, cancel } = useCardOrder(collection, onMove);
   // Outlasts the drag by the glide into its cell.
   const [floating, setFloating] = useState<T>();
   const cells = cellsFor(cards.length, cardHeight, useWindowDimensions().width);
-  const hand = useHand();
-  useStillPage(isDragging);
+  const dragState = useDragState();
+  useLockedPage(isDragging);
 
   const onLift = (item: T) => {
     setFloating(item);
@@ -54,14 +60,14 @@ export function MovableCardsGrid<T extends { id: string }>(props: MovableCardsGr
           card={card}
           index={order.indexOf(item.id)}
           cells={cells}
-          hand={hand}
+          dragState={dragState}
           name={nameOf(item)}
           isLifted={item.id === floating?.id}
           listeners={listeners}
         />
       ))}
       {floating && (
-        <FloatingCopy key={`copy-${floating.id}`} hand={hand} width={width}>
+        <FloatingCopy key={`copy-${floating.id}`} dragState={dragState} width={width}>
           {card(floating, styles.card)}
         </FloatingCopy>
       )}
@@ -69,20 +75,20 @@ export function MovableCardsGrid<T extends { id: string }>(props: MovableCardsGr
   );
 }
 
-function useStillPage(isStill: boolean) {
-  const holdPage = use(HoldFormContext);
+function useLockedPage(isLocked: boolean) {
+  const lockPage = use(LockFormScrollContext);
   useEffect(() => {
-    if (!isStill) return;
-    holdPage(true);
-    return () => holdPage(false);
-  }, [isStill, holdPage]);
+    if (!isLocked) return;
+    lockPage(true);
+    return () => lockPage(false);
+  }, [isLocked, lockPage]);
 }
 
 interface CellProps<T extends { id: string }> extends Pick<MovableCardsGridProps<T>, 'card'> {
   item: T;
   index: number;
   cells: Cells;
-  hand: Hand;
+  dragState: DragState;
   name: string;
   /** Its copy is in the air: only an outline shows where it will land. */
   isLifted: boolean;
@@ -94,7 +100,7 @@ interface CellProps<T extends { id: string }> extends Pick<MovableCardsGridProps
 }
 
 function Cell<T extends { id: string }>(props: CellProps<T>) {
-  const { item, card, index, cells, hand, name, isLifted, listeners } = props;
+  const { item, card, index, cells, dragState, name, isLifted, listeners } = props;
   const { x, y } = cornerOf(cells, index);
   const place = {
     width: cells.width,
@@ -107,7 +113,7 @@ function Cell<T extends { id: string }>(props: CellProps<T>) {
         {card(item, styles.card)}
       </View>
       <Handle
-        dragged={{ id: item.id, index, cells, hand }}
+        dragged={{ id: item.id, index, cells, dragState }}
         listeners={{
           ...listeners,
           onLift: () => listeners.onLift(item),
@@ -134,7 +140,7 @@ function Handle({ dragged, listeners, name, isLifted }: HandleProps) {
   return (
     // One detector around all cards would keep a finger from scrolling the page.
     <GestureDetector gesture={gesture}>
-      <View {...named(`Move ${name}`)} accessible collapsable={false} style={styles.handle}>
+      <View {...labelProps(`Move ${name}`)} accessible collapsable={false} style={styles.handle}>
         <Picture name="move-card" style={isLifted && styles.unseen} />
       </View>
     </GestureDetector>
@@ -142,11 +148,11 @@ function Handle({ dragged, listeners, name, isLifted }: HandleProps) {
 }
 
 function FloatingCopy({
-  hand: { x, y },
+  dragState: { x, y },
   width,
   children,
 }: {
-  hand: Hand;
+  dragState: DragState;
   width: number;
   children: ReactNode;
 }) {
@@ -155,7 +161,7 @@ function FloatingCopy({
   }));
   return (
     <Animated.View aria-hidden pointerEvents="none" style={[styles.cell, { width }, place]}>
-      <IsCopyContext value>{children}</IsCopyContext>
+      <SkipFadeInContext value>{children}</SkipFadeInContext>
     </Animated.View>
   );
 }

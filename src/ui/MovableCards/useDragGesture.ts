@@ -4,26 +4,26 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { type Cells, cellAt, cornerOf, glideTime, type Point } from './cells';
 
 /** What the handles of one grid share on the UI thread. */
-export interface Hand {
+export interface DragState {
   /** The corner of the floating copy. */
   x: SharedValue<number>;
   y: SharedValue<number>;
   /** The one card that is held, with the cell it came from and the one it has now. */
-  held: SharedValue<{ id: string; from: number; at: number } | null>;
+  liftedCard: SharedValue<{ id: string; from: number; at: number } | null>;
 }
 
-export function useHand(): Hand {
+export function useDragState(): DragState {
   const x = useSharedValue(0);
   const y = useSharedValue(0);
-  const held = useSharedValue<Hand['held']['value']>(null);
-  return { x, y, held };
+  const liftedCard = useSharedValue<DragState['liftedCard']['value']>(null);
+  return { x, y, liftedCard };
 }
 
 export interface DraggedCard {
   id: string;
   index: number;
   cells: Cells;
-  hand: Hand;
+  dragState: DragState;
 }
 
 /** Told on the script thread, when the finger may be further already. */
@@ -42,23 +42,23 @@ const overhang = 10;
 
 /** The drag by one card's handle. It runs on the UI thread, so the copy never waits for the other cards. */
 export function useDragGesture(
-  { id, index, cells, hand }: DraggedCard,
+  { id, index, cells, dragState }: DraggedCard,
   { onLift, onEnterCell, onDrop, onCancel, onLanded }: DragListeners,
 ) {
-  const { x, y, held } = hand;
+  const { x, y, liftedCard } = dragState;
   // The handle moves from cell to cell, so the finger is followed in the window.
   const gridInWindow = useSharedValue<Point>({ x: 0, y: 0 });
 
   const follow = ({ absoluteX, absoluteY }: { absoluteX: number; absoluteY: number }) => {
     'worklet';
-    const card = held.get();
+    const card = liftedCard.get();
     if (card?.id !== id) return;
     const finger = { x: absoluteX - gridInWindow.get().x, y: absoluteY - gridInWindow.get().y };
     x.set(finger.x - overhang);
     y.set(finger.y - overhang);
     const at = cellAt(cells, finger);
     if (at === undefined || at === card.at) return;
-    held.set({ id, from: card.from, at });
+    liftedCard.set({ id, from: card.from, at });
     scheduleOnRN(onEnterCell, at);
   };
 
@@ -76,17 +76,17 @@ export function useDragGesture(
       })
       .onStart(touch => {
         'worklet';
-        if (held.get()) return;
-        held.set({ id, from: index, at: index });
+        if (liftedCard.get()) return;
+        liftedCard.set({ id, from: index, at: index });
         scheduleOnRN(onLift);
         follow(touch);
       })
       .onUpdate(follow)
       .onEnd((_touch, isDropped) => {
         'worklet';
-        const card = held.get();
+        const card = liftedCard.get();
         if (card?.id !== id) return;
-        held.set(null);
+        liftedCard.set(null);
         if (isDropped) scheduleOnRN(onDrop, card.at === card.from ? undefined : card.at);
         else scheduleOnRN(onCancel);
 

@@ -13,7 +13,7 @@ import type { LayoutStyle } from '../layout';
 import { PlainTextInput } from '../PlainTextInput';
 import { Text } from '../Text';
 import { colors, isSmallScreen } from '../theme';
-import { usePause } from '../usePause';
+import { useDebounce } from '../useDebounce';
 import { keepCursor } from './keepCursor';
 import { useTypedText } from './useTypedText';
 
@@ -21,7 +21,7 @@ export interface TextFieldProps extends Omit<TextInputProps, 'value' | 'style' |
   /** Shown in capitals: in the empty field, else above the text. */
   label?: string;
   /** Read out on phones where no label shows. */
-  words?: string;
+  spokenLabel?: string;
   /** A new value replaces the text. The field keeps what is typed by itself, so this may lag behind or be absent. */
   value?: string | null;
   defaultValue?: string;
@@ -39,7 +39,7 @@ export interface TextFieldProps extends Omit<TextInputProps, 'value' | 'style' |
   /** Puts typed text into shape. */
   format?: (text: string) => string;
   /** The same when the field is left, for what would be in the way of somebody who still types. */
-  finish?: (text: string) => string;
+  formatOnBlur?: (text: string) => string;
   ref?: Ref<TextInput>;
   /** The whole field, to measure it or to scroll to it. */
   holderRef?: Ref<View>;
@@ -84,7 +84,7 @@ function Field({
   optional,
   mask,
   format = mask === undefined ? undefined : text => applyMask(text, mask),
-  finish,
+  formatOnBlur,
   placeholder,
   holderRef,
   containerStyle,
@@ -94,7 +94,7 @@ function Field({
 }: TextFieldProps & { isOnPanel?: boolean }) {
   const [isFocused, setFocused] = useState(false);
   const typed = useTypedText(value, defaultValue);
-  const settled = usePause<string>(500, text => onSettle?.(text));
+  const settleDebounce = useDebounce<string>(500, text => onSettle?.(text));
   const { text } = typed;
   const change = (next: string) => {
     typed.type(next);
@@ -121,14 +121,14 @@ function Field({
         <PlainTextInput
           {...input}
           accessibilityLabel={input.accessibilityLabel ?? (label || undefined)}
-          words={label || input.words}
+          spokenLabel={label || input.spokenLabel}
           value={text}
           placeholder={hasFloatingLabel ? (isFocused ? placeholder : undefined) : label}
           onChangeText={raw => {
             const next = format ? format(raw) : raw;
             if (format && next !== raw) keepCursor(format);
             change(next);
-            settled.later(next);
+            settleDebounce.schedule(next);
           }}
           onFocus={() => {
             setFocused(true);
@@ -136,10 +136,10 @@ function Field({
           }}
           onBlur={() => {
             setFocused(false);
-            const finished = finish?.(text) ?? text;
-            if (finished === text) settled.now();
+            const finished = formatOnBlur?.(text) ?? text;
+            if (finished === text) settleDebounce.flush();
             else {
-              settled.cancel();
+              settleDebounce.cancel();
               change(finished);
               onSettle?.(finished);
             }
@@ -147,7 +147,7 @@ function Field({
             onBlur?.();
           }}
           onSubmitEditing={event => {
-            settled.now();
+            settleDebounce.flush();
             onSubmitEditing?.(event);
           }}
           style={[styles.input, input.multiline && [styles.multiline, growing], inputStyle]}
@@ -192,7 +192,7 @@ function Field({
 }
 
 const applyMask = (text: string, mask: string) =>
-  formatWithMask({ text, mask: [...mask].map(sign => (sign === '9' ? /\d/ : sign)) }).masked;
+  formatWithMask({ text, mask: [...mask].map(character => (character === '9' ? /\d/ : character)) }).masked;
 
 const floating: CSSTransitionProperties = { transitionProperty: 'transform', transitionDuration: 150 };
 

@@ -8,15 +8,15 @@ import { useLayoutEffect, useRef, useState } from 'react';
 export function useTypedText(value: string | null | undefined, initial: string | undefined) {
   const [text, setText] = useState(value ?? initial ?? '');
   const lastValue = useRef(value);
-  const handedOn = useRef<string[]>([]);
+  const reportedTexts = useRef<string[]>([]);
 
   useLayoutEffect(() => {
     if (value === lastValue.current) return;
     lastValue.current = value;
-    const echoed = handedOn.current.indexOf(value ?? '');
-    handedOn.current = handedOn.current.slice(echoed + 1);
+    const echoed = reportedTexts.current.indexOf(value ?? '');
+    reportedTexts.current = reportedTexts.current.slice(echoed + 1);
     if (echoed < 0) {
-      handedOn.current = [];
+      reportedTexts.current = [];
       setText(value ?? '');
     }
   }, [value]);
@@ -24,12 +24,12 @@ export function useTypedText(value: string | null | undefined, initial: string |
   return {
     text,
     type: (typed: string) => {
-      handedOn.current.push(typed);
+      reportedTexts.current.push(typed);
       setText(typed);
     },
     /** Whatever comes after this is no echo. */
     finish: () => {
-      handedOn.current = [];
+      reportedTexts.current = [];
     },
   };
 }

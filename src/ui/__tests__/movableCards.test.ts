@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { cellAt } from '../MovableCards/cells';
-import { useArrangement } from '../MovableCards/useArrangement';
+import { useCardOrder } from '../MovableCards/useCardOrder';
 
 test.each([
   ['the corner of the grid', 0, 0, 0],
@@ -17,7 +17,7 @@ function openGrid() {
   const answers: (() => void)[] = [];
   const onMove = () => new Promise<void>(resolve => answers.push(resolve));
   const cardsOf = (ids: string) => [...ids].map(id => ({ id }));
-  const { result, rerender } = renderHook((ids: string) => useArrangement(cardsOf(ids), onMove), {
+  const { result, rerender } = renderHook((ids: string) => useCardOrder(cardsOf(ids), onMove), {
     initialProps: 'abc',
   });
   return {

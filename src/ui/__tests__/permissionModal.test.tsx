@@ -6,7 +6,7 @@ test('the dialog closes when the user returns from the settings with the permiss
   const watch = jest.spyOn(AppState, 'addEventListener');
   const isGiven = jest.fn().mockResolvedValueOnce(false).mockResolvedValue(true);
   const close = jest.fn();
-  render(<PermissionModal type="location" isGiven={isGiven} close={close} />);
+  render(<PermissionModal type="location" isGranted={isGiven} onClose={close} />);
   const comeBack = () =>
     act(async () => {
       for (const [, onChange] of watch.mock.calls) onChange('active');

@@ -3,7 +3,7 @@ import { ModalButton } from '../ModalButton';
 import { Text } from '../Text';
 import { absoluteFillStyle, colors } from '../theme';
 import { useBackRequest } from './useBackRequest';
-import { useDialog } from './useDialog';
+import { useDialogProps } from './useDialogProps';
 
 const title = 'Something went wrong.';
 
@@ -11,7 +11,7 @@ const title = 'Something went wrong.';
 export function FailedDialog({ onClose }: { onClose: () => void }) {
   useBackRequest(onClose);
   return (
-    <View {...useDialog(title)} style={styles.backdrop}>
+    <View {...useDialogProps(title)} style={styles.backdrop}>
       <View style={styles.box}>
         <Text kind="probaMediumText" size={17} align="center" style={styles.title}>
           {title}

@@ -5,7 +5,7 @@ import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { absoluteFillStyle, colors } from '../theme';
 import { Overlay } from './Overlay';
 import { useBackRequest } from './useBackRequest';
-import { useDialog } from './useDialog';
+import { useDialogProps } from './useDialogProps';
 
 export interface ModalBoxProps {
   /** Its name for screen readers; the box draws only its children. */
@@ -27,7 +27,7 @@ export const ModalBox = ({ isOpen = true, ...props }: ModalBoxProps) =>
   );
 
 function OpenBox({ title, onClose, closesOnBackdrop, children, style }: Omit<ModalBoxProps, 'isOpen'>) {
-  const dialog = useDialog(title);
+  const dialog = useDialogProps(title);
   useBackRequest(() => onClose?.());
   // In the browser what lies in a leaving view would come in once more, and what shares its parent with a
   // leaving view would be covered by it.

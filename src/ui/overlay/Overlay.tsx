@@ -1,9 +1,9 @@
 import { createContext, Fragment, type ReactNode, use, useId, useLayoutEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useIsScreenInFront } from '@/routes';
-import { Boundary } from '../Boundary';
+import { ErrorBoundary } from '../ErrorBoundary';
 import { FailedDialog } from './FailedDialog';
-import { useCovered } from './useCovered';
+import { useInertWhenCovered } from './useInertWhenCovered';
 
 interface Host {
   show(id: string, layer: ReactNode): void;
@@ -30,7 +30,7 @@ export function OverlayHost({ children }: { children: ReactNode }) {
   const isCovered = layers.size > 0;
   return (
     <HostContext value={host}>
-      <View ref={useCovered(isCovered)} style={styles.app} aria-hidden={isCovered}>
+      <View ref={useInertWhenCovered(isCovered)} style={styles.app} aria-hidden={isCovered}>
         {children}
       </View>
       {[...layers].map(([id, layer]) => (
@@ -56,7 +56,7 @@ export function Overlay({ onClose, children }: OverlayProps) {
   const isShown = useIsScreenInFront();
   const id = useId();
   const layer = (
-    <Boundary fallback={retry => <FailedDialog onClose={onClose ?? retry} />}>{children}</Boundary>
+    <ErrorBoundary fallback={retry => <FailedDialog onClose={onClose ?? retry} />}>{children}</ErrorBoundary>
   );
   useLayoutEffect(() => Keyboard.dismiss(), []);
   useLayoutEffect(() => {

@@ -3,10 +3,10 @@ import { BackHandler } from 'react-native';
 
 /** While mounted, Android's Back does this and nothing else; the latest one mounted comes first. */
 export function useBackRequest(onBack: () => void): void {
-  const answer = useEffectEvent(onBack);
+  const handleBack = useEffectEvent(onBack);
   useEffect(() => {
     const listener = BackHandler.addEventListener('hardwareBackPress', () => {
-      answer();
+      handleBack();
       return true;
     });
     return () => listener.remove();

@@ -1,20 +1,20 @@
 import { useEffect, useEffectEvent } from 'react';
 
-const waiting: (() => void)[] = [];
+const backHandlers: (() => void)[] = [];
 
 /** While mounted, Escape does this and nothing else; the latest one mounted comes first. */
 export function useBackRequest(onBack: () => void): void {
-  const answer = useEffectEvent(onBack);
+  const handleBack = useEffectEvent(onBack);
   useEffect(() => {
-    const own = () => answer();
+    const ownHandler = () => handleBack();
     const onKey = (event: KeyboardEvent) => {
-      if (event.key === 'Escape' && waiting.at(-1) === own) own();
+      if (event.key === 'Escape' && backHandlers.at(-1) === ownHandler) ownHandler();
     };
-    waiting.push(own);
+    backHandlers.push(ownHandler);
     // On the way down: a text field keeps its keys from whoever is above it.
     window.addEventListener('keydown', onKey, true);
     return () => {
-      waiting.splice(waiting.indexOf(own), 1);
+      backHandlers.splice(backHandlers.indexOf(ownHandler), 1);
       window.removeEventListener('keydown', onKey, true);
     };
   }, []);

@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { NamedProperty } from '@/features/properties/selection';
-import { useEnterAccount } from '@/features/signIn/earlierAccount';
+import { useFinishSignUp } from '@/features/signIn/recoverLostSignUp';
 import { goBack, useHardwareBack } from '@/routes';
 import { useSave } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
 import { BackButton, CloseButton, colors, Pending, ScreenHeader } from '@/ui';
 import { ConfirmPage } from './ConfirmPage';
-import { notCreated, type Registration, register } from './register';
+import { accountNotCreatedText, createAccountForHome, type Registration } from './createAccountForHome';
 import { EmailStep, FirstNameStep, PasswordStep, ZipcodeStep } from './steps';
 import { WelcomePage } from './WelcomePage';
 
@@ -38,8 +38,8 @@ function Pages({ home }: { home: NamedProperty }) {
   const [isCreating, setCreating] = useState(false);
   /** Whether these answers were sent before. */
   const [isSent, setSent] = useState(false);
-  const { save } = useSave(notCreated, 'account');
-  const enter = useEnterAccount();
+  const { save } = useSave(accountNotCreatedText, 'account');
+  const enter = useFinishSignUp();
   const Step = steps[index];
 
   // A page leads on only from itself, however late or often it asks.
@@ -57,7 +57,7 @@ function Pages({ home }: { home: NamedProperty }) {
     setSent(true);
     setCreating(true);
     // The page stays until the new account's data are there.
-    setCreating(await save(() => register(home, form, isSent, enter)));
+    setCreating(await save(() => createAccountForHome(home, form, isSent, enter)));
   };
   const isWelcoming = index > steps.length;
 
@@ -68,7 +68,11 @@ function Pages({ home }: { home: NamedProperty }) {
       <View style={styles.page}>
         {Step && (
           <>
-            <Step form={form} onChange={fields => setForm(held => ({ ...held, ...fields }))} onNext={next} />
+            <Step
+              form={form}
+              onChange={fields => setForm(current => ({ ...current, ...fields }))}
+              onNext={next}
+            />
             <Dots count={steps.length} active={index} />
           </>
         )}

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { buildLink, buildName, type LinkKey } from '@/config';
+import { buildName, editionLink, type LinkKey } from '@/config';
 import { openUrl } from '@/device/outsideApps';
-import { Checkbox, named, PrimaryButton, Text } from '@/ui';
+import { Checkbox, labelProps, PrimaryButton, Text } from '@/ui';
 import { StepPage } from './StepPage';
 
 interface ConfirmPageProps {
@@ -14,7 +14,7 @@ export const ConfirmPage = ({ hasAgreed, onAgree, onNext }: ConfirmPageProps) =>
   <StepPage title="That’s it! Time to create your account." from="below">
     <View style={styles.terms}>
       <Checkbox
-        words={`I have reviewed and accept the ${buildName} Terms & Conditions and Privacy Policy`}
+        spokenLabel={`I have reviewed and accept the ${buildName} Terms & Conditions and Privacy Policy`}
         isChecked={hasAgreed}
         onCheck={() => onAgree(!hasAgreed)}
       />
@@ -34,7 +34,12 @@ export const ConfirmPage = ({ hasAgreed, onAgree, onNext }: ConfirmPageProps) =>
 );
 
 const Link = ({ text, page, label }: { text: string; page: LinkKey; label: string }) => (
-  <Text {...named(label)} role="link" onPress={() => openUrl(buildLink(page) ?? '')} style={styles.link}>
+  <Text
+    {...labelProps(label)}
+    role="link"
+    onPress={() => openUrl(editionLink(page) ?? '')}
+    style={styles.link}
+  >
     {text}
   </Text>
 );

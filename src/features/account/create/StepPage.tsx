@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { type Entrance, FormScrollView, isSmallScreen, Text, useEntrance } from '@/ui';
+import { type EntranceAnimation, FormScrollView, isSmallScreen, Text, useEntranceAnimation } from '@/ui';
 
 interface StepPageProps {
   title: string;
@@ -14,7 +14,7 @@ interface StepPageProps {
 
 /** One page of the registration. It takes no taps while it comes in: those were meant for the page before. */
 export function StepPage({ title, from, children }: StepPageProps) {
-  const entrance = useEntrance(entrances[from]);
+  const entrance = useEntranceAnimation(entrances[from]);
   const { bottom } = useSafeAreaInsets();
   const isArriving = entrance !== undefined;
   return (
@@ -35,7 +35,7 @@ export function StepPage({ title, from, children }: StepPageProps) {
 /** Between the field and the keyboard. */
 const roomForButton = 130;
 
-const sliding = (translateX: number, translateY: number, animationDuration: number): Entrance => ({
+const sliding = (translateX: number, translateY: number, animationDuration: number): EntranceAnimation => ({
   animationName: {
     from: { opacity: 0, transform: [{ translateX }, { translateY }] },
     to: { opacity: 1, transform: [{ translateX: 0 }, { translateY: 0 }] },

@@ -3,12 +3,16 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { runQuery } from '@/backend';
 import { buildName } from '@/config';
-import { findEarlierAccount, tellEarlierAccount, useEnterAccount } from '@/features/signIn/earlierAccount';
+import {
+  recoverLostSignUp,
+  showRecoveredAccount,
+  useFinishSignUp,
+} from '@/features/signIn/recoverLostSignUp';
 import { checkedEmail } from '@/lib/validation';
 import { useSave } from '@/state/useSave';
 import { useVisit } from '@/state/visit';
 import { colors, PrimaryButton, Text, TextField, type TextFieldProps } from '@/ui';
-import type { Registration } from './register';
+import type { Registration } from './createAccountForHome';
 import { StepPage } from './StepPage';
 
 interface StepProps {
@@ -32,7 +36,7 @@ export const FirstNameStep = ({ form, onChange, onNext }: StepProps) => (
 export function EmailStep({ form, onChange, onNext }: StepProps) {
   const [problem, setProblem] = useState<'malformed' | 'taken'>();
   const { isSaving: isChecking, save } = useSave('Your email address could not be checked.');
-  const enter = useEnterAccount();
+  const enter = useFinishSignUp();
   const visit = useVisit();
   const typed = useRef(form.email);
 
@@ -40,8 +44,8 @@ export function EmailStep({ form, onChange, onNext }: StepProps) {
     const email = addressIn(form.email);
     if (!email) return setProblem('malformed');
     save(async () => {
-      const earlier = await findEarlierAccount();
-      if (earlier) return enter(earlier) && tellEarlierAccount(earlier);
+      const recoveredAnswer = await recoverLostSignUp();
+      if (recoveredAnswer) return enter(recoveredAnswer) && showRecoveredAccount(recoveredAnswer);
       const { emailAddressAvailable } = await runQuery('query/email-address-available', { email });
       // Corrected during the check, it waits for one of its own: it can't be changed once the account is made.
       if (!visit.current || addressIn(typed.current) !== email) return;

@@ -1,4 +1,4 @@
-import { emptyClient, RequestFailure, runMutation, upload } from '@/backend';
+import { endClientSession, RequestFailure, runMutation, upload } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
 import type { NamedProperty } from '@/features/properties/selection';
 import type { Id } from '@/lib/ids';
@@ -11,7 +11,7 @@ import { addingPart } from '..';
 let mockScreen = 'batch-uploader-1';
 jest.mock('@/routes', () => ({
   replaceSteps: jest.fn(),
-  openScreens: () => ({ routes: [{ key: mockScreen }] }),
+  getOpenScreens: () => ({ routes: [{ key: mockScreen }] }),
 }));
 let mockGroups: { uuid: string; name: string }[];
 jest.mock('@/backend', () => ({
@@ -126,7 +126,7 @@ test('a refusal is reported once, without advising a retry', async () => {
 
 test('no message appears if the user signs out during the upload of a photo', async () => {
   seen.length = 0;
-  (upload as jest.Mock).mockImplementation(async () => emptyClient());
+  (upload as jest.Mock).mockImplementation(async () => endClientSession());
   dispatch(['add-batch-loader-image', home.id, images[0] as PickedFile]);
   dispatch(['send-batch-loader-upload', home]);
   await new Promise(resolve => setTimeout(resolve));

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from '@/ui';
-import { TypedStep } from '../TypedStep';
+import { TextQuestionStep } from '../TextQuestionStep';
 
 const search = jest.fn(async () => ['WM3200', 'WM3200W']);
 const onNext = jest.fn();
@@ -11,13 +11,13 @@ beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
   render(
-    <TypedStep
+    <TextQuestionStep
       question="WHAT MODEL IS IT?"
-      missing="Please enter the model name."
+      missingMessage="Please enter the model name."
       labels={{ input: 'model', next: 'next' }}
-      next="FINISH"
+      nextText="FINISH"
       search={search}
-      otherwise={<Text>NONE</Text>}
+      alternative={<Text>NONE</Text>}
       onNext={onNext}
     />,
   );

@@ -5,8 +5,8 @@ import { initialState } from '@/state/initial';
 import { sharedEvents, sharedSubs } from '@/state/shared';
 import { readSub, store } from '@/store';
 import { CaptureScreen } from '../CaptureScreen';
-import { focusOfInterest, zoomAfter } from '../gestures';
 import { RecordVideoScreen } from '../RecordVideoScreen';
+import { tapToSensorPoint, zoomAfterPinch } from '../useCameraGestures';
 
 const mockTakePhoto = jest.fn();
 const mockRecordVideo = jest.fn();
@@ -51,7 +51,7 @@ test.each([
     { x: 0.25, y: 0.25 },
   ],
 ])('a tap at %j in a view of %j focuses on %j', (tap, size, point) => {
-  expect(focusOfInterest(tap, size)).toEqual(point);
+  expect(tapToSensorPoint(tap, size)).toEqual(point);
 });
 
 test.each([
@@ -60,7 +60,7 @@ test.each([
   ['never below zero', 0, 100, 100, 0],
   ['never above the maximum', 1, 100, 300, 1],
 ])('zoom: %s', (_, zoom, start, distance, expected) => {
-  expect(zoomAfter(zoom, start, distance)).toBeCloseTo(expected, 8);
+  expect(zoomAfterPinch(zoom, start, distance)).toBeCloseTo(expected, 8);
 });
 
 test('a volume key during the preview takes a new photo, which replaces the first one', async () => {

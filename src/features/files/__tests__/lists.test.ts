@@ -2,7 +2,7 @@ import { removeItem } from '@/features/items/lists';
 import { asUuid } from '@/lib/ids';
 import { slotName } from '@/state';
 import { initialState } from '@/state/initial';
-import { searchedHomesIn } from '@/state/searched';
+import { searchResultHomesIn } from '@/state/searchResults';
 import { answerIn } from '@/state/shared';
 import { type AnyEvent, getState, readSub, type State, store } from '@/store';
 import { filesPart } from '..';
@@ -48,7 +48,7 @@ function shown() {
   return {
     item: answerIn(state, ['asset', oven.uuid])?.data?.asset?.contents?.map(({ title }) => title),
     task: answerIn(state, ['task', 'clean'])?.data?.lookupTask?.contents?.map(({ title }) => title),
-    search: searchedHomesIn(state).flatMap(({ id, contents }) =>
+    search: searchResultHomesIn(state).flatMap(({ id, contents }) =>
       (contents ?? []).map(({ title, parent }) => `${id}: ${title} at ${placeOfFile(state, parent)?.name}`),
     ),
   };

@@ -2,7 +2,7 @@ import type { AnyFile } from '@/backend';
 import type { Place } from '@/state/places';
 import { defaultGroup } from '@/state/places';
 import { draftOf, errorsOf, fieldsToSend, previewOf } from '../detail/rules';
-import { addCategoryOf, defaultTitle } from '../forms/categories';
+import { defaultTitle, fileFormSettings } from '../forms/categories';
 
 const file = (fields: object) => ({ id: 'file', title: 'Title', description: null, ...fields }) as AnyFile;
 const note = file({ category: 'note', link: 'data:,Old' });
@@ -20,7 +20,7 @@ test.each([
   ['receipts', '03-07-2026'],
   ['documents', 'document'],
 ])('%s without a title are named %s', (key, title) => {
-  expect(defaultTitle(addCategoryOf(key), new Date(2026, 2, 7, 23).getTime())).toBe(title);
+  expect(defaultTitle(fileFormSettings(key), new Date(2026, 2, 7, 23).getTime())).toBe(title);
 });
 
 test.each([

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { AnyFile } from '@/backend';
 import { assetDisplayName } from '@/features/items/names';
-import { ReadOnlyNote } from '@/features/properties/ReadOnlyNote';
+import { ReadOnlyHomeNotice } from '@/features/properties/ReadOnlyHomeNotice';
 import { navigateToRoute } from '@/routes';
 import type { Place } from '@/state/places';
 import { useSub } from '@/store';
@@ -36,14 +36,14 @@ export function FileEditor({ file, place, canMove, onDone }: FileEditorProps) {
     place,
     onDone,
   );
-  const [question, ask] = useState<'delete' | 'discard'>();
+  const [question, setQuestion] = useState<'delete' | 'discard'>();
   const { fields } = useFormFields<'link' | 'title' | 'text'>();
   const isBusy = isUpdating || isDeleting;
   const isLink = previewOf(file) === 'link';
 
   return (
     <>
-      <ReadOnlyNote place={place} />
+      <ReadOnlyHomeNotice place={place} />
       <View style={styles.form}>
         {isLink && (
           <TextField
@@ -68,7 +68,7 @@ export function FileEditor({ file, place, canMove, onDone }: FileEditorProps) {
             icon="edit"
             accessibilityLabel="files-end-edit-button"
             disabled={isBusy}
-            onPress={() => (isChanged ? ask('discard') : onDone())}
+            onPress={() => (isChanged ? setQuestion('discard') : onDone())}
             style={styles.endEdit}
           />
         </View>
@@ -98,16 +98,16 @@ export function FileEditor({ file, place, canMove, onDone }: FileEditorProps) {
             accessibilityLabel="files-delete-button"
             isWhite
             disabled={isBusy}
-            onPress={() => ask('delete')}
+            onPress={() => setQuestion('delete')}
           />
         </View>
       </View>
       {question && (
         <ClosablePromptModal
           {...questionsOf(file)[question]}
-          onClose={() => ask(undefined)}
+          onClose={() => setQuestion(undefined)}
           onSubmit={() => {
-            ask(undefined);
+            setQuestion(undefined);
             if (question === 'delete') remove();
             else onDone();
           }}

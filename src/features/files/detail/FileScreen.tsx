@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { shareContentItem } from '@/device/sharing';
 import { useRouteParams } from '@/routes';
 import { absoluteFillStyle, colors, FormScrollView, IconButton, ScreenHeader, useSharing } from '@/ui';
-import { parentOfPlace } from '../file';
+import { toFileParent } from '../file';
 import { FileEditor } from './FileEditor';
 import { FileView } from './FileView';
 import { Preview } from './Preview';
@@ -21,8 +21,8 @@ export function FileScreen() {
   // An update names the file's place: without one it would move the file.
   const canEdit = place !== undefined && !disableEdit && file.category !== 'nameplate';
 
-  const content = place ? { ...file, parent: parentOfPlace(place) } : file;
-  const share = () => sharing.start(onComplete => shareContentItem({ content, onComplete }));
+  const content = place ? { ...file, parent: toFileParent(place) } : file;
+  const share = () => sharing.start(onReady => shareContentItem({ content, onReady }));
   return (
     <View style={styles.screen}>
       <ScreenHeader

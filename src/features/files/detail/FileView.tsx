@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { AnyFile } from '@/backend';
-import { formatDateMdy } from '@/lib/dates';
+import { formatShortDate } from '@/lib/dates';
 import type { Place } from '@/state/places';
 import { colors, HyperlinkText, IconButton, Text } from '@/ui';
 import { shortTitle, shownText } from './rules';
@@ -22,7 +22,7 @@ export const FileView = ({ file, place, onEdit }: FileViewProps) => (
     </View>
     <View style={styles.facts}>
       {place?.name ? <Fact label={place.kind.toUpperCase()} text={place.name} /> : null}
-      {file.createdAt ? <Fact label="DATE" text={formatDateMdy(file.createdAt)} /> : null}
+      {file.createdAt ? <Fact label="DATE" text={formatShortDate(file.createdAt)} /> : null}
     </View>
     <HyperlinkText
       text={shownText(file)}

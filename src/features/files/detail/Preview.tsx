@@ -38,7 +38,7 @@ export function Preview({ file, isEditing }: { file: AnyFile; isEditing: boolean
   return (
     <Touchable
       accessibilityLabel="files-detail-preview"
-      words={kind === 'image' ? 'Enlarge the photo' : 'Play the video'}
+      spokenLabel={kind === 'image' ? 'Enlarge the photo' : 'Play the video'}
       disabled={!opens}
       onPress={() => open(file)}
     >

@@ -1,7 +1,7 @@
 /** What the screen of one file shows of it, and what its editor accepts. */
 import type { AnyFile } from '@/backend';
-import { firstLetters, trimmed } from '@/lib/text';
-import { dataUriOf, decodeUriAfterComma, ensureHttpsPrefix, noteText, withoutWordsBefore } from '@/lib/uri';
+import { trimmed, truncateText } from '@/lib/text';
+import { dataUriOf, decodeUriAfterComma, ensureHttpsPrefix, noteText, stripTextBeforeUrl } from '@/lib/uri';
 
 const PHOTO = 'PHOTO/VIDEO DETAILS';
 /** By the section that a file was opened from, and by its category. */
@@ -38,7 +38,7 @@ export function previewOf(file: AnyFile): 'pdf' | 'image' | 'video' | 'link' | u
   return isOfType(file, 'text/html') ? 'link' : undefined;
 }
 
-export const shortTitle = (title: string | null | undefined) => firstLetters(title ?? '', 30, '...');
+export const shortTitle = (title: string | null | undefined) => truncateText(title ?? '', 30, '...');
 
 const isNote = (file: AnyFile) => file.category === 'note';
 
@@ -66,7 +66,7 @@ export function fieldsToSend(file: AnyFile, draft: Draft) {
     draft[field] === before[field] ? file[field] : draft[field].trim();
   const typedLink = isNote(file)
     ? dataUriOf(draft.link)
-    : ensureHttpsPrefix(withoutWordsBefore(draft.link.trim()));
+    : ensureHttpsPrefix(stripTextBeforeUrl(draft.link.trim()));
   return {
     title: typed('title'),
     description: typed('description'),

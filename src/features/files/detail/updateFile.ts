@@ -1,5 +1,5 @@
 import { type AnyFile, runMutation } from '@/backend';
-import { latestAnswer } from '@/state/doubt';
+import { fetchLatestAnswer } from '@/state/invalidation';
 import type { Place } from '@/state/places';
 import { dispatch, getState } from '@/store';
 import { uuidOfFile } from '../file';
@@ -20,7 +20,7 @@ export async function updateFile(
   shownPlace: Place,
   changes: Partial<EditedFile>,
 ): Promise<{ data: AnyFile; place: Place }> {
-  const answer = await latestAnswer(['content', uuidOfFile(shown)]);
+  const answer = await fetchLatestAnswer(['content', uuidOfFile(shown)]);
   const file = { ...shown, ...answer?.entity, id: shown.id };
   const place = placeOfFile(getState(), file.parent, shownPlace) ?? shownPlace;
   const target = changes.place ?? place;

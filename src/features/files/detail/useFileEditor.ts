@@ -1,38 +1,38 @@
 import { useState } from 'react';
-import { type AnyFile, isGone } from '@/backend';
-import { explainLoss } from '@/features/properties/explainLoss';
+import { type AnyFile, isRecordDeleted } from '@/backend';
+import { explainIfDeleted } from '@/features/properties/explainIfDeleted';
 import { useCloseScreen, useIfOnTop, useSetRouteParams } from '@/routes';
 import type { Place } from '@/state/places';
 import { useRecordForm } from '@/state/useRecordForm';
 import { useSave } from '@/state/useSave';
 import { dispatch, readSub } from '@/store';
 import { deleteFile } from '../deleteFile';
-import { lineOfFile, nameOfFile, uuidOfFile } from '../file';
-import { useHandedOver } from '../handedOver';
+import { nameOfFile, saveQueueOfFile, uuidOfFile } from '../file';
+import { useReceivedValue } from '../receivedValues';
 import { type Draft, draftOf, errorsOf } from './rules';
 import { type EditedFile, updateFile } from './updateFile';
 
 /** What is being changed of a file, and the two ways in which that ends at the backend. */
 export function useFileEditor(file: AnyFile, place: Place, onDone: () => void) {
   const uuid = uuidOfFile(file);
-  const line = lineOfFile(file);
-  const { shown, edit, isChanged, isSaving, submit } = useRecordForm<EditedFile>(
-    line,
+  const saveQueue = saveQueueOfFile(file);
+  const { formValues, edit, isChanged, isSaving, submit } = useRecordForm<EditedFile>(
+    saveQueue,
     { ...draftOf(file), place },
     'Your changes were not saved.',
   );
   const [wasSubmitted, setSubmitted] = useState(false);
-  useHandedOver('place', chosen => edit({ place: chosen }));
-  const deleting = useSave('The file was not deleted.', line);
+  useReceivedValue('place', chosen => edit({ place: chosen }));
+  const deleting = useSave('The file was not deleted.', saveQueue);
   const setParams = useSetRouteParams<'files-detail'>();
   const closeScreen = useCloseScreen();
   const ifOnTop = useIfOnTop();
-  const errors = errorsOf(file, shown);
+  const errors = errorsOf(file, formValues);
   const name = nameOfFile(file);
   const subject = {
     name,
-    isGone: () => isGone('Content', uuid),
-    forget() {
+    isDeleted: () => isRecordDeleted('Content', uuid),
+    onDeleted() {
       dispatch(['file-deleted', { file, place }]);
       closeScreen();
     },
@@ -44,7 +44,7 @@ export function useFileEditor(file: AnyFile, place: Place, onDone: () => void) {
     submit(
       async changes => {
         const home = readSub('surroundings', place.uuid)?.home;
-        setParams(await explainLoss(subject, home, updateFile(file, place, changes)));
+        setParams(await explainIfDeleted(subject, home, updateFile(file, place, changes)));
       },
       // Who is choosing another place by now comes back with it.
       () => ifOnTop(onDone),
@@ -61,11 +61,11 @@ export function useFileEditor(file: AnyFile, place: Place, onDone: () => void) {
   return {
     /** For the text field of this name. */
     field: (name: keyof Draft) => ({
-      value: shown[name],
+      value: formValues[name],
       onChangeText: (text: string) => edit({ [name]: text }),
       error: wasSubmitted ? errors[name] : undefined,
     }),
-    target: shown.place,
+    target: formValues.place,
     isChanged,
     update,
     isUpdating: isSaving,

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { useCloseScreen, useRouteParams, useUntilGone } from '@/routes';
-import { tellLoss } from '@/state/gone';
-import { isExamples } from '@/state/places';
+import { useCloseScreen, useCloseWhenDeleted, useRouteParams } from '@/routes';
+import { showDeletedElsewhere } from '@/state/deletions';
+import { isExampleGroup } from '@/state/places';
 import { request } from '@/state/requests';
 import { useAnswer } from '@/state/shared';
 import { useLoaded } from '@/state/useLoaded';
@@ -12,7 +12,7 @@ import { nameOfFile, uuidOfFile } from '../file';
 export function useShownFile() {
   const { data: opened, place: named, disableEdit } = useRouteParams('files-detail');
   const uuid = uuidOfFile(opened);
-  const known = useUntilGone(useAnswer(['content', uuid])?.data?.entity ?? undefined);
+  const known = useCloseWhenDeleted(useAnswer(['content', uuid])?.data?.entity ?? undefined);
   const data = { ...opened, ...known };
   const place = useSub('place-of-file', data.parent, named);
   const closeScreen = useCloseScreen();
@@ -25,14 +25,14 @@ export function useShownFile() {
         variables: { id: uuid },
         error: ({ isNotFound }) => {
           if (!isNotFound) return;
-          tellLoss(uuid, nameOfFile(data));
+          showDeletedElsewhere(uuid, nameOfFile(data));
           dispatch(['file-deleted', { file: data, place }]);
           closeScreen();
         },
       }),
     );
   }
-  useLoaded(['content', uuid], load, { isAskedAnew: true });
+  useLoaded(['content', uuid], load, { refetchOnOpen: true });
 
   // Only an item's own answer says which of its files were offered to other owners.
   const item = place?.kind === 'item' && data.shareStatus === undefined ? place.uuid : undefined;
@@ -46,6 +46,6 @@ export function useShownFile() {
 
   const file = listed ? { ...data, shareStatus: listed.shareStatus } : data;
   const mayBeShared = Boolean(file.shareStatus) || (item !== undefined && isMissing);
-  const isSample = place?.kind === 'group' && isExamples(place);
+  const isSample = place?.kind === 'group' && isExampleGroup(place);
   return { file, place, canMove: !mayBeShared && !isSample };
 }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ReadOnlyNote } from '@/features/properties/ReadOnlyNote';
+import { ReadOnlyHomeNotice } from '@/features/properties/ReadOnlyHomeNotice';
 import type { Place } from '@/state/places';
 import { type ButtonProps, colors, FormScrollView, PrimaryButton } from '@/ui';
 
@@ -19,7 +19,7 @@ export function FormPage({ place, button, children }: FormPageProps) {
     <View style={styles.page}>
       <FormScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + 12 }]}>
         <View style={styles.fields}>
-          <ReadOnlyNote place={place} />
+          <ReadOnlyHomeNotice place={place} />
           {children}
         </View>
         <PrimaryButton {...button} />

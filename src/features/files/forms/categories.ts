@@ -3,7 +3,7 @@ import type { PickedFile } from '@/device/pictures';
 import { today } from '@/lib/dates';
 import type { NewContent } from './createFiles';
 
-interface AddCategory {
+interface FileFormSettings {
   header: string;
   /** In the empty file box. A note has no file. */
   hint?: string;
@@ -13,17 +13,17 @@ interface AddCategory {
   category?: NewContent['category'];
 }
 
-const photosVideos: AddCategory = { header: 'ADD PHOTO/VIDEO', hint: 'Add Photo/Video', extra: 'video' };
-const categories = new Map<string | undefined, AddCategory>([
+const photosVideos: FileFormSettings = { header: 'ADD PHOTO/VIDEO', hint: 'Add Photo/Video', extra: 'video' };
+const categories = new Map<string | undefined, FileFormSettings>([
   ['photos', { header: 'ADD PHOTO', hint: 'Add Photo' }],
   ['receipts', { header: 'ADD RECEIPT', hint: 'Add Receipt', extra: 'pdf', category: 'receipt' }],
   ['documents', { header: 'ADD DOCUMENT', hint: 'Add Document', extra: 'pdf', category: 'document' }],
   ['notes', { header: 'ADD NOTE', category: 'note' }],
 ]);
 
-export const addCategoryOf = (key: string | undefined) => categories.get(key) ?? photosVideos;
+export const fileFormSettings = (key: string | undefined) => categories.get(key) ?? photosVideos;
 
-export function defaultTitle({ category }: AddCategory, now?: number): string {
+export function defaultTitle({ category }: FileFormSettings, now?: number): string {
   if (category === 'document') return 'document';
   const { month, day, year } = today(now);
   return [month, day, year].map(part => String(part).padStart(2, '0')).join('-');
@@ -36,7 +36,10 @@ interface Fields {
 }
 export type FieldErrors = Partial<Record<keyof Fields, string>>;
 
-export function missingFields({ category }: AddCategory, { files, title, body }: Fields): FieldErrors {
+export function missingFieldErrors(
+  { category }: FileFormSettings,
+  { files, title, body }: Fields,
+): FieldErrors {
   if (category !== 'note') return files.length > 0 ? {} : { files: 'A File is required.' };
   return {
     ...(!title?.trim() && { title: 'Title is required.' }),

@@ -7,9 +7,9 @@ import { createOnce } from '@/state/createOnce';
 import type { Place } from '@/state/places';
 import type { Visit } from '@/state/visit';
 import { dispatch, getState } from '@/store';
-import { createFromUploads, filesAt } from '../createFromUpload';
+import { createFromUploads, fetchFilesAt } from '../createFromUploads';
 import { placeOfFile } from '../detail/placeOfFile';
-import { type AddedFile, parentOfPlace } from '../file';
+import { type AddedFile, toFileParent } from '../file';
 import { uploadFile } from '../uploadFile';
 import type { SentFiles } from './failedFiles';
 
@@ -34,78 +34,78 @@ const ofNewFile = ({ share }: NewContent) =>
 
 /** Among these is what a try without an answer may have made. */
 async function filesLike(place: Place, content: NewContent): Promise<AddedFile[]> {
-  const files = await filesAt(place, { category: content.category });
-  return files.map(file => ({ ...file, ...ofNewFile(content), parent: parentOfPlace(place) }));
+  const files = await fetchFilesAt(place, { category: content.category });
+  return files.map(file => ({ ...file, ...ofNewFile(content), parent: toFileParent(place) }));
 }
 
-interface Placed extends NewContent {
+interface PlacedContent extends NewContent {
   place: Place;
 }
 
 /** It was made by an earlier try, perhaps in another place. What was not changed since stays as the backend has it. */
-async function correct(
-  made: AddedFile,
+async function updateCreatedFile(
+  createdFile: AddedFile,
   place: Place,
   link: string,
   changes: Partial<NewContent>,
 ): Promise<AddedFile> {
-  const { title, description = null } = { ...made, ...trimmed(changes) };
-  const variables = { id: made.id, contentedId: place.uuid, title, description, link };
+  const { title, description = null } = { ...createdFile, ...trimmed(changes) };
+  const variables = { id: createdFile.id, contentedId: place.uuid, title, description, link };
   await runMutation('mutation/content-update', variables);
-  const file = { ...made, title, description, link };
+  const file = { ...createdFile, title, description, link };
   // A load has brought it by now as it was.
-  const from = placeOfFile(getState(), made.parent);
+  const from = placeOfFile(getState(), createdFile.parent);
   dispatch(['file-changed', { file, place: from, movedTo: from?.uuid === place.uuid ? undefined : place }]);
   return file;
 }
 
 /** A note or a web address: nothing is uploaded. */
-export async function addLink(
+export async function createLink(
   place: Place,
   content: NewContent,
   link: string,
   visit: Visit,
-  editor?: string,
+  editorId?: string,
 ): Promise<void> {
-  const file = await createOnce<AddedFile, Placed & { link: string }>({
+  const file = await createOnce<AddedFile, PlacedContent & { link: string }>({
     subject: 'link',
     visit,
     values: { ...content, place, link },
-    findEqual: async sought =>
-      (await filesLike(sought.place, sought)).filter(
+    findEqual: async sentValues =>
+      (await filesLike(sentValues.place, sentValues)).filter(
         file =>
-          file.link === sought.link &&
-          trimOrEmpty(file.title) === trimOrEmpty(sought.title) &&
-          trimOrEmpty(file.description) === trimOrEmpty(sought.description),
+          file.link === sentValues.link &&
+          trimOrEmpty(file.title) === trimOrEmpty(sentValues.title) &&
+          trimOrEmpty(file.description) === trimOrEmpty(sentValues.description),
       ),
     create: () => create(place, content, link),
-    update: (made, changes) => correct(made, place, link, changes),
+    update: (made, changes) => updateCreatedFile(made, place, link, changes),
   });
-  dispatch(['file-added', { file, place, editor }]);
+  dispatch(['file-added', { file, place, editorId }]);
 }
 
 /**
  * Sends all at once. When some fail the others still count: `onPartlyAdded` is told which, and this rejects. Those that
  * failed wait for the next form.
  */
-export async function addFiles(
+export async function uploadAndCreateFiles(
   sent: SentFiles,
   contentOf: (file: PickedFile) => NewContent,
   onPartlyAdded?: (added: PickedFile[]) => void,
 ): Promise<void> {
-  const { place, files, editor } = sent;
+  const { place, files, editorId } = sent;
   const session = sessionNumber();
   dispatch(['forget-failed-files', files]);
-  const results = await createFromUploads<AddedFile, Placed>(files, file => ({
+  const results = await createFromUploads<AddedFile, PlacedContent>(files, file => ({
     upload: uploadFile,
     create: link => create(place, contentOf(file), link),
     place: place.uuid,
     candidates: () => filesLike(place, contentOf(file)),
     values: { ...contentOf(file), place },
-    update: (made, link, changes) => correct(made, place, link, changes),
+    update: (made, link, changes) => updateCreatedFile(made, place, link, changes),
   }));
   const [file, ...others] = results.flatMap(result => (result.status === 'fulfilled' ? [result.value] : []));
-  if (file) dispatch(['file-added', { file, place, others, editor }]);
+  if (file) dispatch(['file-added', { file, place, others, editorId }]);
   const failure = results.find(result => result.status === 'rejected');
   if (!failure) return;
   onPartlyAdded?.(files.filter((_, i) => results[i]?.status === 'fulfilled'));

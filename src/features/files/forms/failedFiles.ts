@@ -14,7 +14,7 @@ export interface SentFiles {
   title?: string;
   description?: string;
   /** The task's editor that takes what was added. */
-  editor?: string;
+  editorId?: string;
 }
 
 declare module '@/state' {

@@ -4,7 +4,7 @@ import { changesSince } from '@/lib/changesSince';
 import { pickFiles } from '@/state/pickFiles';
 import type { Place } from '@/state/places';
 import { dispatch, useSub } from '@/store';
-import { useHandedOver } from '../handedOver';
+import { useReceivedValue } from '../receivedValues';
 
 /** The document picker is the only one that tells no type. */
 export const isDocument = (file: PickedFile) => file.type === undefined;
@@ -18,13 +18,13 @@ interface Texts {
  * The files of one form, and their texts. They end with the screen; only what could not be added reaches the next form
  * of this kind for the same place, as `failed`.
  */
-export function useAttachments(form: string, place: Place | undefined) {
-  const waiting = useSub('failed-files', form, place?.uuid);
+export function useAttachments(formKind: string, place: Place | undefined) {
+  const waiting = useSub('failed-files', formKind, place?.uuid);
   const [failed] = useState(waiting);
   const [files, setFiles] = useState(failed?.files ?? []);
   const [texts, setTexts] = useState<Texts>({ title: failed?.title, description: failed?.description });
   const [textsOfRemoved, setTextsOfRemoved] = useState<Texts>({});
-  useHandedOver('captured', file => setFiles([file]));
+  useReceivedValue('captured', file => setFiles([file]));
 
   const pick = async (picker: () => Promise<Picked>) => {
     const picked = await pickFiles(picker);
@@ -39,10 +39,10 @@ export function useAttachments(form: string, place: Place | undefined) {
     failed,
     files,
     pick,
-    remove(gone: readonly PickedFile[]) {
-      setFiles(now => now.filter(file => !gone.includes(file)));
+    remove(removedFiles: readonly PickedFile[]) {
+      setFiles(now => now.filter(file => !removedFiles.includes(file)));
       setTextsOfRemoved(texts);
-      dispatch(['forget-failed-files', gone]);
+      dispatch(['forget-failed-files', removedFiles]);
     },
     /** A document's name stands in until the user types one. */
     title: texts.title ?? files.find(isDocument)?.name,

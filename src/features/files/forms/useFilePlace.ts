@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { placeOfHome } from '@/features/properties/names';
 import { useHomeOfForm } from '@/features/properties/useHomeOfForm';
-import { defaultGroup, type Place, placeOfGroup, withoutSamples } from '@/state/places';
+import { defaultGroup, type Place, placeOfGroup, withoutExampleGroup } from '@/state/places';
 import { useSub } from '@/store';
 
 /**
@@ -15,7 +15,7 @@ export function useFilePlace(opened: Place | undefined, chosenBefore: Place | un
   const shown = useSub('shown-property');
   const isHomeThere = useSub('surroundings', home?.uuid) !== undefined;
   const groupsOfHome = useSub('groups-of-home', isLost && !isHomeThere ? shown?.id : home?.id);
-  const groups = withoutSamples(groupsOfHome).map(({ uuid, name }) => placeOfGroup({ id: uuid, name }));
+  const groups = withoutExampleGroup(groupsOfHome).map(({ uuid, name }) => placeOfGroup({ id: uuid, name }));
   const named = isLost ? undefined : opened;
   const usual = isLost ? undefined : (defaultGroup(groups) ?? (home ? placeOfHome(home) : undefined));
   return {
@@ -25,7 +25,7 @@ export function useFilePlace(opened: Place | undefined, chosenBefore: Place | un
     choices: named ? [] : groups,
     choose,
     /** The place has gone. What the user is to do is told. */
-    giveUp(): string {
+    onPlaceDeleted(): string {
       setLost(true);
       choose(undefined);
       return 'Please choose another place.';

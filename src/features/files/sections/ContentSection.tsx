@@ -83,7 +83,7 @@ export function ContentSection<T extends object>({
                 <CircleAddButton
                   label="Add"
                   accessibilityLabel={`asset-add-${header}`}
-                  words={`Add to ${header}`}
+                  spokenLabel={`Add to ${header}`}
                   onPress={onAdd}
                 />
               </View>

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { chatIfSignedIn } from '@/features/support/contactSupport';
+import { chatOrSignIn } from '@/features/support/contactSupport';
 import type { ItemChatRequest, ItemInQuestion, SoughtContent } from '@/features/support/helpRequests';
 import { dispatch } from '@/store';
 import { colors, Picture, rowCardStyle, Text, Touchable, tallCardStyle } from '@/ui';
@@ -25,7 +25,7 @@ export const HelpRequestEmailCard = ({
 /** The same, where the edition has the support chat. */
 export const HelpRequestChatCard = (request: ItemChatRequest) => (
   <Touchable
-    onPress={() => chatIfSignedIn(() => dispatch(['request-item-help-in-chat', request]))}
+    onPress={() => chatOrSignIn(() => dispatch(['request-item-help-in-chat', request]))}
     style={styles.card}
   >
     <Picture name="intercom-magnifier" />

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Content } from '@/backend/entities';
 import { partnerShop } from '@/config';
-import { colors, named, Picture, RemoteImage, Text, Touchable, tallCardStyle } from '@/ui';
+import { colors, labelProps, Picture, RemoteImage, Text, Touchable, tallCardStyle } from '@/ui';
 import type { PictureName } from '@/ui/pictures';
 
 /** What the cards read of a file, link or note. */
@@ -15,7 +15,7 @@ export interface SectionCardProps {
   content: SectionContent;
   onPress?: () => void;
   /** For white pages: the card is grey. */
-  switchColors?: boolean;
+  isOnWhite?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -84,21 +84,21 @@ interface ContentOfSectionProps extends SectionCardProps {
 
 function ContentOfSection({
   content: { title, thumbnailLink, category, shareStatus },
-  switchColors,
+  isOnWhite,
   fallback,
   marks,
   style,
   ...props
 }: ContentOfSectionProps) {
   return (
-    <Touchable {...props} disabled={!props.onPress} style={[styles.card, switchColors && styles.grey, style]}>
+    <Touchable {...props} disabled={!props.onPress} style={[styles.card, isOnWhite && styles.grey, style]}>
       {thumbnailLink ? (
         <RemoteImage
           source={thumbnailLink}
           width="100%"
           height={94}
           fit="cover"
-          isFromTop={category === 'document'}
+          isTopAligned={category === 'document'}
           style={styles.thumbnail}
         />
       ) : (
@@ -118,8 +118,8 @@ const ShareSign = ({ isRejected }: { isRejected: boolean }) => (
   <View
     accessible
     {...(isRejected
-      ? named('shared-item-rejected-tooltip', 'Not shared')
-      : named('shared-item-processing-tooltip', 'Being reviewed'))}
+      ? labelProps('shared-item-rejected-tooltip', 'Not shared')
+      : labelProps('shared-item-processing-tooltip', 'Being reviewed'))}
     style={styles.mark}
   >
     <Picture name={isRejected ? 'share-content-tooltip-reject' : 'share-content-tooltip-processing'} />

@@ -1,13 +1,13 @@
 /** What the chooser and its forms have in common. */
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { buildLink } from '@/config';
+import { editionLink } from '@/config';
 import { openUrl } from '@/device/outsideApps';
 import { goBack, useCloseScreen, useIfOnTop, useRouteParams } from '@/routes';
 import { colors, Text, Touchable } from '@/ui';
 
 /** Closes a form whose content was added, and the chooser that led to it. */
-export function useCloseForm(): () => void {
+export function useCloseShareForm(): () => void {
   const { viaChooser } = useRouteParams(
     'add-user-content-link',
     'add-user-content-file',
@@ -18,8 +18,8 @@ export function useCloseForm(): () => void {
   return viaChooser ? () => ifOnTop(() => goBack(2)) : closeScreen;
 }
 
-export function LearnMore({ size }: { size: number }) {
-  const link = buildLink('add-own-content');
+export function LearnMoreLink({ size }: { size: number }) {
+  const link = editionLink('add-own-content');
   if (!link) return null;
   return (
     <Touchable role="link" onPress={() => openUrl(link)} style={styles.learnMore}>
@@ -30,7 +30,7 @@ export function LearnMore({ size }: { size: number }) {
   );
 }
 
-export const Intro = ({ text }: { text: string }) => (
+export const IntroText = ({ text }: { text: string }) => (
   <Text kind="probaLightText" size={17}>
     {text}
   </Text>

@@ -1,4 +1,4 @@
-import { whatIsDeletedWith } from '../edit/rules';
+import { groupDeletionWarning } from '../edit/rules';
 
 test.each([
   [[], 0, '0 other items and files'],
@@ -7,5 +7,5 @@ test.each([
   [[null, 'Sink'], 0, '"Sink", and 1 other item or file'],
 ])('the warning before deleting the items %j and %i files', (tagNames, files, expected) => {
   const group = { assets: tagNames.map(tagName => ({ tagName })), contents: Array(files) };
-  expect(whatIsDeletedWith(group)).toBe(`This will delete ${expected}.`);
+  expect(groupDeletionWarning(group)).toBe(`This will delete ${expected}.`);
 });

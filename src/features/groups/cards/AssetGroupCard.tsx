@@ -2,20 +2,20 @@ import type { ReactNode } from 'react';
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import type { Group } from '@/backend/entities';
-import { groupPictureKey } from '@/features/items/groupNameMatcher';
+import { groupPictureKey } from '@/features/items/groupKindOfName';
 import { useAnswer } from '@/state/shared';
 import {
   CountBadge,
-  type Entrance,
+  type EntranceAnimation,
   hitSlopFor,
   isTablet,
-  named,
+  labelProps,
   Picture,
   RemoteImage,
   Text,
   Touchable,
   tileCardStyle,
-  useEntrance,
+  useEntranceAnimation,
 } from '@/ui';
 import { pictureSource } from '@/ui/pictures';
 import { type GroupStatuses, StatusBadgeRow } from './StatusBadgeRow';
@@ -41,7 +41,7 @@ export function AssetGroupCard({
   accessibilityLabel,
   style,
 }: AssetGroupCardProps) {
-  const entrance = useEntrance(entersAt === undefined ? undefined : entering(entersAt), group.id);
+  const entrance = useEntranceAnimation(entersAt === undefined ? undefined : entering(entersAt), group.id);
   const card = (
     <Animated.View style={[styles.card, isTablet && styles.inCell, style, entrance]}>
       {infoLabel && <View style={styles.infoLabel}>{infoLabel}</View>}
@@ -57,7 +57,7 @@ export function AssetGroupCard({
     </Animated.View>
   );
   return disabled ? (
-    <View {...named(accessibilityLabel)}>{card}</View>
+    <View {...labelProps(accessibilityLabel)}>{card}</View>
   ) : (
     <Touchable accessibilityLabel={accessibilityLabel} onPress={onPress}>
       {card}
@@ -73,7 +73,7 @@ export const DeletableAssetGroupCard = ({
     <AssetGroupCard {...props} />
     <Touchable
       accessibilityLabel={`asset-group-card-button-delete-${props.group.name}`}
-      words={`Delete ${props.group.name}`}
+      spokenLabel={`Delete ${props.group.name}`}
       hitSlop={hitSlopFor(24)}
       onPress={onDelete}
       style={styles.delete}
@@ -93,13 +93,13 @@ export function AssetGroupCardStatusLabel({
   // The group's own summary tells only of tasks that are due in the next days.
   const ofHome = useAnswer('property-asset-status-summary')?.data?.property?.assetStatusSummary?.task;
   const withTasks = [...(ofHome?.due?.assets ?? []), ...(ofHome?.past_due?.assets ?? [])];
-  const some = (items: { count?: number | null } | null | undefined) => (items?.count ?? 0) > 0;
+  const hasAny = (items: { count?: number | null } | null | undefined) => (items?.count ?? 0) > 0;
   const statuses: GroupStatuses = {
-    processing: some(summary?.transcription?.pending),
-    rejected: some(summary?.transcription?.rejected),
-    'task-due': some(summary?.task?.soon_due) || withTasks.some(({ parent }) => parent?.id === group.id),
-    'warranty-exp': some(summary?.warranty?.neutral),
-    recalled: some(summary?.recall?.recalled),
+    processing: hasAny(summary?.transcription?.pending),
+    rejected: hasAny(summary?.transcription?.rejected),
+    'task-due': hasAny(summary?.task?.soon_due) || withTasks.some(({ parent }) => parent?.id === group.id),
+    'warranty-exp': hasAny(summary?.warranty?.neutral),
+    recalled: hasAny(summary?.recall?.recalled),
   };
   return (
     <View style={styles.statusLabel}>
@@ -113,7 +113,7 @@ export function AssetGroupCardStatusLabel({
 /** Cards below the first screen do not wait for those before them. */
 const lastToWait = 20;
 
-const entering = (index: number): Entrance => ({
+const entering = (index: number): EntranceAnimation => ({
   animationName: {
     from: {
       opacity: 0,

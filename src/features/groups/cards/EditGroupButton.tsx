@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { type Entrance, hitSlopFor, Picture, Touchable, useEntrance } from '@/ui';
+import { type EntranceAnimation, hitSlopFor, Picture, Touchable, useEntranceAnimation } from '@/ui';
 
 /** Slides in from the right. */
 export const EditGroupButton = ({ onPress }: { onPress: () => void }) => (
-  <Animated.View style={useEntrance(entering)}>
+  <Animated.View style={useEntranceAnimation(entering)}>
     <Touchable
       accessibilityLabel="asset-edit-group"
       hitSlop={hitSlopFor(50, 30)}
@@ -16,7 +16,7 @@ export const EditGroupButton = ({ onPress }: { onPress: () => void }) => (
   </Animated.View>
 );
 
-const entering: Entrance = {
+const entering: EntranceAnimation = {
   animationName: {
     from: { opacity: 0, transform: [{ translateX: 100 }] },
     to: { opacity: 1, transform: [{ translateX: 0 }] },

@@ -5,9 +5,9 @@ import { navigateToRoute } from '@/routes';
 import { useSave } from '@/state/useSave';
 import { AddCard, CardGrid } from '@/ui';
 import { DeletableAssetGroupCard } from '../cards/AssetGroupCard';
-import { deleteGroup, lineOfGroup } from './changes';
+import { deleteGroup, saveQueueOfGroup } from './changes';
 import { DeletePrompt, pageMargin } from './pieces';
-import { goesWithGroup, whatIsDeletedWith } from './rules';
+import { groupContentWarning, groupDeletionWarning } from './rules';
 
 /** For builds whose cards do not move: there, groups are deleted and added in their list. */
 export function DeletableGroups({ groups }: { groups: readonly Group[] }) {
@@ -36,13 +36,13 @@ export function DeletableGroups({ groups }: { groups: readonly Group[] }) {
 
 function TwoQuestions({ group, onClose }: { group: Group; onClose: () => void }) {
   const [wasConfirmed, setConfirmed] = useState(false);
-  const { isSaving, save } = useSave('The group was not deleted.', lineOfGroup(group.id));
+  const { isSaving, save } = useSave('The group was not deleted.', saveQueueOfGroup(group.id));
   // Each has buttons of its own, so that a double tap does not answer both.
   return wasConfirmed ? (
     <DeletePrompt
       key="second"
       title={`Are you sure you want to delete "${group.name}" and all its content?`}
-      subtitle={whatIsDeletedWith(group)}
+      subtitle={groupDeletionWarning(group)}
       submitKind="danger"
       disableButtons={isSaving}
       onSubmit={() =>
@@ -54,7 +54,7 @@ function TwoQuestions({ group, onClose }: { group: Group; onClose: () => void })
     <DeletePrompt
       key="first"
       title={`Are you sure you want to delete the "${group.name}" group?`}
-      subtitle={goesWithGroup}
+      subtitle={groupContentWarning}
       onSubmit={() => setConfirmed(true)}
       onClose={onClose}
     />

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { explainLossOfTarget } from '@/features/properties/explainLoss';
+import { explainIfTargetDeleted } from '@/features/properties/explainIfDeleted';
 import { placeOfHome } from '@/features/properties/names';
-import { useHomeOfForm, useHomeOrNext } from '@/features/properties/useHomeOfForm';
-import { replaceCurrentRoute, resetToDrawer, useIfOnTop } from '@/routes';
-import { checkOnline } from '@/state/tellFailure';
+import { useHomeOfForm, useReplaceableHome } from '@/features/properties/useHomeOfForm';
+import { replaceCurrentRoute, resetToHome, useIfOnTop } from '@/routes';
+import { checkOnlineOrWarn } from '@/state/showRequestFailure';
 import { useSave } from '@/state/useSave';
 import { useVisit } from '@/state/visit';
 import { dispatch } from '@/store';
@@ -14,7 +14,7 @@ import { nameError } from './rules';
 
 /** Makes a group in the home that is shown, and gives way to it. */
 export function GroupCreateScreen() {
-  const { home, takeNext } = useHomeOrNext(
+  const { home, onHomeDeleted } = useReplaceableHome(
     useHomeOfForm(),
     name => `Tap CREATE to add the group to ${name} instead.`,
   );
@@ -25,17 +25,17 @@ export function GroupCreateScreen() {
   const ifOnTop = useIfOnTop();
 
   function submit() {
-    if (!home || !checkOnline()) return;
+    if (!home || !checkOnlineOrWarn()) return;
     setError(nameError(typed));
     const name = typed.trim();
     if (!name) return;
     save(async () => {
-      const id = await explainLossOfTarget(
+      const id = await explainIfTargetDeleted(
         placeOfHome(home),
         home,
         createGroup(home.id, name, visit),
         visit,
-        takeNext,
+        onHomeDeleted,
       );
       dispatch(['get-asset-groups']);
       ifOnTop(() => replaceCurrentRoute('asset-group', { data: { id, name } }));
@@ -47,7 +47,7 @@ export function GroupCreateScreen() {
       <ScreenHeader
         title="CREATE GROUP"
         left={null}
-        right={<CloseButton accessibilityLabel="add-anything-close" onPress={resetToDrawer} />}
+        right={<CloseButton accessibilityLabel="add-anything-close" onPress={resetToHome} />}
         loading={isSaving}
       />
       <FormScrollView contentContainerStyle={styles.form}>

@@ -6,7 +6,7 @@ import { AssetCard } from '@/features/items/cards/AssetCard';
 import { assetDisplayName } from '@/features/items/names';
 import { propertyDisplayName } from '@/features/properties/names';
 import type { Uuid } from '@/lib/ids';
-import { resetToDrawer, useCloseScreen, useIfOnTop, useRouteParams, useUntilGone } from '@/routes';
+import { resetToHome, useCloseScreen, useCloseWhenDeleted, useIfOnTop, useRouteParams } from '@/routes';
 import { useLoaded } from '@/state/useLoaded';
 import { useRecordForm } from '@/state/useRecordForm';
 import { useSave } from '@/state/useSave';
@@ -25,16 +25,16 @@ import {
   TextField,
 } from '@/ui';
 import { useHomeOfGroup } from '../useHomeOfGroup';
-import { deleteGroup, lineOfGroup, renameGroup, reorderItem } from './changes';
+import { deleteGroup, renameGroup, reorderItem, saveQueueOfGroup } from './changes';
 import { EditPage, FileCards, pageMargin } from './pieces';
-import { goesWithGroup, nameError } from './rules';
+import { groupContentWarning, nameError } from './rules';
 
 /** One group: its name, the order of its items, and the way to delete it. */
 export function GroupEditScreen() {
   const { group: id } = useRouteParams('asset-group-edit');
   const load = () => dispatch(['get-asset-group', { id }]);
   const { data, isLoading } = useLoaded(['asset-group', id], load);
-  const group = useUntilGone(data?.entity ?? undefined);
+  const group = useCloseWhenDeleted(data?.entity ?? undefined);
   return (
     <View style={styles.screen}>
       {group ? (
@@ -51,11 +51,11 @@ export function GroupEditScreen() {
 
 function Editor({ id, group }: { id: Uuid; group: OpenGroup }) {
   const {
-    shown: { name },
+    formValues: { name },
     edit,
     isSaving,
     submit,
-  } = useRecordForm(lineOfGroup(id), { name: group.name }, 'The name was not saved.');
+  } = useRecordForm(saveQueueOfGroup(id), { name: group.name }, 'The name was not saved.');
   // An iPhone has no other way out for who is offline, or may not change this home.
   const [hasFailed, setFailed] = useState(false);
   const isOnline = useSub('online?') !== false;
@@ -135,14 +135,14 @@ const Items = ({ id, items }: { id: Uuid; items: OpenGroup['assets'] }) => (
 
 function DeleteGroup({ id, name, disabled }: { id: Uuid; name: string; disabled: boolean }) {
   const { home, isOfShown } = useHomeOfGroup(id);
-  const [isAsking, setAsking] = useState(false);
-  const { isSaving, save } = useSave('The group was not deleted.', lineOfGroup(id));
+  const [isDialogOpen, setDialogOpen] = useState(false);
+  const { isSaving, save } = useSave('The group was not deleted.', saveQueueOfGroup(id));
   const ifOnTop = useIfOnTop();
   const remove = () =>
     save(async () => {
       await deleteGroup(id);
-      setAsking(false);
-      ifOnTop(resetToDrawer);
+      setDialogOpen(false);
+      ifOnTop(resetToHome);
     }, `The group "${name}" was not deleted.`);
   return (
     <View style={styles.delete}>
@@ -150,22 +150,22 @@ function DeleteGroup({ id, name, disabled }: { id: Uuid; name: string; disabled:
         content="DELETE GROUP"
         accessibilityLabel="asset-delete-group"
         isWhite
-        disabled={disabled || isAsking}
-        onPress={() => setAsking(true)}
+        disabled={disabled || isDialogOpen}
+        onPress={() => setDialogOpen(true)}
       />
       <ClosablePromptModal
-        isOpen={isAsking}
+        isOpen={isDialogOpen}
         title="Are you sure you want to delete entire group?"
         subtitle={
           isOfShown
-            ? goesWithGroup
+            ? groupContentWarning
             : // Each home begins with the same names.
-              `${propertyDisplayName(home).toUpperCase()} / ${name}\n\n${goesWithGroup}`
+              `${propertyDisplayName(home).toUpperCase()} / ${name}\n\n${groupContentWarning}`
         }
         submitText="DELETE"
         disableButtons={isSaving}
         onSubmit={remove}
-        onClose={() => setAsking(false)}
+        onClose={() => setDialogOpen(false)}
       />
     </View>
   );

@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import type { Content, Group } from '@/backend';
 import { offers } from '@/config';
 import { deleteFile } from '@/features/files/deleteFile';
-import { lineOfFile, nameOfFile } from '@/features/files/file';
+import { nameOfFile, saveQueueOfFile } from '@/features/files/file';
 import { placeOfHome } from '@/features/properties/names';
-import { useShownHomeFiles, useShownHomeGroups } from '@/features/properties/useOfShownHome';
+import { useShownHomeWithFiles, useShownHomeWithGroups } from '@/features/properties/useShownHomeContent';
 import { goBack } from '@/routes';
 import type { Place } from '@/state/places';
 import { useLoaded } from '@/state/useLoaded';
@@ -22,8 +22,8 @@ export function GroupsEditScreen({ areCardsMovable = offers.movableCards }: { ar
   const home = useSub('shown-property');
   const load = () => dispatch(['get-asset-groups']);
   const { isLoading } = useLoaded('asset-groups', load);
-  const groups = useShownHomeGroups()?.assetGroups;
-  const contents = useShownHomeFiles();
+  const groups = useShownHomeWithGroups()?.assetGroups;
+  const contents = useShownHomeWithFiles();
   const Groups = areCardsMovable ? MovableGroups : DeletableGroups;
   return (
     <View style={styles.screen}>
@@ -59,7 +59,7 @@ const MovableGroups = ({ groups }: { groups: readonly Group[] }) =>
 
 function HomeFiles({ files, place }: { files: readonly Content[]; place: Place }) {
   const [chosen, setChosen] = useState<Content>();
-  const { isSaving, save } = useSave('The file was not deleted.', chosen && lineOfFile(chosen));
+  const { isSaving, save } = useSave('The file was not deleted.', chosen && saveQueueOfFile(chosen));
   const remove = (file: Content) =>
     save(
       async () => {

@@ -1,6 +1,6 @@
 export const nameError = (name: string) => (name.trim() ? undefined : 'Group Name is required.');
 
-export const goesWithGroup = 'Any items or content within the group will also be deleted.';
+export const groupContentWarning = 'Any items or content within the group will also be deleted.';
 
 interface HoldingGroup {
   assets: readonly { tagName?: string | null }[];
@@ -8,7 +8,7 @@ interface HoldingGroup {
 }
 
 /** The last warning before a group is deleted. */
-export function whatIsDeletedWith({ assets, contents }: HoldingGroup): string {
+export function groupDeletionWarning({ assets, contents }: HoldingGroup): string {
   const [first, second] = assets.map(({ tagName }) => tagName);
   const named = (first ? `"${first}", ` : '') + (second ? `"${second}", and ` : '');
   const others = assets.length + (contents?.length ?? 0) - [first, second].filter(Boolean).length;

@@ -1,6 +1,6 @@
 import type { Item } from '@/backend';
 import { manualsOf, partsOf } from '../entries';
-import { siteSearches } from '../searchSites';
+import { webSearchLinks } from '../webSearchLinks';
 
 const itemOf = (fields: object) => fields as Item;
 const page = 'https://parts.example/model/A%2F1';
@@ -36,8 +36,8 @@ test('the manuals come from the catalogue and from shared files, never from priv
 });
 
 describe('searches', () => {
-  const linkAt = (site: string, item: Parameters<typeof siteSearches>[0]) =>
-    siteSearches(item).find(search => search.site === site)?.link;
+  const linkAt = (site: string, item: Parameters<typeof webSearchLinks>[0]) =>
+    webSearchLinks(item).find(search => search.site === site)?.link;
 
   test.each([
     [

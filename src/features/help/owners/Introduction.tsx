@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { named, Text } from '@/ui';
+import { labelProps, Text } from '@/ui';
 import { Title } from '../pieces';
 
 interface IntroductionProps {
@@ -7,19 +7,19 @@ interface IntroductionProps {
   titleLabel?: string;
   text: string;
   /** Ends the text, in bold. */
-  stressed?: string;
+  boldEnding?: string;
 }
 
 /** How each step of a question to other owners begins. */
-export const Introduction = ({ title, titleLabel, text, stressed }: IntroductionProps) => (
+export const Introduction = ({ title, titleLabel, text, boldEnding }: IntroductionProps) => (
   <View style={styles.introduction}>
-    <View {...named(titleLabel)}>
+    <View {...labelProps(titleLabel)}>
       <Title text={title} />
     </View>
     <Text size={16} style={styles.text}>
       {text}
       <Text kind="probaBoldText" size={16}>
-        {stressed}
+        {boldEnding}
       </Text>
     </Text>
   </View>

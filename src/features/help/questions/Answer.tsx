@@ -62,7 +62,7 @@ function RelatedPartCard({ part }: { part: Part }) {
   const { rendoID, name, images } = part;
   return (
     <PartCard
-      switchColors
+      isOnWhite
       content={{ title: [rendoID, name].filter(Boolean).join(': '), thumbnailLink: images?.[0]?.publicLink }}
       onPress={pageOpener({ title: name, link: shopLinkOf(part) })}
     />

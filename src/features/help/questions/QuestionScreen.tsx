@@ -5,7 +5,7 @@ import { dispatch, useSub } from '@/store';
 import { Pending, Text } from '@/ui';
 import { ButtonPage } from '../pieces';
 import { Answer } from './Answer';
-import { AskButton, SmallPrint } from './pieces';
+import { AskExpertButton, SmallPrint } from './pieces';
 
 /** One question with its answer, from the list or from a notification. */
 export function QuestionScreen() {
@@ -15,14 +15,14 @@ export function QuestionScreen() {
   const load = () => {
     if (!listed || listed.askedByCurrentUser) dispatch(['get-question', questionId]);
   };
-  const { data, isLoading } = useLoaded(['question', questionId], load, { isAskedAnew: true });
+  const { data, isLoading } = useLoaded(['question', questionId], load, { refetchOnOpen: true });
   const loaded = data?.getQuestionAnswer;
   // What an earlier visit loaded may be from before the answer came.
   const question = loaded?.answer ? loaded : (listed ?? loaded);
   if (!question) return <Pending isLoading={isLoading} what="question" onRetry={load} />;
 
   return (
-    <ButtonPage isWhite button={canAskQuestion && item && <AskButton item={item} />}>
+    <ButtonPage isWhite button={canAskQuestion && item && <AskExpertButton item={item} />}>
       <View style={styles.heading}>
         <Text kind="probaLightText" size={16} selectable>
           {question.question}

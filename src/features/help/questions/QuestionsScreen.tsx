@@ -8,9 +8,9 @@ import { navigateToRoute, useRouteParams } from '@/routes';
 import { useLoaded } from '@/state/useLoaded';
 import { dispatch } from '@/store';
 import { colors, Pending, shadowCardStyle, Text, Touchable } from '@/ui';
-import { CountAndOrder, ItemHeading, SearchedCards } from '../pieces';
+import { CountAndSortOrder, ItemHeading, SearchResultList } from '../pieces';
 import { questionsKey } from './events';
-import { AskButton, SmallPrint } from './pieces';
+import { AskExpertButton, SmallPrint } from './pieces';
 import { SearchBox } from './SearchBox';
 import { type QuestionOrder, questionOrders, shownQuestions } from './shownQuestions';
 
@@ -25,12 +25,12 @@ function Questions({ item }: { item: Item }) {
   const [order, setOrder] = useState<QuestionOrder>('MOST HELPFUL');
   const model = item.model?.uuid;
   const load = () => dispatch(['get-questions', model]);
-  const { data, isLoading } = useLoaded(questionsKey(model), load, { isAskedAnew: true });
+  const { data, isLoading } = useLoaded(questionsKey(model), load, { refetchOnOpen: true });
   const isKnown = !model || data !== undefined;
   const questions = shownQuestions(data?.searchForQuestionAnswers?.results ?? [], order, search);
 
   return (
-    <SearchedCards
+    <SearchResultList
       data={questions}
       keyExtractor={({ questionID }) => String(questionID)}
       renderItem={({ item: question }) => <QuestionCard question={question} item={item} />}
@@ -39,12 +39,12 @@ function Questions({ item }: { item: Item }) {
           <ItemHeading caption="QUESTION & ANSWERS FOR" item={item} />
           {item.canAskQuestion && (
             <View style={styles.ask}>
-              <AskButton item={item.uuid} />
+              <AskExpertButton item={item.uuid} />
             </View>
           )}
           <SearchBox text={search} onChangeText={setSearch} />
           {isKnown ? (
-            <CountAndOrder
+            <CountAndSortOrder
               count={counted(questions.length, 'answered question')}
               orders={questionOrders}
               chosen={order}

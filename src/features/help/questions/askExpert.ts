@@ -1,6 +1,6 @@
 import { type Item, runMutation, runQuery } from '@/backend';
 import { asId, type Id, type Uuid } from '@/lib/ids';
-import { createOnce, searching } from '@/state/createOnce';
+import { createOnce, lookupOptions } from '@/state/createOnce';
 import type { Visit } from '@/state/visit';
 import { dispatch } from '@/store';
 
@@ -27,15 +27,17 @@ export async function askExpert(item: Item, { text, userName }: NewQuestion, vis
     subject: 'question',
     visit,
     values: { item: item.uuid, text: text.trim() },
-    findEqual: async sought => {
+    findEqual: async sentValues => {
       if (!modelUuid) return [];
       const { searchForQuestionAnswers } = await runQuery(
         'query/questions-and-answers',
         { modelUuid },
-        searching,
+        lookupOptions,
       );
       return (searchForQuestionAnswers?.results ?? [])
-        .filter(({ askedByCurrentUser, question }) => askedByCurrentUser && question?.trim() === sought.text)
+        .filter(
+          ({ askedByCurrentUser, question }) => askedByCurrentUser && question?.trim() === sentValues.text,
+        )
         .map(identified);
     },
     create: async () => {

@@ -4,7 +4,7 @@ import { upperCaseOrEmpty } from '@/lib/text';
 import { navigateToRoute } from '@/routes';
 import { PrimaryButton, Text } from '@/ui';
 
-export const AskButton = ({ item }: { item: Uuid }) => (
+export const AskExpertButton = ({ item }: { item: Uuid }) => (
   <PrimaryButton
     content="ASK A QUESTION"
     onPress={() => {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Item } from '@/backend';
-import { buildLink } from '@/config';
+import { editionLink } from '@/config';
 import { openUrl } from '@/device/outsideApps';
 import { WithItem } from '@/features/items/WithItem';
 import { counted } from '@/lib/text';
@@ -11,7 +11,7 @@ import { useLoaded } from '@/state/useLoaded';
 import { useSurroundings } from '@/state/useSurroundings';
 import { dispatch } from '@/store';
 import { Pending, PrimaryButton, Text, TextField } from '@/ui';
-import { CountAndOrder, ItemHeading, SearchedCards } from '../pieces';
+import { CountAndSortOrder, ItemHeading, SearchResultList } from '../pieces';
 import { isWholeZipCode, sortTechnicians, type TechnicianOrder, technicianOrders } from './rules';
 import { TechnicianCard } from './TechnicianCard';
 
@@ -35,11 +35,11 @@ function Technicians({ item, homeZip }: { item: Item; homeZip: string }) {
     if (zipcode)
       dispatch(request('query/thumbtack-pros', { key, variables: { assetId: item.uuid, zipcode } }));
   };
-  const { data, isLoading } = useLoaded(key, load, { isAskedAnew: true });
+  const { data, isLoading } = useLoaded(key, load, { refetchOnOpen: true });
   const technicians = sortTechnicians(data?.getThumbtackPros?.results ?? [], order);
 
   return (
-    <SearchedCards
+    <SearchResultList
       data={technicians}
       keyExtractor={({ serviceId, businessName }) => `${serviceId} ${businessName}`}
       renderItem={({ item: technician }) => <TechnicianCard technician={technician} />}
@@ -48,7 +48,7 @@ function Technicians({ item, homeZip }: { item: Item; homeZip: string }) {
           <ItemHeading caption="LET'S FIND A SERVICE TECHNICIAN FOR YOUR" item={item} />
           <ZipField initial={homeZip} onSearch={setZipcode} />
           {technicians.length > 0 && (
-            <CountAndOrder
+            <CountAndSortOrder
               count={`${counted(technicians.length, 'qualified technician')} nearby`}
               orders={technicianOrders}
               chosen={order}
@@ -92,7 +92,7 @@ const NoResults = () => (
     <Text size={16} align="center">
       {'We did not find any results in your area.\nPlease try another search.'}
     </Text>
-    <PrimaryButton content="OPEN THUMBTACK" onPress={() => openUrl(buildLink('thumbtack') ?? '')} />
+    <PrimaryButton content="OPEN THUMBTACK" onPress={() => openUrl(editionLink('thumbtack') ?? '')} />
   </View>
 );
 

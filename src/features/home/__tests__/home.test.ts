@@ -1,7 +1,7 @@
 import type { Content, Group, Task, TimelineTask } from '@/backend';
 import { asUuid } from '@/lib/ids';
 import { type HomeContent, homeRows } from '../rows';
-import { countOf, type SummaryKey, summarySections } from '../summary/sections';
+import { type SummaryKey, summaryCount, summarySections } from '../summary/sections';
 
 const files = ['image', 'nameplate', 'video', 'receipt', 'audio'].map(
   category => ({ id: category, category }) as unknown as Content,
@@ -64,8 +64,8 @@ test('the number of due tasks is never lower than the number of their items', ()
     { due: '2026-05-02' },
   ].map(({ asset, ...task }) => ({ ...task, asset: asset && { uuid: asset } }) as TimelineTask);
   const items = [fridge, stove] as never[];
-  expect(countOf('due', items, tasks, now)).toBe(3);
-  expect(countOf('due', items, tasks.slice(0, 1), now)).toBe(2);
-  expect(countOf('due', items, undefined, now)).toBe(2);
-  expect(countOf('warranties', items, tasks, now)).toBe(2);
+  expect(summaryCount('due', items, tasks, now)).toBe(3);
+  expect(summaryCount('due', items, tasks.slice(0, 1), now)).toBe(2);
+  expect(summaryCount('due', items, undefined, now)).toBe(2);
+  expect(summaryCount('warranties', items, tasks, now)).toBe(2);
 });

@@ -15,12 +15,12 @@ import type { HomeScroll } from '../useHomeScroll';
 import { PageDots } from './PageDots';
 import { SummaryCard } from './SummaryCard';
 import {
-  countOf,
   type SummaryEntry,
   type SummaryKey,
+  summaryCount,
   summarySections,
   summaryTexts,
-  useSummary,
+  useHomeSummary,
   uuidOf,
 } from './sections';
 
@@ -29,7 +29,7 @@ type Slide = [key: SummaryKey, entries: readonly SummaryEntry[]];
 /** What wants attention in the home and what the user touched last, one kind a page. */
 export function SummaryCarousel({ scroll }: { scroll: HomeScroll }) {
   // It opens a second later anyway: the groups, which come at the same time, are drawn first.
-  const summary = useDeferredValue(useSummary());
+  const summary = useDeferredValue(useHomeSummary());
   const slides = (Object.keys(summarySections) as SummaryKey[])
     .map((key): Slide => [key, summary?.[key] ?? []])
     .filter(([, entries]) => entries.length > 0);
@@ -74,24 +74,24 @@ const dotsHeight = 20;
  * somebody who has scrolled past it: it opens when he comes back.
  */
 function useOpening(height: number | undefined, { offset, headerHeight }: HomeScroll) {
-  const wanted = useSharedValue(0);
-  const shown = useSharedValue(0);
+  const targetHeight = useSharedValue(0);
+  const shownHeight = useSharedValue(0);
   useEffect(() => {
     const atOnce = withTiming(height ?? 0, { duration: 0 });
-    wanted.set(height === undefined ? 0 : withDelay(height ? 1000 : 500, atOnce));
-  }, [height, wanted]);
+    targetHeight.set(height === undefined ? 0 : withDelay(height ? 1000 : 500, atOnce));
+  }, [height, targetHeight]);
   useAnimatedReaction(
-    () => (offset.get() > headerHeight.get() ? undefined : wanted.get()),
+    () => (offset.get() > headerHeight.get() ? undefined : targetHeight.get()),
     (now, before) => {
-      if (now !== undefined && now !== before) shown.set(withTiming(now, { duration: 300 }));
+      if (now !== undefined && now !== before) shownHeight.set(withTiming(now, { duration: 300 }));
     },
   );
-  return useAnimatedStyle(() => ({ height: shown.get() }));
+  return useAnimatedStyle(() => ({ height: shownHeight.get() }));
 }
 
 const SlideCard = ({ slide: [key, entries] }: { slide: Slide }) => {
   const { icon, slideTitle } = summaryTexts(key);
-  const count = countOf(key, entries, useSub('tasks-timeline'), useToday());
+  const count = summaryCount(key, entries, useSub('tasks-timeline'), useToday());
   return (
     <View style={styles.card}>
       <View style={styles.title}>

@@ -3,12 +3,12 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useRouteParams } from '@/routes';
 import { colors, shadowCardStyle } from '@/ui';
 import { SummaryCard } from './SummaryCard';
-import { isSummaryKey, summaryTexts, useSummary, uuidOf } from './sections';
+import { isSummaryKey, summaryTexts, useHomeSummary, uuidOf } from './sections';
 
 /** All items of one kind of the summary. */
 export function SummaryDetailsScreen() {
   const { sectionKey } = useRouteParams('summary-details');
-  const summary = useSummary();
+  const summary = useHomeSummary();
   const { bottom } = useSafeAreaInsets();
   if (!isSummaryKey(sectionKey)) return <View style={styles.page} />;
   return (

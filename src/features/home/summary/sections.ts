@@ -15,7 +15,7 @@ export type SummaryEntry = AttentionItem | Uuid;
 
 interface SectionTexts {
   icon?: SvgIconName;
-  /** Above the slide, for what `countOf` gives. */
+  /** Above the slide, for what `summaryCount` gives. */
   slideTitle: (count: number) => string;
   /** Of the screen that lists them all. */
   screenTitle: string;
@@ -57,7 +57,7 @@ export const isSummaryKey = (key: string): key is SummaryKey => Object.hasOwn(su
 export const uuidOf = (entry: SummaryEntry): Uuid => (typeof entry === 'string' ? entry : entry.uuid);
 
 /** What a slide's title counts: its items or, where these have tasks to do, all such tasks that are known. */
-export function countOf(
+export function summaryCount(
   key: SummaryKey,
   entries: readonly SummaryEntry[],
   tasks: readonly TimelineTask[] | undefined,
@@ -70,9 +70,9 @@ export function countOf(
 }
 
 /** What the selected home's summary holds; undefined until the backend has answered. */
-export function useSummary(): Record<SummaryKey, readonly SummaryEntry[]> | undefined {
+export function useHomeSummary(): Record<SummaryKey, readonly SummaryEntry[]> | undefined {
   const home = useSub('shown-property');
-  const isOnItsWay = useSub('selected-property')?.id !== home?.id;
+  const isHomeLoading = useSub('selected-property')?.id !== home?.id;
   const slot = useAnswer('property-asset-status-summary');
   const viewed = useSub('latest-visited-assets');
   const created = useSub('latest-created-assets');
@@ -80,7 +80,7 @@ export function useSummary(): Record<SummaryKey, readonly SummaryEntry[]> | unde
   const answered = slot?.data?.property;
   const isOfThisHome = answered?.uuid === home?.uuid;
   // Without an answer the request failed: what the app knows by itself still shows.
-  if (!isOfThisHome && (isOnItsWay || slot?.loading !== false)) return undefined;
+  if (!isOfThisHome && (isHomeLoading || slot?.loading !== false)) return undefined;
   const summary = isOfThisHome ? answered?.assetStatusSummary : undefined;
   return homeSummarySections<AttentionItem, Uuid>(summary, { viewed, created });
 }

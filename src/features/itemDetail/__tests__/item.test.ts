@@ -55,10 +55,10 @@ test('only the most important of several dialogs is shown, and the others wait',
     act(step);
     return result.current.dialog;
   };
-  const { ask, closeDialog } = result.current.actions;
-  expect(shownAfter(() => ask('snooze'))).toBe('snooze');
-  expect(shownAfter(() => ask('recall'))).toBe('recall');
-  expect(shownAfter(() => ask('delete'))).toBe('recall');
+  const { openDialog, closeDialog } = result.current.actions;
+  expect(shownAfter(() => openDialog('snooze'))).toBe('snooze');
+  expect(shownAfter(() => openDialog('recall'))).toBe('recall');
+  expect(shownAfter(() => openDialog('delete'))).toBe('recall');
   expect(shownAfter(() => closeDialog('recall'))).toBe('delete');
   expect(shownAfter(() => closeDialog('delete'))).toBe('snooze');
   expect(shownAfter(() => closeDialog('snooze'))).toBeUndefined();

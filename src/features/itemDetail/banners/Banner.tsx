@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { colors, named, Text, Touchable } from '@/ui';
+import { colors, labelProps, Text, Touchable } from '@/ui';
 
 interface BannerAction {
   label: string;
@@ -38,7 +38,7 @@ export const Banner = ({ color = colors.black, ...props }: BannerProps) => (
         kind="probaSemiboldText"
         size={17}
         color={color}
-        {...named('asset-status-processing-banner-form')}
+        {...labelProps('asset-status-processing-banner-form')}
       >
         {props.title}
       </Text>

@@ -39,7 +39,7 @@ const Rejected = ({ actions }: Pick<SectionProps, 'actions'>) => (
     description="We could not identify what product this is. Please give us a bit more information."
     hasWideActions
     actions={[
-      { label: 'DISMISS', look: 'light', onPress: () => actions.ask('dismiss-clarification') },
+      { label: 'DISMISS', look: 'light', onPress: () => actions.openDialog('dismiss-clarification') },
       { label: 'CLARIFY', look: 'dark', onPress: () => actions.edit() },
     ]}
   />
@@ -70,7 +70,7 @@ function Recalled({ item, actions }: SectionProps) {
         {
           label: 'DISMISS',
           look: 'outlined',
-          onPress: () => actions.ask('recall'),
+          onPress: () => actions.openDialog('recall'),
           disabled: isAnswering,
         },
       ]}

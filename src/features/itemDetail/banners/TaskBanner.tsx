@@ -35,7 +35,7 @@ export function TaskBanner({ item, actions }: SectionProps) {
           label: 'SNOOZE',
           look: 'light',
           accessibilityLabel: 'snooze-action',
-          onPress: () => actions.ask('snooze'),
+          onPress: () => actions.openDialog('snooze'),
         },
       ]}
     />

@@ -1,8 +1,8 @@
 import type { Item } from '@/backend';
 import { assetTagLabel } from '@/features/items/names';
-import { isWarrantyStateNeutral } from '@/features/items/status';
-import { typedWarranties, warrantyExpiringSoonDays } from '@/features/items/warranty';
-import { completeDate } from '@/lib/dates';
+import { isWarrantyEnding } from '@/features/items/status';
+import { warrantiesWithType, warrantyExpiringSoonDays } from '@/features/items/warranty';
+import { toCalendarDate } from '@/lib/dates';
 import { formatDurationValue } from '@/lib/durations';
 import { counted } from '@/lib/text';
 
@@ -19,12 +19,12 @@ type WarrantedItem = Pick<
 
 /** What the user should know of a warranty that runs out soon; nothing when none does. */
 export function expiringWarrantyText(item: WarrantedItem, now: number = Date.now()): string | undefined {
-  if (!isWarrantyStateNeutral(item)) return undefined;
+  if (!isWarrantyEnding(item)) return undefined;
   const { approximate, duration } = item.warrantyState ?? {};
-  const { extended, manufacturer } = typedWarranties(item);
+  const { extended, manufacturer } = warrantiesWithType(item);
   if (approximate && duration) {
     if (extended?.isForLife || manufacturer?.isForLife) return undefined;
-    const advice = completeDate(item.purchase?.date)
+    const advice = toCalendarDate(item.purchase?.date)
       ? '. Enter its details for an accurate expiration.'
       : ', based on the manufacturing date.Enter a purchase date for an accurate expiration.';
     const product = [item.manufacturerName, assetTagLabel(item)].filter(Boolean).join(' ');

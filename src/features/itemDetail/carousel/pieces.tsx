@@ -10,7 +10,7 @@ export const CarouselSlide = ({ slide, onAdd }: { slide: Slide; onAdd: () => voi
       <AddCard size="large" label="Add Image" accessibilityLabel="asset-image-carousel-add" onPress={onAdd} />
     </View>
   ) : (
-    <RemoteImage source={slide.url} width="100%" height={slideHeight} isOnBlur={isPhoto(slide)} />
+    <RemoteImage source={slide.url} width="100%" height={slideHeight} hasBlurredBackground={isPhoto(slide)} />
   );
 
 export const CarouselDots = ({ count, index }: { count: number; index: number }) => (

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Condition } from '@/features/items/condition';
-import { colors, type LayoutStyle, named, Picture, Text, Touchable } from '@/ui';
+import { colors, type LayoutStyle, labelProps, Picture, Text, Touchable } from '@/ui';
 import { ConditionCircle } from './ConditionCircle';
 
 interface DataRowProps {
@@ -48,7 +48,7 @@ export function DataRow({ label, value, condition, style, ...props }: DataRowPro
       {content}
     </Touchable>
   ) : (
-    <View {...named(accessibilityLabel)} style={[styles.row, style]}>
+    <View {...labelProps(accessibilityLabel)} style={[styles.row, style]}>
       {content}
     </View>
   );

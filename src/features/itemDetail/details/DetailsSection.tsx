@@ -5,7 +5,7 @@ import { offers } from '@/config';
 import { logClickEvent } from '@/device/analytics';
 import { openUrl } from '@/device/outsideApps';
 import { PromotionTile } from '@/features/guides/PromotionTile';
-import { SearchRow } from '@/features/guides/SearchRow';
+import { WebSearchRow } from '@/features/guides/WebSearchRow';
 import { itemHelpAvailable } from '@/features/items/helpCenter';
 import { ageCondition, ageText, lifeCondition } from '@/features/items/life';
 import { findAProLink } from '@/features/items/links';
@@ -16,7 +16,7 @@ import { borderTopStyle, PrimaryButton, Text } from '@/ui';
 import type { ItemActions } from '../types';
 import { DataRow } from './DataRow';
 import { EditPencil } from './EditPencil';
-import { Identity } from './Identity';
+import { ItemIdentity } from './ItemIdentity';
 import { LifeSummary } from './LifeSummary';
 import { PurchaseRows } from './PurchaseRows';
 import { RecallState } from './RecallState';
@@ -64,10 +64,10 @@ export function DetailsSection({ item, isLoading, feedback, actions }: DetailsSe
       )}
       {itemHelpAvailable(item) && <HelpPrompt item={item} />}
       <View>
-        <Identity item={item} feedback={feedback} actions={actions} />
+        <ItemIdentity item={item} feedback={feedback} actions={actions} />
         {isFirstLoad && <IdentitySkeleton />}
       </View>
-      {offers.assetSearch && <SearchRow item={item} />}
+      {offers.assetSearch && <WebSearchRow item={item} />}
       <RecallState item={item} />
       <View style={styles.facts}>
         <PurchaseRows item={item} />

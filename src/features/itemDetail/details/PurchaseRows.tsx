@@ -1,6 +1,6 @@
 import type { Item, Warranty } from '@/backend';
 import { warrantyCondition, warrantySummary } from '@/features/items/warranty';
-import { filledParts } from '@/features/purchase/purchaseData';
+import { nonEmptyParts } from '@/features/purchase/purchaseData';
 import { useInstaller } from '@/features/purchase/useInstaller';
 import { formatLongDate } from '@/lib/dates';
 import { fullName } from '@/lib/text';
@@ -11,9 +11,9 @@ type FieldKey = NonNullable<RouteParams['purchase-details-edit']['fieldKey']>;
 
 /** When it was bought, who installed it, and how long its maker answers for it. A press opens the editor. */
 export function PurchaseRows({ item }: { item: Item }) {
-  const { purchase, installation, manufacturerWarranty, extendedWarranty } = filledParts(item);
+  const { purchase, installation, manufacturerWarranty, extendedWarranty } = nonEmptyParts(item);
   const typical = typicalWarranty(item);
-  const { installer, isToCome } = useInstaller(item.uuid, item);
+  const { installer, isLoading } = useInstaller(item.uuid, item);
   const installerName = installer?.companyName || fullName(installer ?? {});
 
   const toEditor = (fieldKey: FieldKey) => () =>
@@ -37,7 +37,7 @@ export function PurchaseRows({ item }: { item: Item }) {
       <DataRow
         label="INSTALLED BY"
         {...rowOf(installerName, 'installer')}
-        {...(isToCome && { isAddable: false, hasArrow: true })}
+        {...(isLoading && { isAddable: false, hasArrow: true })}
       />
       <DataRow
         label="MANUFACTURER WARRANTY"

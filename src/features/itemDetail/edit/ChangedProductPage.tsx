@@ -4,7 +4,7 @@ import {
   borderTopStyle,
   colors,
   formWidthStyle,
-  Page,
+  OverlayPage,
   PrimaryButton,
   RadioCircle,
   SecondaryButton,
@@ -24,7 +24,7 @@ interface ChangedProductPageProps {
 export function ChangedProductPage({ changes, isOtherProduct, onChoose, ...on }: ChangedProductPageProps) {
   const { top, bottom } = useSafeAreaInsets();
   return (
-    <Page title={title} onBack={on.onCancel}>
+    <OverlayPage title={title} onBack={on.onCancel}>
       <ScrollView
         contentContainerStyle={[
           formWidthStyle,
@@ -63,7 +63,7 @@ export function ChangedProductPage({ changes, isOtherProduct, onChoose, ...on }:
           <SecondaryButton content="CANCEL" onPress={on.onCancel} />
         </View>
       </ScrollView>
-    </Page>
+    </OverlayPage>
   );
 }
 

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Item } from '@/backend';
 import { offers } from '@/config';
-import { searchBrands, searchKinds, searchModels } from '@/features/items/catalogueSearch';
+import { searchBrands, searchItemKinds, searchModels } from '@/features/items/catalogueSearch';
 import { monthNames, today } from '@/lib/dates';
 import { useFlag } from '@/state/shared';
 import { useSurroundings } from '@/state/useSurroundings';
@@ -21,11 +21,11 @@ import {
   TextButton,
   useFormFields,
 } from '@/ui';
-import type { Editing } from '../types';
+import type { EditSheetState } from '../types';
 import type { ItemDraft } from './draft';
 import { RejectionBanner } from './RejectionBanner';
 
-interface EditFormProps extends Editing {
+interface EditFormProps extends EditSheetState {
   item: Item;
   draft: ItemDraft;
   onChange: (fields: Partial<ItemDraft>) => void;
@@ -89,7 +89,7 @@ export function EditForm({
       <View style={{ zIndex: 3 }}>
         <AutocompleteField
           {...matching('tagName', 'manufacturerName')}
-          search={searchKinds}
+          search={searchItemKinds}
           label="What Is This?"
           accessibilityLabel="edit-item-input-what-is-this"
         />
@@ -165,7 +165,7 @@ type TextKey =
   'nickname' | 'tagName' | 'manufacturerName' | 'modelNumber' | 'serialNumber' | 'transcriptionComment';
 
 /** Begins at the given field, and moves each to the top to make room for matches. */
-function useFields(first: Editing['field']) {
+function useFields(first: EditSheetState['field']) {
   const { pageRef, fields } = useFormFields<TextKey>();
   const hasBegun = useRef(false);
 

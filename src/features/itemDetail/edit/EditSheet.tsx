@@ -2,25 +2,25 @@ import { useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type Picked, pickLibraryPhoto, takePhotoWithCamera } from '@/device/pictures';
 import { isBeingDeleted } from '@/features/items/deleteItem';
-import { lineOfItem } from '@/features/items/latestItem';
+import { saveQueueOfItem } from '@/features/items/fetchLatestItem';
 import { assetDisplayName } from '@/features/items/names';
-import { explainLossOfItem } from '@/features/properties/explainLoss';
-import { ReadOnlyNote } from '@/features/properties/ReadOnlyNote';
+import { explainIfItemDeleted } from '@/features/properties/explainIfDeleted';
+import { ReadOnlyHomeNotice } from '@/features/properties/ReadOnlyHomeNotice';
 import { trimmed } from '@/lib/text';
 import { pickFiles } from '@/state/pickFiles';
-import { checkOnline } from '@/state/tellFailure';
+import { checkOnlineOrWarn } from '@/state/showRequestFailure';
 import { useRecordForm } from '@/state/useRecordForm';
 import { useSub } from '@/store';
-import { CameraOrGallerySheet, Page } from '@/ui';
-import type { Editing, SectionProps } from '../types';
+import { CameraOrGallerySheet, OverlayPage } from '@/ui';
+import type { EditSheetState, SectionProps } from '../types';
 import { ChangedProductPage } from './ChangedProductPage';
-import { changedFacts, draftOf, isHalfDate, isNamedAnew, mayBeOtherProduct } from './draft';
+import { changedFacts, draftOf, isBrandOrModelChanged, isBrandOrModelReplaced, isHalfDate } from './draft';
 import { EditForm } from './EditForm';
-import { saveItem } from './save';
+import { saveItem } from './saveItem';
 
 interface EditSheetProps extends SectionProps {
   /** Absent once the sheet was closed. */
-  editing: Editing | undefined;
+  editing: EditSheetState | undefined;
   /** No other dialog of the screen comes first. */
   isChoosingPhoto: boolean;
 }
@@ -31,11 +31,11 @@ type Step = 'form' | 'photo' | 'question' | { failed: number } | undefined;
 /** Corrects the item: the form, a photo for it, the question about a changed product, and the save. */
 export function EditSheet({ editing, ...props }: EditSheetProps) {
   const [step, setStep] = useState<Step>();
-  const [opened, setOpened] = useState<Editing>();
+  const [opened, setOpened] = useState<EditSheetState>();
   const [openings, setOpenings] = useState(0);
   const [isOtherProduct, setOtherProduct] = useState(true);
 
-  const open = (next: Editing | undefined) => {
+  const open = (next: EditSheetState | undefined) => {
     setOpened(next);
     setOpenings(openings + 1);
     setStep('form');
@@ -67,7 +67,7 @@ export function EditSheet({ editing, ...props }: EditSheetProps) {
 
 interface SheetProps extends Omit<EditSheetProps, 'editing'> {
   opening: number;
-  opened: Editing | undefined;
+  opened: EditSheetState | undefined;
   step: Step;
   setStep: (next: Step | ((now: Step) => Step)) => void;
   isOtherProduct: boolean;
@@ -86,12 +86,12 @@ function Sheet({
   setOtherProduct,
 }: SheetProps) {
   const {
-    shown: draft,
-    before,
+    formValues: draft,
+    originalValues,
     edit,
     submit,
     discard,
-  } = useRecordForm(lineOfItem(item), draftOf(item), 'Your changes were not saved.');
+  } = useRecordForm(saveQueueOfItem(item), draftOf(item), 'Your changes were not saved.');
   const [field, setField] = useState(opened?.field);
   const [isHalfDateRefused, setHalfDateRefused] = useState(false);
   const { top } = useSafeAreaInsets();
@@ -117,7 +117,7 @@ function Sheet({
     goTo(undefined);
     submit(
       changes =>
-        explainLossOfItem(item, saveItem(item, changes, isToBeLookedUp)).catch(error => {
+        explainIfItemDeleted(item, saveItem(item, changes, isToBeLookedUp)).catch(error => {
           if (isBeingDeleted(item)) return false;
           // Before the failure is told, which the sheet would cover.
           setStep(now => now ?? { failed: opening });
@@ -129,25 +129,25 @@ function Sheet({
     );
   };
   const done = () => {
-    const isRefused = isHalfDate(draft) && !isHalfDate(before);
+    const isRefused = isHalfDate(draft) && !isHalfDate(originalValues);
     setHalfDateRefused(isRefused);
-    if (isRefused || !checkOnline()) return;
-    const [entered, known] = [trimmed(draft), trimmed(before)];
-    if (!isNamedAnew(entered, known)) return send();
+    if (isRefused || !checkOnlineOrWarn()) return;
+    const [entered, known] = [trimmed(draft), trimmed(originalValues)];
+    if (!isBrandOrModelChanged(entered, known)) return send();
     // Of a label that was not read nothing is known that could be lost. For a recalled item only the second status tells
     // that, which follows a save later than the first.
     const isUnread =
       item.alertStatus === 'errored' ||
       (item.alertStatus === 'recalled' && item.transcriptionStatus === 'rejected');
-    if (!isUnread && mayBeOtherProduct(entered, known)) goTo('question');
+    if (!isUnread && isBrandOrModelReplaced(entered, known)) goTo('question');
     else send(true);
   };
 
   switch (step) {
     case 'form':
       return (
-        <Page key="form" title="Edit item" onBack={leave}>
-          <ReadOnlyNote place={item} style={{ marginTop: top }} />
+        <OverlayPage key="form" title="Edit item" onBack={leave}>
+          <ReadOnlyHomeNotice place={item} style={{ marginTop: top }} />
           <EditForm
             item={item}
             draft={draft}
@@ -157,14 +157,14 @@ function Sheet({
             isHalfDateRefused={isHalfDateRefused && isHalfDate(draft)}
             onAddPhoto={() => {
               goTo('photo');
-              actions.ask('photo-source');
+              actions.openDialog('photo-source');
             }}
             onSubmit={done}
             // The question lies over the form, which stays as it is where the answer is no.
-            onDelete={() => actions.ask('delete')}
+            onDelete={() => actions.openDialog('delete')}
             onCancel={leave}
           />
-        </Page>
+        </OverlayPage>
       );
     case 'photo':
       return (
@@ -172,7 +172,7 @@ function Sheet({
           <CameraOrGallerySheet
             takePhoto={() => pickPhoto(takePhotoWithCamera)}
             openGallery={() => pickPhoto(pickLibraryPhoto)}
-            close={() => {
+            onClose={() => {
               actions.closeDialog('photo-source');
               goTo('form');
             }}
@@ -182,7 +182,7 @@ function Sheet({
     case 'question':
       return (
         <ChangedProductPage
-          changes={changedFacts(trimmed(draft), trimmed(before))}
+          changes={changedFacts(trimmed(draft), trimmed(originalValues))}
           isOtherProduct={isOtherProduct}
           onChoose={setOtherProduct}
           onConfirm={() => {

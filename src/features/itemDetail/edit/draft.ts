@@ -72,8 +72,9 @@ export function changedFacts(draft: ItemDraft, saved: ItemDraft): ChangedFact[] 
 const changedKeys = (draft: ItemDraft, saved: ItemDraft) =>
   (['manufacturerName', 'modelNumber'] as const).filter(key => draft[key] !== saved[key]);
 
-export const isNamedAnew = (draft: ItemDraft, saved: ItemDraft) => changedKeys(draft, saved).length > 0;
+export const isBrandOrModelChanged = (draft: ItemDraft, saved: ItemDraft) =>
+  changedKeys(draft, saved).length > 0;
 
 /** In place of the brand or model that stood there: may be another product, with other manuals, parts and recalls. */
-export const mayBeOtherProduct = (draft: ItemDraft, saved: ItemDraft) =>
+export const isBrandOrModelReplaced = (draft: ItemDraft, saved: ItemDraft) =>
   changedKeys(draft, saved).some(key => saved[key]);

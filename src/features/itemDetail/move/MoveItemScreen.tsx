@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { type Item, runMutation } from '@/backend';
-import { lineOfItem } from '@/features/items/latestItem';
+import { saveQueueOfItem } from '@/features/items/fetchLatestItem';
 import { assetDisplayName } from '@/features/items/names';
 import { WithItem } from '@/features/items/WithItem';
-import { explainLossOfItem } from '@/features/properties/explainLoss';
-import { ParentPicker } from '@/features/properties/ParentPicker';
+import { explainIfItemDeleted } from '@/features/properties/explainIfDeleted';
+import { PlacePicker } from '@/features/properties/PlacePicker';
 import { useRouteParams } from '@/routes';
 import type { OutlinedGroup, OutlinedHome } from '@/state/household';
 import { useSave } from '@/state/useSave';
@@ -28,14 +28,14 @@ interface Move {
 function Mover({ item }: { item: Item }) {
   const from = useSub('surroundings', item.uuid)?.home;
   const [move, setMove] = useState<Move>();
-  const { save } = useSave('The item was not moved.', lineOfItem(item));
+  const { save } = useSave('The item was not moved.', saveQueueOfItem(item));
 
   async function carryOut(move: Move) {
     setMove({ ...move, step: 'waiting' });
     const isMoved = await save(
       async () => {
         const moving = runMutation('mutation/asset-update', { id: item.uuid, assetGroupId: move.group.uuid });
-        await explainLossOfItem(item, moving);
+        await explainIfItemDeleted(item, moving);
         dispatch([
           'on-change-asset-parent-success',
           { asset: item, toGroup: move.group, toProperty: move.home },
@@ -52,11 +52,11 @@ function Mover({ item }: { item: Item }) {
     dispatch(['asset-navigate-to-new-parent', { property: move.home, group: move.group }]);
   }
 
-  const what = item.tagName || 'Item';
+  const itemKind = item.tagName || 'Item';
   const groupName = move?.group.name || 'Group';
   return (
     <View style={styles.screen}>
-      <ParentPicker
+      <PlacePicker
         current={item.parent?.id}
         levels={['group']}
         onChoose={(_, { home, group }) => {
@@ -71,7 +71,7 @@ function Mover({ item }: { item: Item }) {
       )}
       {move?.step === 'asked' && (
         <ClosablePromptModal
-          title={`Are you sure you want to move this ${what} to ${move.home.nickname || 'Property'} ${groupName}?`}
+          title={`Are you sure you want to move this ${itemKind} to ${move.home.nickname || 'Property'} ${groupName}?`}
           submitText="MOVE"
           onClose={() => setMove(undefined)}
           onSubmit={() => carryOut(move)}
@@ -79,7 +79,7 @@ function Mover({ item }: { item: Item }) {
       )}
       {move?.step === 'done' && (
         <ClosablePromptModal
-          title={`${what} has been moved from ${move.from?.nickname || 'Original Property'} to ${groupName} in ${move.home.nickname || 'Destination Property'}.`}
+          title={`${itemKind} has been moved from ${move.from?.nickname || 'Original Property'} to ${groupName} in ${move.home.nickname || 'Destination Property'}.`}
           closeText="OK"
           submitText="OPEN DESTINATION"
           onClose={() => setMove(undefined)}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Item } from '@/backend';
-import { filledParts } from '@/features/purchase/purchaseData';
+import { nonEmptyParts } from '@/features/purchase/purchaseData';
 import { expiryOf } from '@/features/purchase/warrantyRules';
 import { navigateToRoute } from '@/routes';
 import { AccordionHeading, AddCard, IconButton } from '@/ui';
@@ -9,7 +9,7 @@ import { PurchaseFacts } from './PurchaseFacts';
 
 /** Open while it has something to tell. What the user chose instead holds until the item changes. */
 export function PurchaseDetails({ item }: { item: Item }) {
-  const data = filledParts(item);
+  const data = nonEmptyParts(item);
   // A cleared warranty keeps its notes and its start date, of which nothing shows here.
   const hasData = Boolean(
     data.purchase ||

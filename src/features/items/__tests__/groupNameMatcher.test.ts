@@ -1,4 +1,4 @@
-import { groupKeywordsForName, groupPictureKey, suggestedItemsForGroupName } from '../groupNameMatcher';
+import { groupKindOfName, groupPictureKey, suggestedItemsForGroupName } from '../groupKindOfName';
 import { itemKindOfTag } from '../kinds';
 
 test.each([
@@ -17,7 +17,7 @@ test.each([
   ['', undefined],
   [null, undefined],
 ])('a group named %p is of kind %p', (name, kind) => {
-  expect(groupKeywordsForName(name)).toBe(kind);
+  expect(groupKindOfName(name)).toBe(kind);
 });
 
 test('every group has a picture, and an item takes one from its tag', () => {

@@ -1,4 +1,4 @@
-import { offerOf } from '../promotions/offers';
+import { currentOffer } from '../promotions/offers';
 
 const end = Date.parse('2030-01-01T00:00:00Z');
 const rules = (count: number) =>
@@ -14,16 +14,16 @@ test.each([
   [5, 'over', 'Yay, you qualify for', true],
 ])('the offer for %i items while it is %s', (count, state, heading, withReturns) => {
   const now = state === 'running' ? end - 1 : end;
-  expect(offerOf([{ eligible: true, offerID: 2, rules: rules(count) }], now)).toEqual({
+  expect(currentOffer([{ eligible: true, offerID: 2, rules: rules(count) }], now)).toEqual({
     heading,
     withReturns,
   });
 });
 
 test('no offer is shown if the user is not eligible or its rules are unreadable', () => {
-  expect(offerOf([])).toBeUndefined();
-  expect(offerOf([{ eligible: false, offerID: 1 }])).toBeUndefined();
-  expect(offerOf([{ eligible: true, offerID: 1, requiredEligibleAssetCount: 2 }])).toBeUndefined();
-  expect(offerOf([{ eligible: true, offerID: 1 }])?.withReturns).toBe(true);
-  expect(offerOf([{ eligible: true, offerID: 2, rules: 'oops' }])).toBeUndefined();
+  expect(currentOffer([])).toBeUndefined();
+  expect(currentOffer([{ eligible: false, offerID: 1 }])).toBeUndefined();
+  expect(currentOffer([{ eligible: true, offerID: 1, requiredEligibleAssetCount: 2 }])).toBeUndefined();
+  expect(currentOffer([{ eligible: true, offerID: 1 }])?.withReturns).toBe(true);
+  expect(currentOffer([{ eligible: true, offerID: 2, rules: 'oops' }])).toBeUndefined();
 });

@@ -3,7 +3,7 @@ import { itemHelpAvailable } from '../helpCenter';
 import { rejectionMessage } from '../labelErrors';
 import { productSupportUrl } from '../links';
 import { assetDisplayName, assetTagLabel } from '../names';
-import { assetAlertStatus, isWarrantyStateNeutral } from '../status';
+import { assetAlertStatus, isWarrantyEnding } from '../status';
 import { homeSummarySections } from '../statusSummary';
 
 test('an item is named after the best known detail', () => {
@@ -25,8 +25,8 @@ test.each([
 
 test('a typical warranty of unknown length never runs out', () => {
   const neutral = { state: 'neutral', duration: null };
-  expect(isWarrantyStateNeutral({ warrantyState: { ...neutral, approximate: true } })).toBe(false);
-  expect(isWarrantyStateNeutral({ warrantyState: { ...neutral, approximate: false } })).toBe(true);
+  expect(isWarrantyEnding({ warrantyState: { ...neutral, approximate: true } })).toBe(false);
+  expect(isWarrantyEnding({ warrantyState: { ...neutral, approximate: false } })).toBe(true);
 });
 
 test('the status summary gives sections for home', () => {

@@ -5,7 +5,7 @@ import { AddItemTile } from '../cards/AddItemTile';
 import { AssetCard } from '../cards/AssetCard';
 
 // All other tests run with the browser's variant.
-jest.mock('@/ui/named.web', () => jest.requireActual('@/ui/named.ts'));
+jest.mock('@/ui/labelProps.web', () => jest.requireActual('@/ui/labelProps.ts'));
 
 /** As phones do: the label of a view, or else whatever is said for the views in it. */
 const spoken = (view: ReactTestInstance | string): string[] => {

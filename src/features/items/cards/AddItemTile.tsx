@@ -42,7 +42,7 @@ export function AddItemTile({
       {deletable && params && (
         <Touchable
           accessibilityLabel={`skip-${title}`}
-          words={`Skip ${title}`}
+          spokenLabel={`Skip ${title}`}
           hitSlop={hitSlopFor(20)}
           onPress={() => skipSuggestedAsset(params)}
           style={styles.skip}

@@ -4,7 +4,7 @@ import {
   colors,
   defaultTileWidth,
   isSmallScreen,
-  named,
+  labelProps,
   Picture,
   RemoteImage,
   SvgIcon,
@@ -15,12 +15,12 @@ import {
 import type { SvgIconName } from '@/ui/pictures';
 import { itemKindOfTag } from '../kinds';
 import { assetDisplayName } from '../names';
-import { type AssetAlertStatus, assetAlertStatus, isWarrantyStateNeutral } from '../status';
+import { type AssetAlertStatus, assetAlertStatus, isWarrantyEnding } from '../status';
 
 /** What the card reads of an item; answers that lack a field just show less. */
 export type ItemOfCard = Parameters<typeof assetDisplayName>[0] &
   Parameters<typeof assetAlertStatus>[0] &
-  Parameters<typeof isWarrantyStateNeutral>[0] & {
+  Parameters<typeof isWarrantyEnding>[0] & {
     transcriptionStatus?: string | null;
     primaryImage?: { image?: { link?: string | null; mediaType?: string | null } | null } | null;
     tag?: { id?: string | null; uuid?: string | null } | null;
@@ -50,13 +50,13 @@ export function AssetCard({
   const label = accessibilityLabel ?? `asset-element-array-${item.tagName?.split(' ')[0] ?? ''}`;
   const content: ReactNode = (
     <>
-      <BadgeRow status={status} isWarrantyEnding={isWarrantyStateNeutral(item)} />
+      <BadgeRow status={status} isWarrantyEnding={isWarrantyEnding(item)} />
       <StatusCorner transcriptionStatus={item.transcriptionStatus} />
       <View style={styles.picture}>
         <ItemPicture item={item} status={status} />
       </View>
       <View style={styles.divider} />
-      <View {...named('asset-card-element')} style={styles.texts}>
+      <View {...labelProps('asset-card-element')} style={styles.texts}>
         <Text kind="cardCaptionText" numberOfLines={1}>
           {assetDisplayName(item)}
         </Text>
@@ -67,7 +67,7 @@ export function AssetCard({
     </>
   );
   return disabled || isBeingDeleted ? (
-    <View {...named(label)} style={[styles.card, isBeingDeleted && styles.faint, style]}>
+    <View {...labelProps(label)} style={[styles.card, isBeingDeleted && styles.faint, style]}>
       {content}
     </View>
   ) : (

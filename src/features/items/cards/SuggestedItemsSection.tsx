@@ -2,7 +2,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import type { SuggestedItem } from '@/backend';
 import { buildName } from '@/config';
 import { logClickEvent } from '@/device/analytics';
-import { AccordionHeading, colors, GreyCard, GreyCards, isTablet, Text } from '@/ui';
+import { AccordionHeading, colors, isTablet, SkeletonCard, SkeletonCards, Text } from '@/ui';
 import { AddItemTile, anyItemPicture, SuggestedItemTile } from './AddItemTile';
 
 interface SuggestedItemsSectionProps {
@@ -42,11 +42,11 @@ export const SuggestedItemsSection = ({ heading, items, isOpen, onToggle }: Sugg
             contentContainerStyle={styles.tiles}
           />
         ) : (
-          <GreyCards style={[styles.list, styles.tiles, styles.loading]}>
+          <SkeletonCards style={[styles.list, styles.tiles, styles.loading]}>
             {[0, 1, 2].map(place => (
-              <GreyCard key={place} height={148} />
+              <SkeletonCard key={place} height={148} />
             ))}
-          </GreyCards>
+          </SkeletonCards>
         )}
       </>
     )}

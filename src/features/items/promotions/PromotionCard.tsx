@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { partnerShop } from '@/config';
 import { borderTopStyle, Picture, Text } from '@/ui';
-import { offerOf, type Promotion } from './offers';
+import { currentOffer, type Promotion } from './offers';
 
 /** What the user's items earn at the partner's shop; nothing without an offer. */
 export function PromotionCard({
@@ -9,7 +9,7 @@ export function PromotionCard({
 }: {
   promotions: readonly (Promotion | null)[] | null | undefined;
 }) {
-  const offer = offerOf(promotions ?? []);
+  const offer = currentOffer(promotions ?? []);
   if (!offer) return null;
   return (
     <View style={styles.card}>

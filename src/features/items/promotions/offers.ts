@@ -30,7 +30,7 @@ const log = logger('abodely-mobile.promotions');
 const qualified = 'Yay, you qualify for';
 
 /** Only the first of a user's promotions counts. */
-export function offerOf(
+export function currentOffer(
   [promotion]: readonly (Promotion | null)[],
   now: number = Date.now(),
 ): Offer | undefined {

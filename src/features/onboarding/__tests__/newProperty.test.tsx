@@ -7,7 +7,7 @@ import { savesPart } from '@/state/saves';
 import { sharedSubs } from '@/state/shared';
 import { store } from '@/store';
 import { NewPropertyScreen } from '../NewPropertyScreen';
-import { toCreate } from '../newProperty';
+import { newPropertyInput } from '../newProperty';
 
 jest.mock('@/backend', () => ({
   ...jest.requireActual('@/backend'),
@@ -114,7 +114,7 @@ test.each([
   [{ locality: 'Ottawa', region: 'ON', nickname: ' ' }, 'Canada', 'MY HOME IN OTTAWA'],
   [{ locality: 'Austin', region: 'TX', nickname: 'Lake House' }, 'USA', 'Lake House'],
 ])('the country and name of the new home %j', (property, country, nickname) => {
-  expect(toCreate(property)).toMatchObject({ address: { country }, nickname });
+  expect(newPropertyInput(property)).toMatchObject({ address: { country }, nickname });
 });
 
 test.each([

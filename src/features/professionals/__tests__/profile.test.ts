@@ -6,9 +6,9 @@ import { initialState } from '@/state/initial';
 import { savesPart } from '@/state/saves';
 import { sharedEvents } from '@/state/shared';
 import { store } from '@/store';
-import { formOf, mistakesIn, type ProfileForm, phoneForLink } from '../profile';
-import { saveProfile, uploadPictures } from '../saveProfile';
-import { useProfileForm } from '../useProfileForm';
+import { type ProfileForm, phoneForProLink, profileErrors, profileToForm } from '../profile';
+import { saveProProfile, uploadProfilePictures } from '../saveProProfile';
+import { useProProfileForm } from '../useProProfileForm';
 
 jest.mock('@/backend', () => ({
   ...jest.requireActual('@/backend'),
@@ -43,7 +43,7 @@ test.each<[Partial<ProfileForm>, string[]]>([
     ],
   ],
 ])('the form with %j shows the errors %j', (fields, messages) => {
-  expect(mistakesIn({ ...sound, ...fields }, {}).map(([, message]) => message)).toEqual(messages);
+  expect(profileErrors({ ...sound, ...fields }, {}).map(([, message]) => message)).toEqual(messages);
 });
 
 test.each<[Partial<ProfileForm>, string | undefined]>([
@@ -52,7 +52,7 @@ test.each<[Partial<ProfileForm>, string | undefined]>([
   [{ officePhone: '555-010-1', mobilePhone: '303-555-0102' }, undefined],
   [{ officePhone: '303-555-0101', proReferralLinkPath: '123' }, undefined],
 ])('with %j the link is filled in from the %s', (fields, phone) => {
-  expect(phoneForLink({ ...sound, proReferralLinkPath: '', ...fields })).toBe(phone);
+  expect(phoneForProLink({ ...sound, proReferralLinkPath: '', ...fields })).toBe(phone);
 });
 
 test('a saved profile is sent in the format of the backend, with only the removed picture cleared', async () => {
@@ -65,7 +65,7 @@ test('a saved profile is sent in the format of the backend, with only the remove
     companyImage: { link: 'https://pictures.test/pipes' },
   } as unknown as Profile;
   const changes = { logo: null };
-  await saveProfile({ ...formOf(saved), ...changes }, await uploadPictures(changes));
+  await saveProProfile({ ...profileToForm(saved), ...changes }, await uploadProfilePictures(changes));
   expect(jest.mocked(runMutation).mock.lastCall?.[1]).toEqual({
     email: sound.email,
     proReferralLinkPath: '3035550100',
@@ -76,7 +76,7 @@ test('a saved profile is sent in the format of the backend, with only the remove
 });
 
 test('a photo is re-encoded without its location, and a logo keeps its transparency', async () => {
-  await uploadPictures({
+  await uploadProfilePictures({
     photo: { uri: 'file:///pia.jpg', mediaType: 'image/jpeg' },
     logo: { uri: 'file:///pipes.png', mediaType: 'image/png' },
   });
@@ -98,7 +98,7 @@ test.each([
   'a refusal with the errors %j, where the own link is %s, means: %s',
   async (problems, ownLink, outcome) => {
     jest.mocked(runMutation).mockRejectedValue(new RequestFailure('refused', 'No.', { problems }));
-    expect(await saveProfile(sound, {}, ownLink).catch(() => 'failed')).toBe(outcome);
+    expect(await saveProProfile(sound, {}, ownLink).catch(() => 'failed')).toBe(outcome);
   },
 );
 
@@ -109,7 +109,7 @@ test('typed text survives a refresh of the user', () => {
   const userIs = (user: Partial<Profile>) =>
     act(() => store.dispatchSync(['assoc-in', ['store', 'auth'], { user }]));
   userIs({ firstName: 'Pia' });
-  const { result } = renderHook(() => useProfileForm({ focus: jest.fn(), scrollTo: jest.fn() }));
+  const { result } = renderHook(() => useProProfileForm({ focus: jest.fn(), scrollTo: jest.fn() }));
   act(() => result.current.change({ firstName: 'Philippa' }));
   userIs({ firstName: 'Pia', tagLine: 'At your service' });
   expect(result.current.form).toMatchObject({ firstName: 'Philippa', tagLine: 'At your service' });

@@ -8,7 +8,7 @@ import { type HomeTexts, saveHome, withChanges } from '../saveHome';
 // The backend has the record as it is held.
 jest.mock('@/state/requests', () => ({
   ...jest.requireActual('@/state/requests'),
-  askAfresh: async () => {},
+  refetchSlot: async () => {},
 }));
 jest.mock('@/backend', () => ({ ...jest.requireActual('@/backend'), runMutation: jest.fn() }));
 

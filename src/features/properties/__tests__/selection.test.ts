@@ -1,5 +1,5 @@
 import { asId, asUuid } from '@/lib/ids';
-import { tellGone } from '@/state/gone';
+import { deletedMessageEvents } from '@/state/deletions';
 import { initialState } from '@/state/initial';
 import { sharedEvents } from '@/state/shared';
 import { getState, readSub, type State, store } from '@/store';
@@ -67,7 +67,7 @@ test('a chosen home shows its name and sponsor at once, and if it was deleted th
 test('the loss of a home replaces the messages about its rooms, whichever was found first', async () => {
   store.register({ events: { ...sharedEvents, 'get-initial-data': () => {} } });
   const lose = async (room: string) => {
-    for (const event of tellGone(getState(), room)) store.dispatch(event);
+    for (const event of deletedMessageEvents(getState(), room)) store.dispatch(event);
     await settle();
   };
   await lose('Laundry');

@@ -1,4 +1,4 @@
-import { contactLines, mailAddress, webAddress } from '../contacts';
+import { cleanEmailAddress, contactLines, toWebAddress } from '../contacts';
 
 test.each([
   [{ website: 'HTTPS://Pipes.example', email: 'Ann@Example.com' }, ['pipes.example', 'ann@example.com']],
@@ -9,10 +9,10 @@ test.each([
 });
 
 test.each([
-  [mailAddress, 'Ann Lee <ann@example.com>', 'ann@example.com'],
-  [mailAddress, '\u202Aann@example.com\u202C', 'ann@example.com'],
-  [webAddress, 'pipes.example', 'http://pipes.example'],
-  [webAddress, 'HTTPS://pipes.example', 'HTTPS://pipes.example'],
+  [cleanEmailAddress, 'Ann Lee <ann@example.com>', 'ann@example.com'],
+  [cleanEmailAddress, '\u202Aann@example.com\u202C', 'ann@example.com'],
+  [toWebAddress, 'pipes.example', 'http://pipes.example'],
+  [toWebAddress, 'HTTPS://pipes.example', 'HTTPS://pipes.example'],
 ])('%p finds the address in %j', (addressOf, text, address) => {
   expect(addressOf(text)).toBe(address);
 });

@@ -1,7 +1,7 @@
 import { asId, asUuid } from '@/lib/ids';
 import { slotName } from '@/state';
 import { initialState } from '@/state/initial';
-import { searchedHomesIn } from '@/state/searched';
+import { searchResultHomesIn } from '@/state/searchResults';
 import { type AnyEvent, getState, readSub, type State, store } from '@/store';
 import { providersPart } from '..';
 
@@ -39,7 +39,7 @@ test.each<[string, AnyEvent, string[]]>([
   const lists = [
     readSub('service-providers', house),
     readSub('service-providers', cabin),
-    searchedHomesIn(getState())[0]?.serviceProviders,
+    searchResultHomesIn(getState())[0]?.serviceProviders,
   ];
   expect(lists.map(list => list?.map(({ firstName }) => firstName))).toEqual([['Jo'], names, names]);
   expect(asked).toEqual([[['service-providers', cabin], { selectedPropertyId: 'Property-2' }]]);

@@ -1,4 +1,10 @@
-import { messagesOf, type ProviderTexts, type ProviderValues, textsOf, withChanges } from '../rules';
+import {
+  type ProviderTexts,
+  type ProviderValues,
+  providerErrors,
+  providerTextsOf,
+  withChanges,
+} from '../rules';
 
 const unnamed = ['firstName', 'First Name or Company name is required.'];
 const noAddress = ['email', 'Please enter a valid email address.'];
@@ -25,8 +31,8 @@ test.each<[string, stored: ProviderValues | undefined, typed: Partial<ProviderTe
     [unnamed, noAddress, tooShort('iphonePhone'), tooLong('mobilePhone')],
   ],
 ])('the error messages for %s', (_, stored, typed, messages) => {
-  const before = textsOf(stored);
-  expect(Object.entries(messagesOf({ ...before, ...typed }, before))).toEqual(messages);
+  const before = providerTextsOf(stored);
+  expect(Object.entries(providerErrors({ ...before, ...typed }, before))).toEqual(messages);
 });
 
 test('typed phone numbers are sent formatted, everything else as stored or typed', () => {

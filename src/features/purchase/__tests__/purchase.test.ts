@@ -1,5 +1,5 @@
-import { fieldsOf, type PurchaseData, partsToSave, withChanges } from '../purchaseData';
-import { expiryOf, lacksStart, missingStart } from '../warrantyRules';
+import { flattenPurchaseData, type PurchaseData, partsToSave, withChanges } from '../purchaseData';
+import { expiryOf, lacksStartDate, missingStartMessage } from '../warrantyRules';
 
 const date = { year: 2023, month: 3, day: 7 };
 const years = (value: number) => ({ unit: 'years', value }) as const;
@@ -53,14 +53,14 @@ test.each<[string, PurchaseData, PurchaseData, PurchaseData]>([
     { purchase: { store: { name: null, location: null }, date: null, price: null, notes: null } },
   ],
 ])('what is saved of %s', (_, item, changes, saved) => {
-  expect(partsToSave(item, fieldsOf(changes))).toEqual(saved);
+  expect(partsToSave(item, flattenPurchaseData(changes))).toEqual(saved);
 });
 
 test.each<[PurchaseData['manufacturerWarranty'], PurchaseData['manufacturerWarranty']]>([
   [null, { notes: 'No. 17', durationBasis: 'fromPurchase', duration: years(1) }],
   [{ duration: years(5) }, { notes: 'No. 17', durationBasis: 'fromPurchase', duration: years(5) }],
 ])('a suggested duration is saved only without a known one: %j becomes %j', (manufacturerWarranty, saved) => {
-  const changes = fieldsOf({ manufacturerWarranty: { notes: 'No. 17', duration: years(1) } });
+  const changes = flattenPurchaseData({ manufacturerWarranty: { notes: 'No. 17', duration: years(1) } });
   expect(partsToSave({ manufacturerWarranty }, changes, 'manufacturerWarranty')).toEqual({
     manufacturerWarranty: saved,
   });
@@ -72,7 +72,7 @@ test.each<[PurchaseData['manufacturerWarranty'], boolean]>([
   [{ duration: years(0) }, false],
 ])('an extended warranty that follows %j lacks its start date: %s', (manufacturerWarranty, lacks) => {
   const data: PurchaseData = { manufacturerWarranty, extendedWarranty: { durationBasis: 'fromExpiration' } };
-  expect(lacksStart(data, 'extendedWarranty')).toBe(lacks);
+  expect(lacksStartDate(data, 'extendedWarranty')).toBe(lacks);
 });
 
 test.each<[string, item: PurchaseData, changes: PurchaseData, missing: string | undefined]>([
@@ -101,8 +101,8 @@ test.each<[string, item: PurchaseData, changes: PurchaseData, missing: string | 
     undefined,
   ],
 ])('a save lacks %s', (_, item, entered, missing) => {
-  const changes = fieldsOf(entered);
-  expect(missingStart(withChanges(item, changes), changes)).toBe(missing);
+  const changes = flattenPurchaseData(entered);
+  expect(missingStartMessage(withChanges(item, changes), changes)).toBe(missing);
 });
 
 describe('the end of a warranty', () => {

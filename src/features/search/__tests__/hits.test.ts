@@ -1,5 +1,5 @@
-import type { SearchedHome } from '@/state/searched';
-import { hitsOfHomes, matching } from '../hits';
+import type { SearchResultHome } from '@/state/searchResults';
+import { filterHits, hitsOfHomes } from '../hits';
 
 const home = (name: string, more: object = {}) =>
   ({
@@ -16,10 +16,10 @@ const home = (name: string, more: object = {}) =>
       { assets: [{ id: `${name} item`, sample: true, nickname: 'Back', tag: { name: 'Door' } }] },
     ],
     ...more,
-  }) as unknown as SearchedHome;
+  }) as unknown as SearchResultHome;
 
-const found = (text: string, ...homes: SearchedHome[]) =>
-  matching(hitsOfHomes(homes), text, 100).map(({ id }) => id);
+const found = (text: string, ...homes: SearchResultHome[]) =>
+  filterHits(hitsOfHomes(homes), text, 100).map(({ id }) => id);
 
 test.each([
   ['DOOR', ['A item', 'B item', 'A note', 'B note', 'A provider', 'B provider', 'A task', 'B task']],

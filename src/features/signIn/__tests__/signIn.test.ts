@@ -10,7 +10,7 @@ jest.mock('@/backend', () => ({
   runQuery: jest.fn(),
 }));
 
-jest.mock('@/device/biometrics', () => ({ biometricSensor: jest.fn() }));
+jest.mock('@/device/biometrics', () => ({ biometricSensorName: jest.fn() }));
 
 beforeEach(() => jest.clearAllMocks());
 
@@ -22,7 +22,7 @@ const openForm = (edition: Edition) =>
     const { store, dispatch, readSub } = require('@/store') as typeof import('@/store');
     const { initialState } = require('@/state/initial') as typeof import('@/state/initial');
     const backend = require('@/backend') as Record<string, jest.Mock>;
-    const { biometricSensor } = require('@/device/biometrics') as { biometricSensor: jest.Mock };
+    const { biometricSensorName } = require('@/device/biometrics') as { biometricSensorName: jest.Mock };
     const settled = async () => {
       await new Promise(resolve => setTimeout(resolve));
       await store.settled();
@@ -55,7 +55,7 @@ const openForm = (edition: Edition) =>
       backend,
       told,
       open: async (sensor?: string) => {
-        biometricSensor.mockResolvedValue(sensor);
+        biometricSensorName.mockResolvedValue(sensor);
         dispatch(['signin-opened', 'Log In']);
         await settled();
       },
@@ -178,7 +178,7 @@ test('a user without an account has to confirm a login that would lose the home'
   answerLate(answer({ result }));
   await open();
   expect(form()).not.toMatchObject({ isSending: true });
-  expect(form().accepted).toBeUndefined();
+  expect(form().loginToConfirm).toBeUndefined();
   expect(told['account-created-late']).toBeUndefined();
 
   backend.createAccount?.mockReturnValueOnce(new Promise(resolve => (answerLate = resolve)));
@@ -190,7 +190,7 @@ test('a user without an account has to confirm a login that would lose the home'
 
   backend.logIn?.mockResolvedValue(answer({ result }));
   await submit(login);
-  expect(form().accepted).toBeDefined();
+  expect(form().loginToConfirm).toBeDefined();
   await close();
   await confirm();
   expect(told['signin-success']).toBeUndefined();
@@ -219,14 +219,14 @@ test('an abandoned login or e-mail request does not block the next login, but a 
   backend.requestPasswordReset?.mockReturnValue(silence);
   for (const leave of [close, leaveMail]) {
     await close();
-    await submit({ ...login, mail: 'reset' });
+    await submit({ ...login, requestedEmail: 'reset' });
     await leave();
     expect(form().isSending).toBeFalsy();
   }
 
   await submit({ ...login, mode: 'Create Account', hasAgreedToTerms: true });
   await close();
-  await submit({ mail: 'reset' });
+  await submit({ requestedEmail: 'reset' });
   await leaveMail();
   expect(form().isSending).toBe(true);
 });
@@ -234,25 +234,28 @@ test('an abandoned login or e-mail request does not block the next login, but a 
 test('the e-mail to reset the password is sent to the trimmed address', async () => {
   const { backend, form, submit } = openForm('abodely');
   backend.requestPasswordReset?.mockResolvedValue(answer({}));
-  await submit({ email: 'ann@example.test ', mail: 'reset' });
+  await submit({ email: 'ann@example.test ', requestedEmail: 'reset' });
   expect(backend.requestPasswordReset).toHaveBeenCalledWith('ann@example.test');
-  expect(form()).toMatchObject({ sentMail: 'reset', mail: undefined });
+  expect(form()).toMatchObject({ sentEmail: 'reset', requestedEmail: undefined });
 });
 
 test.each([
   ['the other kind of e-mail', 'verification'],
   ['the same kind to another address', 'reset'],
-] as const)('a late answer to an e-mail request does not change the form for %s', async (_, mail) => {
-  const { backend, open, form, submit, leaveMail } = openForm('rendo');
-  let arrive = (_: object) => {};
-  backend.requestPasswordReset?.mockReturnValue(new Promise(resolve => (arrive = resolve)));
-  await submit({ email: 'ann@example.test', mail: 'reset' });
-  await leaveMail();
-  await submit({ mail, email: 'b' });
-  arrive(answer({}));
-  await open();
-  expect(form()).toMatchObject({ mail, email: 'b' });
-});
+] as const)(
+  'a late answer to an e-mail request does not change the form for %s',
+  async (_, requestedEmail) => {
+    const { backend, open, form, submit, leaveMail } = openForm('rendo');
+    let arrive = (_: object) => {};
+    backend.requestPasswordReset?.mockReturnValue(new Promise(resolve => (arrive = resolve)));
+    await submit({ email: 'ann@example.test', requestedEmail: 'reset' });
+    await leaveMail();
+    await submit({ requestedEmail, email: 'b' });
+    arrive(answer({}));
+    await open();
+    expect(form()).toMatchObject({ requestedEmail, email: 'b' });
+  },
+);
 
 test.each([
   ['no password', { password: ' ' }],
@@ -274,16 +277,16 @@ test('an e-mail request that fails late does not affect the next one', async () 
   backend.requestPasswordReset?.mockImplementation(
     () => new Promise((arrive, fail) => void ends.push({ arrive, fail })),
   );
-  await submit({ email: 'ann@example.test', mail: 'reset' });
+  await submit({ email: 'ann@example.test', requestedEmail: 'reset' });
   await leaveMail();
-  await submit({ email: 'ben@example.test', mail: 'reset' });
+  await submit({ email: 'ben@example.test', requestedEmail: 'reset' });
   ends[0]?.fail(new RequestFailure('unanswered', 'No'));
   await new Promise(resolve => setTimeout(resolve, 20));
   await submit({});
   expect(ends).toHaveLength(2);
   ends[1]?.arrive(answer({}));
   await new Promise(resolve => setTimeout(resolve, 20));
-  expect(form()).toMatchObject({ mail: undefined, sentMail: 'reset', error: undefined });
+  expect(form()).toMatchObject({ requestedEmail: undefined, sentEmail: 'reset', error: undefined });
   expect(form().isSending).toBeFalsy();
 });
 
@@ -298,7 +301,7 @@ test.each([
       send?.mockImplementation(() => new Promise((arrive, fail) => void ends.push({ arrive, fail })));
     await open();
     await submit(login);
-    await submit({ mail: 'reset' });
+    await submit({ requestedEmail: 'reset' });
     await leaveMail();
     await submit({ ...login, ...next });
     if (isRefused) ends[0]?.fail(new RequestFailure('failed', 'Wrong', { status: 401 }));

@@ -1,13 +1,13 @@
 import type { KnownTask } from '@/backend';
 import {
-  choicesOfRepeat,
-  fieldsOfTask,
-  inputOfTask,
+  changesForRepeat,
+  entryFields,
+  formToTaskInput,
   type Period,
-  picks,
   type TaskChoices,
-  taskInputOf,
-  valuesIn,
+  taskToFormFields,
+  taskToInput,
+  taskValuesOf,
 } from '../editor/form';
 
 const task = {
@@ -24,7 +24,7 @@ const task = {
 } as unknown as KnownTask;
 
 test('parts added by the user are saved among the files, before the instructions', () => {
-  expect(inputOfTask({ ...task, title: ' Descale ' })).toStrictEqual({
+  expect(taskToInput({ ...task, title: ' Descale ' })).toStrictEqual({
     title: 'Descale',
     description: 'With vinegar',
     due: task.due,
@@ -38,8 +38,8 @@ test.each([
   ['that was cleared is sent as null', task, { description: null, due: null, repeat: null }],
   ['that was never set is left out', undefined, {}],
 ])('a field %s', (_, before, fields) => {
-  const emptied = { ...fieldsOfTask(undefined), title: 'Descale', description: ' ' };
-  expect(taskInputOf(emptied, before)).toStrictEqual({
+  const emptied = { ...taskToFormFields(undefined), title: 'Descale', description: ' ' };
+  expect(formToTaskInput(emptied, before)).toStrictEqual({
     title: 'Descale',
     products: [],
     contents: [],
@@ -49,9 +49,12 @@ test.each([
 
 test("picking and removing files keeps another member's additions to the list", () => {
   const entry = (id: string) => ({ id, uuid: id, category: 'document' }) as never;
-  const changes = { ...picks('contents', [entry('manual')], false), ...picks('contents', [entry('photo')]) };
+  const changes = {
+    ...entryFields('contents', [entry('manual')], false),
+    ...entryFields('contents', [entry('photo')]),
+  };
   const now = { ...task, contents: ['manual', 'partner', 'tray'].map(entry) };
-  const { contents } = valuesIn({ ...fieldsOfTask(now), ...changes });
+  const { contents } = taskValuesOf({ ...taskToFormFields(now), ...changes });
   expect(contents.map(({ id }) => id)).toEqual(['partner', 'tray', 'photo']);
 });
 
@@ -70,11 +73,11 @@ test.each<
   ['is not added to a repeating task that had none', { repeat: weekly }, [null, monthly], null],
 ])('a due date %s', (_, given, steps, due) => {
   jest.useFakeTimers({ now: new Date(2024, 0, 31, 20) });
-  const before = { ...fieldsOfTask(undefined), ...given };
+  const before = { ...taskToFormFields(undefined), ...given };
   let shown = before;
   for (const step of steps) {
     const isRepeat = !step || 'unit' in step;
-    shown = { ...shown, ...(isRepeat ? choicesOfRepeat(step as Period | null, shown, before) : step) };
+    shown = { ...shown, ...(isRepeat ? changesForRepeat(step as Period | null, shown, before) : step) };
   }
   expect(shown.due?.slice(0, 10) ?? null).toBe(due);
 });

@@ -1,5 +1,5 @@
 import { inTimeZone } from '@/lib/testing/timeZone';
-import { completedTasks, firstOverdueTask, tasksDueBefore, upcomingTasks } from '../rules';
+import { firstOverdueTask, overdueTasks, tasksEverCompleted, upcomingTasks } from '../rules';
 
 const due = (day: string) => `2024-03-${day}T12:00:00Z`;
 const monthly = { unit: 'months', value: 1 };
@@ -22,11 +22,11 @@ test.each([
   const now = Date.parse(clock);
   const titles = (list: typeof tasks) => list.map(task => task.title);
   inTimeZone(zone, () => {
-    expect(titles(tasksDueBefore(tasks, now))).toEqual(['yesterday', 'monthly, missed']);
+    expect(titles(overdueTasks(tasks, now))).toEqual(['yesterday', 'monthly, missed']);
     expect(titles(upcomingTasks(tasks, now))).toEqual(['undated', 'today', 'tomorrow', 'monthly, done late']);
     expect(firstOverdueTask(tasks, now)?.title).toBe('yesterday');
   });
-  expect(titles(completedTasks(tasks))).toEqual([
+  expect(titles(tasksEverCompleted(tasks))).toEqual([
     'done early, once',
     'monthly, missed',
     'monthly, done late',

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Task } from '@/backend/entities';
-import { mdyOfMoment, parseUtcDate, relativeDateText } from '@/lib/dates';
+import { formatLocalDate, parseUtcDate, relativeDateText } from '@/lib/dates';
 import {
   colors,
   isSmallScreen,
@@ -67,7 +67,7 @@ const dueText = (task: TaskDates, today: number) =>
 
 function completionText(task: TaskDates) {
   const completed = parseUtcDate(task.completed);
-  return completed ? `Done ${mdyOfMoment(completed)}` : 'Done';
+  return completed ? `Done ${formatLocalDate(completed)}` : 'Done';
 }
 
 /** A task as a tile among files. */

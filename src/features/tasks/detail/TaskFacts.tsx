@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { KnownTask } from '@/backend';
-import { mdyOfMoment, parseUtcDate, relativeDateText } from '@/lib/dates';
+import { formatLocalDate, parseUtcDate, relativeDateText } from '@/lib/dates';
 import { formatDurationValue } from '@/lib/durations';
 import { capitalized } from '@/lib/text';
 import { navigateToRoute } from '@/routes';
@@ -21,7 +21,7 @@ export function TaskFacts({ task }: { task: KnownTask }) {
           color={isOverdue(task, today) ? colors.primary : undefined}
         />
         <Fact label="REPEAT" value={repeatText(task.repeat)} />
-        <Fact label="LAST COMPLETED" value={completed ? mdyOfMoment(completed) : 'Never'} />
+        <Fact label="LAST COMPLETED" value={completed ? formatLocalDate(completed) : 'Never'} />
         {(task.completionHistory?.length ?? 0) > 1 && (
           <Touchable onPress={() => navigateToRoute('task-history', { task })} style={styles.link}>
             <Text color={colors.link}>See all previous completions</Text>

@@ -1,14 +1,14 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { mdyOfMoment, parseUtcDate } from '@/lib/dates';
+import { formatLocalDate, parseUtcDate } from '@/lib/dates';
 import { useRouteParams } from '@/routes';
 import { borderBottomStyle, colors, Text } from '@/ui';
 import { TaskCard } from '../cards/TaskCard';
-import { taskParentImage } from '../pictures';
+import { taskPlaceImage } from '../pictures';
 import { useShownTask } from '../useShownTask';
 import { useToday } from '../useToday';
 import { completionLabel } from './history';
-import { Caption } from './ParentCard';
+import { Caption } from './TaskPlaceCard';
 
 /** Each day on which a task was done. */
 export function TaskHistoryScreen() {
@@ -21,7 +21,7 @@ export function TaskHistoryScreen() {
       ListHeaderComponent={
         <View>
           <Caption text="COMPLETION HISTORY FOR" />
-          <TaskCard task={task} image={taskParentImage(task)} />
+          <TaskCard task={task} image={taskPlaceImage(task)} />
         </View>
       }
       renderItem={({ item }) => <Completion at={item} today={today} />}
@@ -36,7 +36,7 @@ function Completion({ at, today }: { at: string | null; today: number }) {
   const date = parseUtcDate(at);
   return (
     <View style={styles.row}>
-      <Text>{date ? mdyOfMoment(date) : '-'}</Text>
+      <Text>{date ? formatLocalDate(date) : '-'}</Text>
       <Text color={colors.secondaryText}>{completionLabel(at, today)}</Text>
     </View>
   );

@@ -1,21 +1,21 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { presentName } from '@/features/properties/presentName';
+import { currentPlaceName } from '@/features/properties/currentPlaceName';
 import { navigateToRoute, useRouteParams, useSetRouteParams } from '@/routes';
 import { useAnswer } from '@/state/shared';
-import { isAwaited } from '@/state/shown';
-import { useFreshAnswer } from '@/state/useFreshAnswer';
+import { isStillLoading } from '@/state/shownSlots';
+import { useAutoRefetch } from '@/state/useAutoRefetch';
 import { dispatch, useSub } from '@/store';
 import { Confetti, colors, IconButton, NotLoaded, ScreenHeader, Text } from '@/ui';
 import { DeleteTaskDialog } from '../DeleteTaskDialog';
 import { isFinished } from '../rules';
 import { TaskMenu } from '../TaskMenu';
-import { isWhole, placeOfTask } from '../task';
+import { isFullyLoaded, placeOfTask } from '../task';
 import { useShownTask } from '../useShownTask';
-import { ParentCard } from './ParentCard';
 import { TaskButtons } from './TaskButtons';
 import { TaskFacts } from './TaskFacts';
+import { TaskPlaceCard } from './TaskPlaceCard';
 import { Instructions, PartsNeeded } from './TaskSections';
 
 /** One task: what it is for, when it is due and was last done, and what it takes. */
@@ -41,7 +41,7 @@ export function TaskScreen() {
       />
       <ScrollView contentContainerStyle={{ paddingBottom: bottom + 15 }}>
         <View style={styles.page}>
-          <ParentCard task={task} place={place} />
+          <TaskPlaceCard task={task} place={place} />
           <View style={styles.texts}>
             <Text kind="probaSemiboldText" size={24} role="heading">
               {task.title}
@@ -56,7 +56,7 @@ export function TaskScreen() {
           />
           <TaskFacts task={task} />
         </View>
-        {isWhole(task) || isLoading ? (
+        {isFullyLoaded(task) || isLoading ? (
           <>
             {place.kind === 'item' && <PartsNeeded task={task} place={place} />}
             <Instructions task={task} />
@@ -84,28 +84,28 @@ export function TaskScreen() {
 function useOpenedTask() {
   const params = useRouteParams('task-detail');
   const task = useShownTask(params.data);
-  const told = placeOfTask(task) ?? params.place;
+  const taskPlace = placeOfTask(task) ?? params.place;
   // The card leads to the item's screen, where it can be renamed, or deleted with all its tasks.
-  const around = useSub('surroundings', told.uuid);
-  const place = { ...told, name: presentName(told.kind, around) || told.name };
-  const isPlaced = (place.kind === 'item' ? around?.item : around) !== undefined;
+  const surroundings = useSub('surroundings', taskPlace.uuid);
+  const place = { ...taskPlace, name: currentPlaceName(taskPlace.kind, surroundings) || taskPlace.name };
+  const isPlaced = (place.kind === 'item' ? surroundings?.item : surroundings) !== undefined;
 
   const load = () => dispatch(['get-task', { task, place: params.place }]);
-  const ask = useEffectEvent((_isPlaced: boolean) => load());
+  const reload = useEffectEvent((_isPlaced: boolean) => load());
   // A place that leaves the outline may be gone, and the task with it, or have moved to where the outline is too old for.
-  useEffect(() => ask(isPlaced), [isPlaced]);
+  useEffect(() => reload(isPlaced), [isPlaced]);
   const slot = useAnswer(['task', task.uuid]);
-  useFreshAnswer(['task', task.uuid], load);
+  useAutoRefetch(['task', task.uuid], load);
 
   // Under its old place the backend finds a moved task no more, so a reload must know the new one.
   const setParams = useSetRouteParams<'task-detail'>();
-  const follow = useEffectEvent(() => setParams({ data: task, place, findAProLink: undefined }));
+  const updateRouteParams = useEffectEvent(() => setParams({ data: task, place, findAProLink: undefined }));
   const isMoved = place.uuid !== params.place.uuid;
   useEffect(() => {
-    if (isMoved) follow();
+    if (isMoved) updateRouteParams();
   }, [isMoved]);
 
-  return { task, place, findAProLink: params.findAProLink, isLoading: isAwaited(slot), load };
+  return { task, place, findAProLink: params.findAProLink, isLoading: isStillLoading(slot), load };
 }
 
 const styles = StyleSheet.create({

@@ -3,11 +3,11 @@ import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { KnownTask } from '@/backend';
-import { leadToAdded } from '@/features/files/addedContent';
+import { revealAddedContent } from '@/features/files/addedContent';
 import { useFileAdded } from '@/features/files/useFileAdded';
-import { explainLossOfTarget } from '@/features/properties/explainLoss';
+import { explainIfTargetDeleted } from '@/features/properties/explainIfDeleted';
 import { placeOfHome, propertyDisplayName } from '@/features/properties/names';
-import { ReadOnlyNote } from '@/features/properties/ReadOnlyNote';
+import { ReadOnlyHomeNotice } from '@/features/properties/ReadOnlyHomeNotice';
 import { useHomeOfForm } from '@/features/properties/useHomeOfForm';
 import {
   goBack,
@@ -32,13 +32,13 @@ import {
   SecondaryButton,
   useFormFields,
 } from '@/ui';
-import { createTask, editTask, lineOfTask } from '../changes';
+import { createTask, editTask, saveQueueOfTask } from '../changes';
 import { DeleteTaskDialog } from '../DeleteTaskDialog';
-import { isWhole, placeOfTask } from '../task';
-import { followSave, isSent } from './addedLate';
-import { fieldsOfTask, picks, taskInputOf, valuesIn } from './form';
-import { TaskRows } from './TaskRows';
-import { formName, useFirstFields } from './useTaskForm';
+import { isFullyLoaded, placeOfTask } from '../task';
+import { addLateFilesToTask, wasSaveTapped } from './addLateFilesToTask';
+import { entryFields, formToTaskInput, taskToFormFields, taskValuesOf } from './form';
+import { TaskChoiceRows } from './TaskChoiceRows';
+import { taskFormName, useInitialTaskFields } from './useTaskForm';
 
 /** A new task, the copy of one, or changes to one. Unless the opener names a place, it is for the home. */
 export function TaskEditScreen() {
@@ -48,15 +48,15 @@ export function TaskEditScreen() {
   const home = useHomeOfForm(params.place?.uuid);
   const key = ['task', task?.uuid ?? ''] as const;
   const slot = useAnswer(key);
-  const told = task && placeOfTask(task);
-  const isMoved = told && told.uuid !== params.place?.uuid;
-  const place = isMoved ? told : (params.place ?? (home && placeOfHome(home)));
-  const isPartial = task !== undefined && !isWhole(task);
+  const taskPlace = task && placeOfTask(task);
+  const isMoved = taskPlace && taskPlace.uuid !== params.place?.uuid;
+  const place = isMoved ? taskPlace : (params.place ?? (home && placeOfHome(home)));
+  const isPartial = task !== undefined && !isFullyLoaded(task);
   const load = () => {
     if (task && place) dispatch(['get-task', { task, place }]);
   };
   // The task's own screen may have asked a moment ago.
-  const { isLoading } = useLoaded(key, load, { isAskedAnew: isPartial && !slot?.loading });
+  const { isLoading } = useLoaded(key, load, { refetchOnOpen: isPartial && !slot?.loading });
   if (!place) return null;
   if (isPartial) return <Pending isLoading={isLoading} what="task" onRetry={load} />;
   return <Editor task={task} place={place} home={home} />;
@@ -75,19 +75,19 @@ function Editor({ task, place, home }: EditorProps) {
     backOnSave,
     findAProLink,
     isListedBelow,
-    editor: reloaded,
+    editorId: reloaded,
   } = useRouteParams('task-edit');
   // The browser can open the editor of a finished task again: that is another one.
-  const [editor] = useState(() => (reloaded && !isSent(reloaded) ? reloaded : randomUUID()));
-  const opened = { editor, task, duplicate };
+  const [editorId] = useState(() => (reloaded && !wasSaveTapped(reloaded) ? reloaded : randomUUID()));
+  const opened = { editorId, task, duplicate };
   const edited = duplicate ? undefined : task;
-  const { shown, edit, isSaving, submit } = useRecordForm(
-    formName(opened),
-    { ...useFirstFields(opened), place },
+  const { formValues, edit, isSaving, submit } = useRecordForm(
+    taskFormName(opened),
+    { ...useInitialTaskFields(opened), place },
     'The task was not saved.',
-    edited ? lineOfTask(edited) : null,
+    edited ? saveQueueOfTask(edited) : null,
   );
-  const { title, description, place: chosen } = shown;
+  const { title, description, place: chosen } = formValues;
   const [titleError, setTitleError] = useState<string>();
   const [isAskingToDelete, setAskingToDelete] = useState(false);
   const { fields } = useFormFields<'title' | 'description'>();
@@ -95,28 +95,28 @@ function Editor({ task, place, home }: EditorProps) {
   const ifOnTop = useIfOnTop();
   const { bottom } = useSafeAreaInsets();
   const visit = useVisit();
-  useFileAdded(({ file, others = [], editor: addedFrom }) => {
-    if (addedFrom === editor && !isSent(editor)) edit(picks('contents', [file, ...others]));
+  useFileAdded(({ file, others = [], editorId: addedFrom }) => {
+    if (addedFrom === editorId && !wasSaveTapped(editorId)) edit(entryFields('contents', [file, ...others]));
   });
 
   function showNew(data: KnownTask) {
-    if (isListedBelow && chosen === place) ifOnTop(() => leadToAdded('tasks', place));
+    if (isListedBelow && chosen === place) ifOnTop(() => revealAddedContent('tasks', place));
     if (backOnSave) return closeScreen();
     const params = {
       data,
       place: chosen,
       findAProLink: chosen.uuid === place.uuid ? findAProLink : undefined,
     };
-    const openIt = () =>
+    const openNewTask = () =>
       duplicate
         ? replaceSteps(['task-detail', 'task-edit'], 'task-detail', params)
         : replaceCurrentRoute('task-detail', params);
     // Under another screen it would wait for a second SAVE, and make a second task.
-    ifOnTop(openIt, closeScreen);
+    ifOnTop(openNewTask, closeScreen);
   }
 
   /** A new task has no row for its place: who tries again means the home that is named now. */
-  function takeHome(): string {
+  function switchToShownHome(): string {
     if (task) return 'Please choose another place.';
     const next = readSub('surroundings', home?.uuid)?.home ?? readSub('shown-property');
     if (!next) return '';
@@ -133,31 +133,31 @@ function Editor({ task, place, home }: EditorProps) {
     let saved: KnownTask | undefined;
     const end = submit(
       async ({ place: to, ...changes }) => {
-        const inputOf = (now: KnownTask) => taskInputOf({ ...fieldsOfTask(now), ...changes }, now);
+        const inputOf = (now: KnownTask) => formToTaskInput({ ...taskToFormFields(now), ...changes }, now);
         saved = await (edited ? editTask(edited, place, inputOf, to) : create());
         return saved;
       },
       edited ? closeScreen : showNew,
       notSaved,
     );
-    followSave(editor, {
+    addLateFilesToTask(editorId, {
       task: end.then(() => saved),
       place: chosen,
-      giveBack: files => visit.current && edit(picks('contents', files)),
+      returnFilesToForm: files => visit.current && edit(entryFields('contents', files)),
     });
   }
 
   function create(): Promise<KnownTask> {
-    const input = taskInputOf(shown, task);
+    const input = formToTaskInput(formValues, task);
     const creation = createTask(duplicate ? { ...input, uuid: null } : input, chosen, visit);
     const homeOfChosen = readSub('surroundings', chosen.uuid)?.home ?? home;
-    return explainLossOfTarget(chosen, homeOfChosen, creation, visit, takeHome);
+    return explainIfTargetDeleted(chosen, homeOfChosen, creation, visit, switchToShownHome);
   }
 
   return (
     <View style={styles.screen}>
       <FormScrollView contentContainerStyle={{ paddingBottom: bottom + 15 }}>
-        <ReadOnlyNote place={edited ? place : chosen} />
+        <ReadOnlyHomeNotice place={edited ? place : chosen} />
         <FocusHighlightTextField
           {...fields.propsOf('title', 'description')}
           label="TITLE"
@@ -177,9 +177,9 @@ function Editor({ task, place, home }: EditorProps) {
           returnKeyType="done"
           submitBehavior="blurAndSubmit"
         />
-        <TaskRows
+        <TaskChoiceRows
           opened={opened}
-          values={valuesIn(shown)}
+          values={taskValuesOf(formValues)}
           onChoose={edit}
           place={chosen}
           disabled={isSaving}

@@ -10,10 +10,10 @@ import { dispatch, useSub } from '@/store';
 import { Pending } from '@/ui';
 import type { PictureName } from '@/ui/pictures';
 import { filesOfTask } from '../task';
-import { isAmong } from './form';
+import { includesEntry } from './form';
 import { instructionSections } from './instructions';
 import { ChoicePage, PickCard } from './pieces';
-import { useStrays } from './useStrays';
+import { usePickedNotOffered } from './usePickedNotOffered';
 import { useTaskForm } from './useTaskForm';
 
 /** Which of the files of its place tell how a task is done. The editor picks what is added from here. */
@@ -26,13 +26,13 @@ export function TaskInstructionsScreen() {
           {item => <Sections place={place} files={item.contents} catalogue={catalogueFiles(item)} />}
         </WithItem>
       )}
-      {place.kind === 'group' && <OfGroup place={place} />}
-      {place.kind === 'property' && <OfHome place={place} />}
+      {place.kind === 'group' && <GroupFiles place={place} />}
+      {place.kind === 'property' && <HomeFiles place={place} />}
     </ChoicePage>
   );
 }
 
-function OfGroup({ place }: { place: Place }) {
+function GroupFiles({ place }: { place: Place }) {
   const load = () => dispatch(['get-asset-group', { id: place.uuid }]);
   const { data, isLoading } = useLoaded(['asset-group', place.uuid], load);
   if (!data?.entity) return <Pending isLoading={isLoading} what="group" onRetry={load} />;
@@ -40,13 +40,13 @@ function OfGroup({ place }: { place: Place }) {
 }
 
 /** It need not be the selected home, so its files are asked for here. */
-function OfHome({ place }: { place: Place }) {
+function HomeFiles({ place }: { place: Place }) {
   const id = useSub('home-id', place.uuid);
   const key = ['property-content', id ?? ''] as const;
   const load = () => {
     if (id) dispatch(request('query/property-content', { key, variables: { id } }));
   };
-  const { data, isLoading } = useLoaded(key, load, { isAskedAnew: true });
+  const { data, isLoading } = useLoaded(key, load, { refetchOnOpen: true });
   if (!data?.property) return <Pending isLoading={isLoading} what="list" onRetry={load} />;
   return <Sections place={place} files={data.property.contents} />;
 }
@@ -58,14 +58,15 @@ interface SectionsProps {
 }
 
 function Sections({ place, files, catalogue = [] }: SectionsProps) {
-  const { editor } = useRouteParams('task-edit-instructions');
+  const { editorId } = useRouteParams('task-edit-instructions');
   const { values, pick } = useTaskForm();
   const picked = filesOfTask(values).instructions;
-  const strays = useStrays(picked, [...(files ?? []), ...catalogue]);
+  const pickedNotOffered = usePickedNotOffered(picked, [...(files ?? []), ...catalogue]);
   // Only an item has sections for what was shared.
-  const more = place.kind === 'item' ? strays : strays.map(file => ({ ...file, shareStatus: null }));
+  const more =
+    place.kind === 'item' ? pickedNotOffered : pickedNotOffered.map(file => ({ ...file, shareStatus: null }));
 
-  return instructionSections(place, [...(files ?? []), ...more], catalogue, editor).map(section => (
+  return instructionSections(place, [...(files ?? []), ...more], catalogue, editorId).map(section => (
     <ContentSection
       key={section.key}
       sectionKey={section.key}
@@ -77,9 +78,9 @@ function Sections({ place, files, catalogue = [] }: SectionsProps) {
           title={file.title}
           imageLink={file.category === 'image' || file.category === 'video' ? file.thumbnailLink : undefined}
           fallback={pictures[file.category ?? ''] ?? 'file-document'}
-          isPicked={isAmong(picked, file)}
+          isPicked={includesEntry(picked, file)}
           accessibilityLabel={section.cardLabel}
-          onPress={() => pick('contents', [file], !isAmong(picked, file))}
+          onPress={() => pick('contents', [file], !includesEntry(picked, file))}
         />
       )}
       onAdd={() => dispatch(['navigate-to', ...section.adds])}

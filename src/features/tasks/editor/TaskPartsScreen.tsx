@@ -5,9 +5,9 @@ import { AddPartRow } from '@/features/files/sections/ContentSection';
 import { WithItem } from '@/features/items/WithItem';
 import { navigateToRoute, useRouteParams } from '@/routes';
 import { filesOfTask } from '../task';
-import { isAmong, type Product } from './form';
+import { includesEntry, type Product } from './form';
 import { ChoicePage, PickCard } from './pieces';
-import { useStrays } from './useStrays';
+import { usePickedNotOffered } from './usePickedNotOffered';
 import { useTaskForm } from './useTaskForm';
 
 /**
@@ -24,41 +24,41 @@ export function TaskPartsScreen() {
 }
 
 function Parts({ item }: { item: Item }) {
-  const { editor } = useRouteParams('task-edit-parts');
+  const { editorId } = useRouteParams('task-edit-parts');
   const { values, pick } = useTaskForm();
   const { products } = values;
   const { addedParts } = filesOfTask(values);
-  const ofModel: readonly Product[] = item.model?.products ?? [];
+  const modelProducts: readonly Product[] = item.model?.products ?? [];
   const added: readonly AnyFile[] = sharedFiles(item.contents, 'product');
-  const strayProducts = useStrays(products, ofModel);
-  const strayLinks = useStrays(addedParts, added);
+  const productsNotOffered = usePickedNotOffered(products, modelProducts);
+  const linksNotOffered = usePickedNotOffered(addedParts, added);
 
   const card = { accessibilityLabel: 'task part', fallback: 'card-part' } as const;
   return (
     <>
-      {[...ofModel, ...strayProducts].map(part => (
+      {[...modelProducts, ...productsNotOffered].map(part => (
         <PickCard
           key={part.id}
           {...card}
           title={part.name}
           imageLink={part.primaryImage?.link}
-          isPicked={isAmong(products, part)}
-          onPress={() => pick('products', [part], !isAmong(products, part))}
+          isPicked={includesEntry(products, part)}
+          onPress={() => pick('products', [part], !includesEntry(products, part))}
         />
       ))}
-      {[...added, ...strayLinks].map(part => (
+      {[...added, ...linksNotOffered].map(part => (
         <PickCard
           key={part.id}
           {...card}
           title={part.title}
-          isPicked={isAmong(addedParts, part)}
-          onPress={() => pick('contents', [part], !isAmong(addedParts, part))}
+          isPicked={includesEntry(addedParts, part)}
+          onPress={() => pick('contents', [part], !includesEntry(addedParts, part))}
         />
       ))}
 
       <AddPartRow
         text="Add Part"
-        onPress={() => navigateToRoute('add-user-content-link', { item: item.uuid, type: 'parts', editor })}
+        onPress={() => navigateToRoute('add-user-content-link', { item: item.uuid, type: 'parts', editorId })}
       />
     </>
   );

@@ -1,19 +1,19 @@
 import { useState } from 'react';
 import { goBack } from '@/routes';
-import { choicesOfRepeat, type Period } from './form';
+import { changesForRepeat, type Period } from './form';
 import { ChoicePage, PeriodChoice } from './pieces';
 import { useTaskForm } from './useTaskForm';
 
 /** How often a task comes back. Only DONE changes the form. */
 export function TaskRepeatScreen() {
-  const { values, before, choose } = useTaskForm();
+  const { values, originalValues, choose } = useTaskForm();
   const [draft, setDraft] = useState<Period | null>();
   const repeat = draft === undefined ? (values.repeat ?? daily) : draft;
   return (
     <ChoicePage
       doneLabel="done-task-edit-repeat"
       onDone={() => {
-        choose(choicesOfRepeat(repeat, values, before));
+        choose(changesForRepeat(repeat, values, originalValues));
         goBack();
       }}
     >

@@ -3,7 +3,7 @@ import type { AnyFile, Enum, KnownTask } from '@/backend';
 import { uuidOfFile } from '@/features/files/file';
 import { isoDayAfter } from '@/lib/dates';
 import type { TaskInput } from '../changes';
-import { dueOnDay, filesOfTask } from '../task';
+import { filesOfTask, toDueDate } from '../task';
 
 export interface Period {
   unit: Enum<'PeriodUnit'>;
@@ -42,26 +42,26 @@ export type TaskFields = TaskTexts & TaskChoices & TaskPicks;
 const periodOf = (period: KnownTask['repeat'] | undefined): Period | null =>
   period?.unit ? { unit: period.unit, value: period.value ?? 1 } : null;
 
-export const fieldsOfTask = (task: KnownTask | undefined): TaskFields => ({
+export const taskToFormFields = (task: KnownTask | undefined): TaskFields => ({
   title: task?.title ?? '',
   description: task?.description ?? '',
   due: task?.due ?? null,
   repeat: periodOf(task?.repeat),
   duration: periodOf(task?.duration),
   difficulty: task?.difficulty ?? null,
-  ...picks('products', task?.products ?? []),
-  ...picks('contents', task?.contents ?? []),
+  ...entryFields('products', task?.products ?? []),
+  ...entryFields('contents', task?.contents ?? []),
 });
 
 /** Puts entries on a list of the task, or takes them off it. */
-export const picks = (
+export const entryFields = (
   list: keyof TaskLists,
   entries: readonly (Product | AnyFile)[],
   isPicked = true,
 ): TaskPicks =>
   Object.fromEntries(entries.map(entry => [`${list} ${uuidOfFile(entry)}`, isPicked ? entry : null]));
 
-export function valuesIn(fields: TaskFields): TaskValues {
+export function taskValuesOf(fields: TaskFields): TaskValues {
   const picked = (list: keyof TaskLists) =>
     Object.entries(fields).flatMap(([field, entry]) =>
       entry && field.startsWith(`${list} `) ? [entry] : [],
@@ -74,8 +74,8 @@ export function valuesIn(fields: TaskFields): TaskValues {
 }
 
 /** A field that the user cleared goes out as null; one that `before` did not have either is left out. */
-export function taskInputOf(fields: TaskFields, before: KnownTask | undefined): TaskInput {
-  const values = valuesIn(fields);
+export function formToTaskInput(fields: TaskFields, before: KnownTask | undefined): TaskInput {
+  const values = taskValuesOf(fields);
   const { due, repeat, duration, difficulty, products, contents } = values;
   const optional = {
     description: values.description.trim() ? values.description : null,
@@ -96,29 +96,29 @@ export function taskInputOf(fields: TaskFields, before: KnownTask | undefined): 
   };
 }
 
-export const inputOfTask = (task: KnownTask) => taskInputOf(fieldsOfTask(task), task);
+export const taskToInput = (task: KnownTask) => formToTaskInput(taskToFormFields(task), task);
 
 /**
  * What a chosen repeat changes. A task without any date would never come up, so its first repeat brings one; `before` is
  * how the task was.
  */
-export function choicesOfRepeat(
+export function changesForRepeat(
   repeat: Period | null,
   { due, firstDue = null }: TaskChoices,
   before: TaskChoices,
 ): Partial<TaskChoices> {
   if (before.repeat || due !== firstDue) return { repeat };
-  const first = repeat && dueOnDay(isoDayAfter(repeat));
+  const first = repeat && toDueDate(isoDayAfter(repeat));
   return { repeat, due: first, firstDue: first };
 }
 
 type Pickable = Pick<AnyFile, 'id' | 'uuid'>;
 
-export const isAmong = (list: readonly Pickable[], entry: Pickable) =>
+export const includesEntry = (list: readonly Pickable[], entry: Pickable) =>
   list.some(other => uuidOfFile(other) === uuidOfFile(entry));
 
 /** The list with those of `more` that it lacks. */
-export const joined = <T extends Pickable>(list: readonly T[], more: readonly T[]): T[] => [
+export const mergeEntries = <T extends Pickable>(list: readonly T[], more: readonly T[]): T[] => [
   ...list,
-  ...more.filter(entry => !isAmong(list, entry)),
+  ...more.filter(entry => !includesEntry(list, entry)),
 ];

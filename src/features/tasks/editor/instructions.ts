@@ -21,7 +21,7 @@ export function instructionSections(
   place: Place,
   files: readonly AnyFile[],
   catalogue: readonly AnyFile[],
-  editor: string,
+  editorId: string,
 ): InstructionSection[] {
   const ofItem: InstructionSection[] = [
     {
@@ -29,14 +29,14 @@ export function instructionSections(
       header: 'Manuals & Documents',
       files: [...ownFiles(catalogue, 'document', 'note'), ...sharedFiles(files, 'document', 'note', 'image')],
       cardLabel: 'task manual',
-      adds: ['add-user-content', { item: place.uuid, editor }],
+      adds: ['add-user-content', { item: place.uuid, editorId }],
     },
     {
       key: 'how-to-video',
       header: 'How-To Videos',
       files: [...ownFiles(catalogue, 'video'), ...sharedFiles(files, 'video')],
       cardLabel: 'task video',
-      adds: ['add-user-content-link', { item: place.uuid, type: 'videos', editor }],
+      adds: ['add-user-content-link', { item: place.uuid, type: 'videos', editorId }],
     },
   ];
   return [
@@ -46,21 +46,21 @@ export function instructionSections(
       header: 'My Photos & Videos',
       files: ownFiles(files, 'video', 'image'),
       cardLabel: 'task instruction photo',
-      adds: ['files-edit', { place, addCategory: 'photos-videos', editor }],
+      adds: ['files-edit', { place, addCategory: 'photos-videos', editorId }],
     },
     {
       key: 'my-documents',
       header: 'My Documents',
       files: ownFiles(files, 'document'),
       cardLabel: 'task instruction notes',
-      adds: ['files-edit', { place, addCategory: 'documents', editor }],
+      adds: ['files-edit', { place, addCategory: 'documents', editorId }],
     },
     {
       key: 'my-notes',
       header: 'My Notes',
       files: ownFiles(files, 'note'),
       cardLabel: 'task instruction notes',
-      adds: ['files-edit', { place, addCategory: 'notes', editor }],
+      adds: ['files-edit', { place, addCategory: 'notes', editorId }],
     },
   ];
 }

@@ -75,11 +75,11 @@ interface PeriodChoiceProps extends Pick<OptionsProps<Period['unit'] | null>, 'p
 /** A number with its unit, or neither. */
 export function PeriodChoice({ lead, stepperLabel, period, onChange, ...options }: PeriodChoiceProps) {
   const value = period?.value ?? 1;
-  const sign = (text: string, name: string, next: number) => (
+  const stepButton = (text: string, name: string, next: number) => (
     <TextButton
       text={text}
       accessibilityLabel={`${stepperLabel}-${name}`}
-      words={next < value ? 'Less' : 'More'}
+      spokenLabel={next < value ? 'Less' : 'More'}
       disabled={next < 1}
       onPress={() => period && onChange({ unit: period.unit, value: next })}
       textStyle={styles.sign}
@@ -92,11 +92,11 @@ export function PeriodChoice({ lead, stepperLabel, period, onChange, ...options 
         <Text kind="probaSemiboldText" size={17} style={styles.fill}>
           {lead}
         </Text>
-        {sign('-', 'minus', value - 1)}
+        {stepButton('-', 'minus', value - 1)}
         <Text kind="probaSemiboldText" size={24} align="center" style={styles.number}>
           {value}
         </Text>
-        {sign('+', 'plus', value + 1)}
+        {stepButton('+', 'plus', value + 1)}
       </View>
       <Options
         {...options}

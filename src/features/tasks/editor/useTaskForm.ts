@@ -1,20 +1,20 @@
 import { type RouteParams, useRouteParams } from '@/routes';
 import { useEdits } from '@/state/formEdits';
 import { useSub } from '@/store';
-import { lineOfTask } from '../changes';
-import { fieldsOfTask, picks, type TaskChoices, type TaskFields, valuesIn } from './form';
+import { saveQueueOfTask } from '../changes';
+import { entryFields, type TaskChoices, type TaskFields, taskToFormFields, taskValuesOf } from './form';
 
-type Opened = Pick<RouteParams['task-edit'], 'task' | 'duplicate' | 'editor'>;
+type Opened = Pick<RouteParams['task-edit'], 'task' | 'duplicate' | 'editorId'>;
 
 /** Where the edits are kept: those of a task by its uuid, those of a new one or a copy by their editor. */
-export const formName = ({ task, duplicate, editor = '' }: Opened) =>
-  task && !duplicate ? lineOfTask(task) : editor;
+export const taskFormName = ({ task, duplicate, editorId = '' }: Opened) =>
+  task && !duplicate ? saveQueueOfTask(task) : editorId;
 
 /** What the form begins with. A copy takes along what is still being saved of its task. */
-export function useFirstFields({ task, duplicate }: Opened): TaskFields {
-  const fields = fieldsOfTask(task);
-  const { shown } = useEdits(task ? lineOfTask(task) : '', fields);
-  return duplicate ? shown : fields;
+export function useInitialTaskFields({ task, duplicate }: Opened): TaskFields {
+  const fields = taskToFormFields(task);
+  const { formValues } = useEdits(task ? saveQueueOfTask(task) : '', fields);
+  return duplicate ? formValues : fields;
 }
 
 /** For the screens behind the editor's rows. */
@@ -27,11 +27,14 @@ export function useTaskForm() {
     'task-edit-instructions',
   );
   const task = useSub('shown-task', opened.task?.uuid) ?? opened.task;
-  const { shown, before, edit } = useEdits(formName(opened), useFirstFields({ ...opened, task }));
+  const { formValues, originalValues, edit } = useEdits(
+    taskFormName(opened),
+    useInitialTaskFields({ ...opened, task }),
+  );
   return {
-    values: valuesIn(shown),
-    before,
+    values: taskValuesOf(formValues),
+    originalValues,
     choose: (choices: Partial<TaskChoices>) => edit(choices),
-    pick: (...picked: Parameters<typeof picks>) => edit(picks(...picked)),
+    pick: (...picked: Parameters<typeof entryFields>) => edit(entryFields(...picked)),
   };
 }

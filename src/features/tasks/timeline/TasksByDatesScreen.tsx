@@ -6,10 +6,16 @@ import { today } from '@/lib/dates';
 import { pushRoute, useRouteParams } from '@/routes';
 import { useSub } from '@/store';
 import { AccordionHeading, colors, SearchField } from '@/ui';
-import { taskParentImage } from '../pictures';
+import { taskPlaceImage } from '../pictures';
 import { useToday } from '../useToday';
 import { filterTasksByText, taskSectionTitles, tasksByYear } from './grouping';
-import { MoreTasksRow, NoTasks, TimelineCard, TimelineHeader, useTimelineRefresh } from './pieces';
+import {
+  MoreTasksRow,
+  TaskListPlaceholder,
+  TimelineCard,
+  TimelineHeader,
+  useTimelineRefreshControl,
+} from './pieces';
 
 type Row = { key: string } & (
   | { kind: 'year'; count: number }
@@ -26,7 +32,7 @@ export function TasksByDatesScreen() {
   const thisYear = today(day).year;
   const [closed, setClosed] = useState<Record<string, boolean>>({});
   const tasks = filterTasksByText(search, useSub('tasks-timeline-by-type', type, day));
-  const refreshControl = useTimelineRefresh();
+  const refreshControl = useTimelineRefreshControl();
   const { bottom } = useSafeAreaInsets();
 
   const rows = tasksByYear(tasks, type, thisYear).flatMap(({ year, count, months }): Row[] => {
@@ -63,7 +69,7 @@ export function TasksByDatesScreen() {
           <TimelineCard
             task={row.task}
             heading={row.heading}
-            image={taskParentImage(row.task)}
+            image={taskPlaceImage(row.task)}
             showsCompletion={type === 'completed'}
             style={styles.card}
           />
@@ -77,7 +83,7 @@ export function TasksByDatesScreen() {
       <View style={styles.top}>
         <SearchField value={search} onChangeText={setSearch} placeholder="SEARCH" />
       </View>
-      {rows.length === 0 && <NoTasks search={search} />}
+      {rows.length === 0 && <TaskListPlaceholder search={search} />}
       <FlatList
         data={rows}
         renderItem={({ item }) => rowView(item)}

@@ -6,10 +6,16 @@ import { navigateToRoute } from '@/routes';
 import { useSub } from '@/store';
 import { colors, DashedAddButton, SearchField, Text } from '@/ui';
 import type { TimelineType } from '../events';
-import { homePicture, taskParentImage } from '../pictures';
+import { homePicture, taskPlaceImage } from '../pictures';
 import { useToday } from '../useToday';
 import { datedFirst, filterTasksByText, taskSectionTitles } from './grouping';
-import { MoreTasksRow, NoTasks, TimelineCard, TimelineHeader, useTimelineRefresh } from './pieces';
+import {
+  MoreTasksRow,
+  TaskListPlaceholder,
+  TimelineCard,
+  TimelineHeader,
+  useTimelineRefreshControl,
+} from './pieces';
 
 /** What the home needs: the first tasks that are past due and up next, and the ways to all others. */
 export function TasksScreen() {
@@ -18,7 +24,7 @@ export function TasksScreen() {
   const due = filterTasksByText(search, useSub('tasks-timeline-by-type', 'due', today));
   const next = filterTasksByText(search, useSub('tasks-timeline-by-type', 'next', today));
   const completed = filterTasksByText(search, useSub('tasks-timeline-by-type', 'completed', today));
-  const refreshControl = useTimelineRefresh();
+  const refreshControl = useTimelineRefreshControl();
   const { bottom } = useSafeAreaInsets();
   return (
     <View style={styles.screen}>
@@ -35,7 +41,7 @@ export function TasksScreen() {
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={{ paddingBottom: bottom + 15 }}
       >
-        {due.length + next.length + completed.length === 0 && <NoTasks search={search} />}
+        {due.length + next.length + completed.length === 0 && <TaskListPlaceholder search={search} />}
         <Section type="due" tasks={due} search={search} />
         <Section type="next" tasks={datedFirst(next)} search={search} />
         {completed.length > 0 && (
@@ -74,7 +80,7 @@ function Section({ type, tasks, search }: SectionProps) {
             key={task.uuid}
             task={task}
             heading={heading}
-            image={task.asset || task.group ? taskParentImage(task) : homePicture()}
+            image={task.asset || task.group ? taskPlaceImage(task) : homePicture()}
           />
         ))}
       </View>

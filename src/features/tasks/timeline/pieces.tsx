@@ -24,14 +24,14 @@ export const TimelineHeader = ({ title }: { title: string }) => (
 );
 
 /** In place of the tasks, until they are there or where the search finds none. */
-export function NoTasks({ search }: { search: string }) {
+export function TaskListPlaceholder({ search }: { search: string }) {
   const slot = useAnswer('timeline');
   const isLoaded = useSub('tasks-timeline') !== undefined;
   if (!isLoaded) return <Pending isLoading={!slot?.error || !!slot.loading} what="list" onRetry={load} />;
   return search.trim() ? <NothingFound /> : null;
 }
 
-export function useTimelineRefresh() {
+export function useTimelineRefreshControl() {
   const refresh = usePullToRefresh(load);
   return Platform.OS === 'android' ? undefined : <RefreshControl {...refresh} />;
 }

@@ -2,13 +2,19 @@ import { type Item, runMutation, upload } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { initialState } from '@/state/initial';
 import { store } from '@/store';
-import { changedFacts, draftOf, type ItemDraft, isNamedAnew, mayBeOtherProduct } from '../draft';
-import { saveItem } from '../save';
+import {
+  changedFacts,
+  draftOf,
+  type ItemDraft,
+  isBrandOrModelChanged,
+  isBrandOrModelReplaced,
+} from '../draft';
+import { saveItem } from '../saveItem';
 
 // The backend has the record as it is held.
 jest.mock('@/state/requests', () => ({
   ...jest.requireActual('@/state/requests'),
-  askAfresh: async () => {},
+  refetchSlot: async () => {},
 }));
 jest.mock('@/backend', () => ({
   ...jest.requireActual('@/backend'),
@@ -93,5 +99,8 @@ test.each([
   ['a text was typed back', { manufacturerName: 'Acme', modelNumber: '' }, false, false],
 ])('whether the product is looked up again and confirmed when %s', (_, fields, isLookedUp, isAskedAbout) => {
   const draft = { ...began, ...fields };
-  expect([isNamedAnew(draft, began), mayBeOtherProduct(draft, began)]).toEqual([isLookedUp, isAskedAbout]);
+  expect([isBrandOrModelChanged(draft, began), isBrandOrModelReplaced(draft, began)]).toEqual([
+    isLookedUp,
+    isAskedAbout,
+  ]);
 });

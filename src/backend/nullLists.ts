@@ -1,0 +1,116 @@
+/**
+ * For an empty list the backend may send null. Here lists are put in the place of these nulls, where answers come in,
+ * so that nobody else has to think of them.
+ */
+import { ApolloLink } from '@apollo/client/link';
+import type { DocumentNode, SelectionSetNode } from 'graphql';
+import { map } from 'rxjs';
+import type { introspection } from './schema-types';
+
+type Types = introspection['types'];
+type ListIn<Fields> = {
+  [F in keyof Fields]: Fields[F] extends { type: { kind: 'LIST' } } ? F : never;
+}[keyof Fields];
+type ListField = {
+  [N in keyof Types]: Types[N] extends { fields: infer Fields } ? ListIn<Fields> : never;
+}[keyof Types];
+
+/** All fields that are lists: the compiler holds this to the schema. */
+const lists: Record<ListField, true> = {
+  additionalLinks: true,
+  aliases: true,
+  apps: true,
+  assetGroups: true,
+  assets: true,
+  completionHistory: true,
+  contents: true,
+  images: true,
+  nameplateLocatorHelp: true,
+  notification_read: true,
+  notifications: true,
+  pills: true,
+  products: true,
+  propertyAccess: true,
+  propertyRights: true,
+  propertyShareRequests: true,
+  questions: true,
+  recalls: true,
+  rendoPromoData: true,
+  results: true,
+  retailLinks: true,
+  search: true,
+  searchModels: true,
+  searchTags: true,
+  serviceProviders: true,
+  sponsors: true,
+  suggestedAssets: true,
+  tags: true,
+  tasks: true,
+  timeline: true,
+  videos: true,
+};
+
+/** Where an answer holds lists, by the names that the answer gives its fields. Absent where there are none. */
+type Lists = Map<string, { isList: boolean; inside?: Lists }>;
+
+const listsOf = new WeakMap<DocumentNode, { found?: Lists }>();
+
+function listsIn(document: DocumentNode): Lists | undefined {
+  const known = listsOf.get(document);
+  if (known) return known.found;
+  const fragments = new Map(
+    document.definitions.flatMap(one => (one.kind === 'FragmentDefinition' ? [[one.name.value, one]] : [])),
+  );
+  function collect(selected: SelectionSetNode, listsByName: Lists, depth: number): Lists | undefined {
+    for (const selection of selected.selections) {
+      if (selection.kind === 'FragmentSpread') {
+        const fragment = fragments.get(selection.name.value);
+        if (fragment) collect(fragment.selectionSet, listsByName, depth);
+      } else if (selection.kind === 'InlineFragment') collect(selection.selectionSet, listsByName, depth);
+      else {
+        const name = (selection.alias ?? selection.name).value;
+        const earlier = listsByName.get(name);
+        const isList = depth >= 0 && selection.name.value in lists;
+        const inside =
+          selection.selectionSet && collect(selection.selectionSet, earlier?.inside ?? new Map(), depth + 1);
+        if (isList || inside) listsByName.set(name, { isList, inside });
+      }
+    }
+    return listsByName.size > 0 ? listsByName : undefined;
+  }
+  const [main] = document.definitions;
+  const isMutation = main?.kind === 'OperationDefinition' && main.operation === 'mutation';
+  // What a mutation answers with, and names there, are single things, also where a list has the same name.
+  const found = main && 'selectionSet' in main && collect(main.selectionSet, new Map(), isMutation ? -2 : 0);
+  const entry = { found: found || undefined };
+  listsOf.set(document, entry);
+  return entry.found;
+}
+
+/** Runs over thousands of items, where `forEach` costs a fraction of a loop that is translated for phones. */
+function fill(value: unknown, inside: Lists): void {
+  if (Array.isArray(value)) value.forEach(one => void fill(one, inside));
+  else if (value) {
+    const fields = value as Record<string, unknown>;
+    inside.forEach(({ isList, inside: deeper }, name) => {
+      if (isList && fields[name] === null) fields[name] = [];
+      else if (deeper) fill(fields[name], deeper);
+    });
+  }
+}
+
+/** Changes `data`, which a document, or a fragment, has asked for. */
+export function replaceNullLists<T>(document: DocumentNode, data: T): T {
+  const inside = listsIn(document);
+  if (inside) fill(data, inside);
+  return data;
+}
+
+export const nullListsLink = new ApolloLink((operation, forward) =>
+  forward(operation).pipe(
+    map(result => {
+      replaceNullLists(operation.query, 'data' in result ? result.data : undefined);
+      return result;
+    }),
+  ),
+);

@@ -1,0 +1,207 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { isRecordDeleted, RequestFailure, runMutation } from '@/backend';
+import { captureException } from '@/device/crash';
+import { isNetworkOnline } from '@/device/network';
+import { useReceivedValue } from '@/features/files/receivedValues';
+import { saveQueueOfItem } from '@/features/items/fetchLatestItem';
+import { explainIfDeleted, explainIfTargetDeleted } from '@/features/properties/explainIfDeleted';
+import { changesSince } from '@/lib/changesSince';
+import type { Uuid } from '@/lib/ids';
+import { logger } from '@/lib/log';
+import { type AddFlow, type NewItemAnswers, resetToHome, useSetRouteParams } from '@/routes';
+import { placeOfGroup } from '@/state/places';
+import { runIfOnline } from '@/state/runIfOnline';
+import { checkOnlineOrWarn } from '@/state/showRequestFailure';
+import { useSave } from '@/state/useSave';
+import { useVisit } from '@/state/visit';
+import { dispatch } from '@/store';
+import {
+  createItem,
+  fetchItem,
+  type NewItem,
+  resolveTargetGroup,
+  type TargetGroup,
+  wasItemCreated,
+} from './creation';
+
+const log = logger('abodely-mobile.features.adding');
+
+interface ChangeableFields {
+  nickname: string;
+  assetGroupId: Uuid | undefined;
+}
+
+/** The backend needs a moment to read a label; most are read by then. */
+const REFETCH_DELAY_MS = 6000;
+
+/**
+ * `creating`, until the backend has the item; `looking`, while it reads the label photo; `ready`; `saving` a
+ * change. Without an item: `failed`, or `groupless` when the home has no group to put it in.
+ */
+export type NewItemPhase = 'creating' | 'looking' | 'ready' | 'saving' | 'failed' | 'groupless';
+
+const titleOf = (name: string, { tagName, brandName, modelName }: NewItemAnswers) =>
+  name.trim() || tagName || [brandName, modelName].filter(Boolean).join(' ');
+
+/**
+ * Creates the described item as soon as the screen opens. From then on every save changes that item. Leaving
+ * the screen does not stop a creation, but nothing of it reaches a later visit.
+ */
+export function useCreateItem(flow: AddFlow & { data?: NewItemAnswers }) {
+  const [phase, setPhase] = useState<Exclude<NewItemPhase, 'saving'>>('creating');
+  const [item, setItem] = useState<NewItem>();
+  const [name, setName] = useState('');
+  const [group, chooseGroup] = useState<TargetGroup>();
+  useReceivedValue('place', ({ uuid, name }) => chooseGroup({ id: uuid, name }));
+  const creation = useSave('Your item was not added.');
+  const change = useSave('Your changes were not saved.', item && saveQueueOfItem(item));
+  const setRouteParams = useSetRouteParams<'add-success'>();
+  const visit = useVisit();
+  /** What the backend may hold of the two fields that can be changed here. After a save without an answer it is one of several. */
+  const storedFields = useRef<ChangeableFields[]>([]);
+  const fields: ChangeableFields = { nickname: name.trim(), assetGroupId: group?.id };
+  const latestFields = useRef(fields);
+  useEffect(() => {
+    latestFields.current = fields;
+  });
+
+  const answers: NewItemAnswers = { ...flow.data, tagName: flow.tagName ?? flow.data?.tagName };
+  /** In the route, so that a reload of the page knows it. */
+  const saveProgress = (progress: Pick<AddFlow, 'firstTry' | 'createdItem'>) => {
+    if (visit.current) setRouteParams(progress);
+  };
+
+  function show(newItem: NewItem) {
+    setItem(newItem);
+    setPhase('ready');
+  }
+
+  function showFetchedItem(fetchedItem: Awaited<ReturnType<typeof fetchItem>>) {
+    storedFields.current = [{ nickname: fetchedItem.nickname ?? '', assetGroupId: fetchedItem.parent?.id }];
+    setName(typed => typed || (fetchedItem.nickname ?? ''));
+    show(fetchedItem);
+  }
+
+  async function create(isRetry: boolean) {
+    const { firstTry } = flow;
+    const chosen = group ?? (await resolveTargetGroup(firstTry?.group ?? flow.parentId, flow.home, visit));
+    if (!chosen) return setPhase('groupless');
+    if (visit.current) chooseGroup(chosen);
+
+    // It may stand where the first try put it. A group that was chosen since is saved like any change.
+    const id = firstTry?.group ?? chosen.id;
+    const draft = { group: { id }, name, answers };
+    // The page was loaded again while the item was on its way: it may still arrive, and only RETRY sends another.
+    if (firstTry && !isRetry && !(await wasItemCreated(draft, firstTry))) return setPhase('failed');
+    const { uuid, created } = await explainIfTargetDeleted(
+      placeOfGroup({ id, name: chosen.name }),
+      flow.home,
+      createItem(draft, firstTry, begun => saveProgress({ firstTry: begun })),
+      visit,
+    );
+    dispatch(['increment-app-opened-count']);
+    dispatch(['get-asset-group', { id }]);
+    saveProgress({ createdItem: uuid });
+    if (!visit.current) return;
+    if (!created) return showFetchedItem(await fetchItem(uuid));
+    storedFields.current = [{ nickname: name.trim(), assetGroupId: id }];
+    if (answers.nameplateImage) awaitLabel(created);
+    else show(created);
+  }
+
+  async function awaitLabel(created: NewItem) {
+    setPhase('looking');
+    await new Promise(resolve => setTimeout(resolve, REFETCH_DELAY_MS));
+    if (!visit.current) return;
+    const fetchedItem = await fetchItem(created.uuid).catch(() => created);
+    if (fetchedItem.alertStatus !== created.alertStatus) {
+      dispatch(['get-asset-groups']);
+      dispatch(['items-changed']);
+    }
+    if (visit.current) show(fetchedItem);
+  }
+
+  /** The item is there already, as after a reload of the page. */
+  async function loadCreatedItem(uuid: Uuid) {
+    const fetchedItem = await fetchItem(uuid);
+    const { id, name: groupName } = fetchedItem.parent ?? {};
+    if (visit.current && !group && id) chooseGroup({ id, name: groupName });
+    showFetchedItem(fetchedItem);
+  }
+
+  function fail(error: unknown) {
+    log.warn('[ERROR] Asset create error', error);
+    // The screen says it itself; who has left it is told.
+    if (!visit.current) throw error;
+    const reason = error instanceof RequestFailure && error.reason;
+    if (reason) {
+      // Its home or group has gone, with whatever an earlier try made there: the user chooses another one.
+      saveProgress({ firstTry: undefined });
+      chooseGroup(undefined);
+      dispatch(['modal', reason]);
+      return setPhase('groupless');
+    }
+    captureException(error);
+    setPhase('failed');
+  }
+
+  /** Somebody else has deleted the item. */
+  function leave() {
+    dispatch(['get-asset-groups']);
+    if (visit.current) resetToHome();
+  }
+
+  const showOfflineDialog = (retry: () => void) =>
+    dispatch(['toggle', 'showAssetCreateOfflinePrompt', { retry, close: () => setPhase('failed') }]);
+
+  function start(isRetry: boolean) {
+    const { createdItem } = flow;
+    const title = titleOf(name, answers);
+    setPhase('creating');
+    runIfOnline(isNetworkOnline, showOfflineDialog, () =>
+      creation.save(
+        () => (createdItem ? loadCreatedItem(createdItem) : create(isRetry)).catch(fail),
+        title ? `Your item "${title}" was not added.` : undefined,
+      ),
+    );
+  }
+  const onOpen = useEffectEvent(() => start(false));
+  useEffect(() => onOpen(), []);
+
+  return {
+    phase: change.isSaving ? ('saving' as const) : phase,
+    item,
+    group,
+    name,
+    setName,
+    answers,
+    retry: () => start(true),
+    /** Saves name and group, then goes on, unless the user has left in the meantime or changed them once more. */
+    saveThen: (goOn: (saved: NewItem, savedIn: TargetGroup | undefined) => void) => {
+      if (!item || !checkOnlineOrWarn()) return;
+      const title = titleOf(name, answers);
+      change.save(
+        async () => {
+          const changes = changesSince(fields, storedFields.current);
+          storedFields.current = [...storedFields.current, fields];
+          if (Object.keys(changes).length > 0)
+            await explainIfDeleted(
+              {
+                name: title || 'Your item',
+                isDeleted: () => isRecordDeleted('Asset', item.uuid),
+                onDeleted: leave,
+              },
+              flow.home,
+              runMutation('mutation/asset-update', { id: item.uuid, ...changes }),
+            );
+          storedFields.current = [fields];
+          // Its tasks and warnings were loaded before it had this name.
+          if (name) dispatch(['items-changed']);
+          const isChangedSince = Object.keys(changesSince(latestFields.current, [fields])).length > 0;
+          if (visit.current && !isChangedSince) goOn(item, group);
+        },
+        `Your changes to ${title || 'an item'} were not saved.`,
+      );
+    },
+  };
+}

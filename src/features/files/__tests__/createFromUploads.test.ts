@@ -1,0 +1,37 @@
+import type { PickedFile } from '@/device/pictures';
+import type { Uuid } from '@/lib/ids';
+import { createFromUploads } from '../createFromUploads';
+
+jest.mock('@/device/crash');
+
+const files = ['a', 'b', 'c', 'd'].map(uri => ({ uri }) as PickedFile);
+const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+
+test.each<[string, Record<string, number>, string[], number]>([
+  ['the last upload ends first', { a: 40, b: 30, c: 20, d: 10 }, ['a', 'b', 'c', 'd'], 0],
+  ['one upload never ends', { a: 40, b: Number.POSITIVE_INFINITY, c: 20, d: 10 }, ['a', 'c', 'd'], 60_000],
+  ['one upload fails', { a: 40, b: Number.NaN, c: 20, d: 10 }, ['a', 'c', 'd'], 0],
+])('records are created in the order of picking: %s', async (_, times, order, patience) => {
+  jest.useFakeTimers();
+  const made: string[] = [];
+  createFromUploads(files, ({ uri }) => ({
+    upload: async () => {
+      const time = times[uri] as number;
+      if (time === Number.POSITIVE_INFINITY) return new Promise(() => {});
+      await wait(time || 0);
+      if (Number.isNaN(time)) throw new Error('Not uploaded');
+      return `https://files/${uri}`;
+    },
+    create: async link => {
+      // A later one is answered faster.
+      await wait(made.length ? 1 : 9);
+      made.push(uri);
+      return { link };
+    },
+    place: 'home' as Uuid,
+    candidates: async () => [],
+  }));
+  await jest.advanceTimersByTimeAsync(100 + patience);
+  expect(made).toEqual(order);
+  jest.useRealTimers();
+});

@@ -1,0 +1,121 @@
+import { useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { trimmed } from '@/lib/text';
+import { stripTextBeforeUrl } from '@/lib/uri';
+import { replaceCurrentRoute, useIfOnTop } from '@/routes';
+import { fetchLatestAnswer } from '@/state/invalidation';
+import { checkOnlineOrWarn } from '@/state/showRequestFailure';
+import { useRecordForm } from '@/state/useRecordForm';
+import { useSave } from '@/state/useSave';
+import { dispatch, readSub, useSub } from '@/store';
+import type { FormFields } from '@/ui';
+import {
+  hasUnseenValues,
+  isProfessional,
+  type PhoneKey,
+  type ProfileErrors,
+  type ProfileForm,
+  phoneForProLink,
+  profileErrors,
+  profileToForm,
+  type TextKey,
+} from './profile';
+import { type PictureLinks, saveProProfile, uploadProfilePictures } from './saveProProfile';
+
+/** In browsers a tap on the button leaves the field first. A slow one takes its time between the two. */
+const SAME_TAP_MS = 1000;
+
+/** What is typed into the profile's form, and how it is saved. */
+export function useProProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scrollTo'>) {
+  const profile = useSub('pro-profile');
+  const {
+    formValues: form,
+    originalValues,
+    edit,
+    isSaving,
+    submit,
+  } = useRecordForm('pro-profile', profileToForm(profile), 'Your profile was not saved.', 'account');
+  const [isUpdate] = useState(() => isProfessional(profile));
+  const [errors, setErrors] = useState<ProfileErrors>([]);
+  const uploading = useSave('A picture could not be uploaded, so your profile was not saved.');
+  const ifOnTop = useIfOnTop();
+  /** The phone number that became the link on this visit. The link follows it until it is changed by hand. */
+  const [linkPhone, setLinkPhone] = useState<PhoneKey>();
+  const linkFilledAt = useRef(0);
+
+  const change = (fields: Partial<ProfileForm>) => {
+    if (fields.proReferralLinkPath !== undefined) {
+      setLinkPhone(undefined);
+      linkFilledAt.current = 0;
+    }
+    const link = linkPhone && fields[linkPhone];
+    edit(link === undefined ? fields : { ...fields, proReferralLinkPath: link });
+  };
+
+  const fillLink = (phone: PhoneKey): ProfileForm => {
+    const proReferralLinkPath = form[phone];
+    edit({ proReferralLinkPath });
+    setLinkPhone(phone);
+    linkFilledAt.current = Date.now();
+    return { ...form, proReferralLinkPath };
+  };
+
+  const check = (checked: ProfileForm): ProfileErrors => {
+    const isLinkNew = Date.now() - linkFilledAt.current < SAME_TAP_MS;
+    const newErrors = profileErrors(trimmed(checked), originalValues, isLinkNew);
+    setErrors(newErrors);
+    return newErrors;
+  };
+
+  const onPhoneBlur = (phone: PhoneKey) => {
+    if (form.proReferralLinkPath || !form[phone]) return;
+    const filled = fillLink(phone);
+    // The link may be called missing.
+    if (errors.length > 0) check(filled);
+  };
+
+  const openNextScreen = () => {
+    if (isUpdate) replaceCurrentRoute('pro-portal-registration-success', { updating: true });
+    else replaceCurrentRoute('pro-portal-post-registration');
+  };
+
+  const done = () => {
+    Keyboard.dismiss();
+    if (!checkOnlineOrWarn()) return;
+    const phone = phoneForProLink(form);
+    const [firstWrong] = check(phone ? fillLink(phone) : form);
+    if (firstWrong) {
+      fields.focus(firstWrong[0]);
+      return fields.scrollTo(firstWrong[0]);
+    }
+    submit(save, () => ifOnTop(openNextScreen));
+  };
+
+  async function save(changes: Partial<ProfileForm>): Promise<false | undefined> {
+    let links: PictureLinks = {};
+    const isUploaded = await uploading.save(async () => {
+      links = await uploadProfilePictures(changes);
+    });
+    if (!isUploaded) return false;
+    await fetchLatestAnswer('initial-data');
+    const latestProfile = readSub('pro-profile');
+    const typed = trimmed(changes);
+    const latestForm = { ...profileToForm(latestProfile), ...typed };
+    if (!isUpdate && hasUnseenValues(latestForm, form)) {
+      dispatch([
+        'modal',
+        'Your account has changed in the meantime. Please check your profile again before you create it.',
+      ]);
+      return false;
+    }
+    // Numbers that nobody has changed stay as they are stored. Only now: the form shows them grouped.
+    const saved = { ...profileToForm(latestProfile, number => number), ...typed };
+    if (typed.website) saved.website = stripTextBeforeUrl(typed.website);
+    if ((await saveProProfile(saved, links, latestProfile.proReferralLinkPath)) === 'link-taken') {
+      setErrors([['proReferralLinkPath', 'Referral link already in use.']]);
+      return false;
+    }
+  }
+
+  return { form, change, onPhoneBlur, isUpdate, errors, isSaving, submit: done };
+}

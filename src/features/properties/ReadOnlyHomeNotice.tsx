@@ -1,0 +1,28 @@
+import { StyleSheet, type TextStyle } from 'react-native';
+import type { Uuid } from '@/lib/ids';
+import { useSub } from '@/store';
+import { formWidthStyle, Text } from '@/ui';
+
+interface ReadOnlyHomeNoticeProps {
+  /** The home, group or item that the form changes or adds to. */
+  place: { uuid: Uuid } | undefined;
+  style?: Pick<TextStyle, 'marginTop'>;
+}
+
+/**
+ * Warns users who may only read the home of this place, before they fill in a form. The form still works, as the owner
+ * may have given them full access since the list of homes was loaded. Sends no query: until the place and its home are
+ * loaded, there is no note.
+ */
+export function ReadOnlyHomeNotice({ place, style }: ReadOnlyHomeNoticeProps) {
+  const home = useSub('surroundings', place?.uuid)?.home ?? place;
+  const listed = useSub('all-properties').find(({ uuid }) => uuid === home?.uuid);
+  if (listed?.propertyRightRole !== 'read_only') return null;
+  return (
+    <Text size={14} align="center" style={[styles.note, style]}>
+      You can look at this property, but not change it. Its owner can give you full access.
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({ note: { ...formWidthStyle, padding: 15 } });

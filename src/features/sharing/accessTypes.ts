@@ -1,0 +1,24 @@
+import type { PropertyAccess } from '@/backend';
+import { fullName } from '@/lib/text';
+import { colors } from '@/ui/theme';
+
+/** What a member can be given. A home changes its owner by a transfer only. */
+export type AccessType = 'full_access' | 'read_only';
+
+export const accessTypeOf = ({ shareType }: PropertyAccess): AccessType =>
+  shareType === 'full_access' ? 'full_access' : 'read_only';
+
+export const accessTypeNames: Record<AccessType, string> = {
+  full_access: 'Full access',
+  read_only: 'Read-only access',
+};
+
+/** How the list marks each kind. The backend may come to know more. */
+export const accessBadges: Partial<Record<string, { label: string; color: string }>> = {
+  owner: { label: 'PRIMARY ACCOUNT HOLDER', color: '#51B8FD' },
+  full_access: { label: 'FULL ACCESS MEMBER', color: colors.good },
+  read_only: { label: 'READ-ONLY ACCESS MEMBER', color: colors.attention },
+};
+
+export const memberName = ({ recipientFirstName, recipientLastName }: PropertyAccess) =>
+  fullName({ firstName: recipientFirstName, lastName: recipientLastName });

@@ -1,0 +1,131 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { formatUtcDate, pickerDateText } from '@/lib/dates';
+import { formatDurationValue } from '@/lib/durations';
+import { capitalized } from '@/lib/text';
+import {
+  navigateToRoute,
+  type ParamsOf,
+  type RouteName,
+  type RouteParams,
+  useSetRouteParams,
+} from '@/routes';
+import type { Place } from '@/state/places';
+import { borderBottomStyle, CountBubble, colors, DatePickerModal, RowArrow, Text, Touchable } from '@/ui';
+import { taskDueDate } from '../rules';
+import { filesOfTask, placeTitle, repeatText, toDueDate } from '../task';
+import type { TaskChoices, TaskValues } from './form';
+
+interface TaskRowsProps {
+  /** What the screens behind the rows are told. */
+  opened: RouteParams['task-edit-repeat'];
+  values: TaskValues;
+  onChoose: (choices: Partial<TaskChoices>) => void;
+  /** Where the task will be once it is saved. */
+  place: Place;
+  disabled: boolean;
+}
+
+/** What is chosen of a task rather than typed: each row leads to where that is done. */
+export function TaskChoiceRows({ opened, values, onChoose, place, disabled }: TaskRowsProps) {
+  const { repeat, difficulty, duration, products } = values;
+  const { addedParts, instructions } = filesOfTask(values);
+  const [isPickingDate, setPickingDate] = useState(false);
+  const due = taskDueDate(values);
+  const { task } = opened;
+  const setParams = useSetRouteParams<'task-edit'>();
+  function open<N extends RouteName>(name: N, ...params: ParamsOf<N>) {
+    // Not before: a second tap on what leads to the editor would open another one.
+    setParams({ editorId: opened.editorId });
+    navigateToRoute(name, ...params);
+  }
+  return (
+    <View style={disabled && styles.waiting}>
+      {task && (
+        <Row
+          title="Add to"
+          value={placeTitle(place)}
+          onPress={() => open('task-edit-parent', { ...opened, task, place })}
+        />
+      )}
+      <Row title="Due" value={due ? formatUtcDate(due) : 'Never'} onPress={() => setPickingDate(true)} />
+      <Row title="Repeat" value={repeatText(repeat)} onPress={() => open('task-edit-repeat', opened)} />
+      <Row
+        title="Difficulty"
+        value={difficulty && capitalized(difficulty)}
+        onPress={() => open('task-edit-difficulty', opened)}
+      />
+      <Row
+        title="Time"
+        value={duration && formatDurationValue(duration)}
+        onPress={() => open('task-edit-duration', opened)}
+      />
+      {place.kind === 'item' && (
+        <Row
+          title="Parts"
+          count={products.length + addedParts.length}
+          onPress={() => open('task-edit-parts', { ...opened, item: place.uuid })}
+        />
+      )}
+      <Row
+        title="Instructions"
+        count={instructions.length}
+        onPress={() => open('task-edit-instructions', { ...opened, place })}
+      />
+      {isPickingDate && (
+        <DatePickerModal
+          value={pickerDateText(due)}
+          onClose={() => setPickingDate(false)}
+          onPickDate={day => onChoose({ due: toDueDate(day) })}
+          onNoDueDate={() => onChoose({ due: null })}
+        />
+      )}
+    </View>
+  );
+}
+
+interface RowProps {
+  title: string;
+  value?: string | null;
+  count?: number;
+  onPress: () => void;
+}
+
+const Row = ({ title, value, count, onPress }: RowProps) => (
+  <Touchable
+    accessibilityLabel={`task-edit-select-${title}`}
+    onPress={() => {
+      Keyboard.dismiss();
+      onPress();
+    }}
+    style={styles.row}
+  >
+    <Text kind="probaMediumText" size={17}>
+      {title}
+    </Text>
+    <View style={styles.value}>
+      {count ? (
+        <CountBubble count={count} />
+      ) : (
+        <Text numberOfLines={1} color={value ? undefined : colors.secondaryText} style={styles.text}>
+          {value || 'Optional'}
+        </Text>
+      )}
+    </View>
+    <RowArrow />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  waiting: { pointerEvents: 'none', opacity: 0.5 },
+  row: {
+    ...borderBottomStyle,
+    height: 52,
+    paddingHorizontal: 15,
+    gap: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  value: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end' },
+  text: { flexShrink: 1 },
+});

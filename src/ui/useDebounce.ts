@@ -1,0 +1,24 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+/** Hands on only the last of several values: once no other followed for a while. Leaving drops what waits. */
+export function useDebounce<T>(ms: number, callback: (value: T) => void) {
+  const [waiting, setWaiting] = useState<{ value: T } | null>(null);
+  const run = useEffectEvent(callback);
+  useEffect(() => {
+    if (!waiting) return;
+    const timer = setTimeout(() => {
+      setWaiting(null);
+      run(waiting.value);
+    }, ms);
+    return () => clearTimeout(timer);
+  }, [waiting, ms]);
+
+  return {
+    schedule: (value: T) => setWaiting({ value }),
+    cancel: () => setWaiting(null),
+    flush: () => {
+      setWaiting(null);
+      if (waiting) callback(waiting.value);
+    },
+  };
+}
