@@ -150,12 +150,12 @@ function identifyAgain(before: Item, item: Item, change: ItemChange): Item {
   const label = { barCode: change.barCode?.data };
   if (change.nameplateLink) return identify(item, label);
 
-  const isNamedAnew = productFields.some(field => (item[field] ?? '') !== (before[field] ?? ''));
+  const isProductChanged = productFields.some(field => (item[field] ?? '') !== (before[field] ?? ''));
   if (change.requestTranscription === false) {
     // Only a typo. A label that is still being read would write over the correction.
-    return isNamedAnew && item.transcriptionStatus === 'pending' ? stopIdentifying(item) : item;
+    return isProductChanged && item.transcriptionStatus === 'pending' ? stopIdentifying(item) : item;
   }
-  if (isNamedAnew) return identify(item);
+  if (isProductChanged) return identify(item);
 
   const isExplained = item.transcriptionStatus === 'rejected' && !!change.transcriptionComment;
   if (!change.requestTranscription && !isExplained) return item;

@@ -53,7 +53,7 @@ export interface AddFlow {
    * Nobody knows whether it created the item: where it was sent, the equal items that stood there before, and the address
    * of its label photo.
    */
-  firstTry?: { group: Uuid; older: readonly AnyId[]; label?: string };
+  firstAttempt?: { group: Uuid; older: readonly AnyId[]; label?: string };
   /** The item is there: opened again, the last step only shows it. */
   createdItem?: Uuid;
 }

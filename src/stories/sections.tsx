@@ -42,7 +42,7 @@ export const sectionStories: Record<string, Story> = {
         header="Manuals & Guides"
         collection={documents}
         card={content => <DocumentCard content={content} onPress={tell('open')} />}
-        lastCard={<HelpRequestEmailCard sought="documents" item={item} />}
+        lastCard={<HelpRequestEmailCard requested="documents" item={item} />}
         onAdd={tell('add')}
         opensByDefault
       />
@@ -93,7 +93,7 @@ export const sectionStories: Record<string, Story> = {
         card={part => <TaskPartCard part={part} onPress={tell('open')} />}
         lastCard={
           <>
-            <PartsRequestChatRow sought="parts" item={item} />
+            <PartsRequestChatRow requested="parts" item={item} />
             <PartsRequestEmailRow item={item} />
           </>
         }

@@ -46,4 +46,4 @@ export async function deleteAccount({ withExport }: { withExport: boolean }): Pr
 }
 
 const setDeletionUnanswered = (isUnanswered: boolean) =>
-  dispatch(['toggle', 'isDeletionInDoubt', isUnanswered]);
+  dispatch(['toggle', 'isDeletionUnanswered', isUnanswered]);

@@ -77,7 +77,7 @@ const variablesOf = ({ group, name, answers }: NewItemDraft) => ({
 });
 
 /** What the first try has begun with; its answer may be lost. Kept in the route, so that a reload of the page knows it. */
-type FirstTry = NonNullable<AddFlow['firstTry']>;
+type FirstAttempt = NonNullable<AddFlow['firstAttempt']>;
 
 /**
  * Creates the item once, however often the person has to try. `created` is absent when an earlier try had made it. Fails
@@ -85,20 +85,20 @@ type FirstTry = NonNullable<AddFlow['firstTry']>;
  */
 export async function createItem(
   draft: NewItemDraft,
-  firstTry: FirstTry | undefined,
-  saveProgress: (firstTry: FirstTry | undefined) => void,
+  firstAttempt: FirstAttempt | undefined,
+  saveProgress: (firstAttempt: FirstAttempt | undefined) => void,
 ): Promise<{ uuid: Uuid; created?: NewItem }> {
   const group = draft.group?.id as Uuid;
   const photo = draft.answers.nameplateImage;
-  const label = firstTry?.label ?? (photo && (await uploadPhoto(photo)));
+  const label = firstAttempt?.label ?? (photo && (await uploadPhoto(photo)));
   const equalUuids = await equalItems(draft).catch(ignoreRefusal);
   const existingUuid =
-    firstTry && equalUuids && (await findCreatedItem(equalUuids, firstTry).catch(ignoreRefusal));
-  if (!firstTry && equalUuids) saveProgress({ group, older: equalUuids, label });
+    firstAttempt && equalUuids && (await findCreatedItem(equalUuids, firstAttempt).catch(ignoreRefusal));
+  if (!firstAttempt && equalUuids) saveProgress({ group, older: equalUuids, label });
   const created = existingUuid
     ? undefined
     : await sendItem(draft, label).catch(error => {
-        if (!firstTry && hasDefinitelyFailed(error)) saveProgress(undefined);
+        if (!firstAttempt && hasDefinitelyFailed(error)) saveProgress(undefined);
         throw error;
       });
   saveProgress(undefined);
@@ -133,7 +133,7 @@ async function equalItems({ group: target, answers }: NewItemDraft): Promise<Uui
 /** What the first try has made. Somebody else may be adding to the same group: a photographed item is known by its photo. */
 async function findCreatedItem(
   equalUuids: readonly Uuid[],
-  { older, label }: FirstTry,
+  { older, label }: FirstAttempt,
 ): Promise<Uuid | undefined> {
   for (const uuid of equalUuids.filter(uuid => !older.includes(uuid))) {
     const labels = label && (await fetchFilesAt({ kind: 'item', uuid }, { category: 'nameplate' }));
@@ -141,8 +141,8 @@ async function findCreatedItem(
   }
 }
 
-export const wasItemCreated = async (draft: NewItemDraft, firstTry: FirstTry) =>
-  (await findCreatedItem(await equalItems(draft), firstTry)) !== undefined;
+export const wasItemCreated = async (draft: NewItemDraft, firstAttempt: FirstAttempt) =>
+  (await findCreatedItem(await equalItems(draft), firstAttempt)) !== undefined;
 
 async function sendItem(draft: NewItemDraft, nameplateLink: string | undefined): Promise<NewItem> {
   const variables = { ...variablesOf(draft), ...(nameplateLink && { nameplateLink }) };

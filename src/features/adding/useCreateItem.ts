@@ -67,7 +67,7 @@ export function useCreateItem(flow: AddFlow & { data?: NewItemAnswers }) {
 
   const answers: NewItemAnswers = { ...flow.data, tagName: flow.tagName ?? flow.data?.tagName };
   /** In the route, so that a reload of the page knows it. */
-  const saveProgress = (progress: Pick<AddFlow, 'firstTry' | 'createdItem'>) => {
+  const saveProgress = (progress: Pick<AddFlow, 'firstAttempt' | 'createdItem'>) => {
     if (visit.current) setRouteParams(progress);
   };
 
@@ -83,20 +83,21 @@ export function useCreateItem(flow: AddFlow & { data?: NewItemAnswers }) {
   }
 
   async function create(isRetry: boolean) {
-    const { firstTry } = flow;
-    const chosen = group ?? (await resolveTargetGroup(firstTry?.group ?? flow.parentId, flow.home, visit));
+    const { firstAttempt } = flow;
+    const chosen =
+      group ?? (await resolveTargetGroup(firstAttempt?.group ?? flow.parentId, flow.home, visit));
     if (!chosen) return setPhase('groupless');
     if (visit.current) chooseGroup(chosen);
 
     // It may stand where the first try put it. A group that was chosen since is saved like any change.
-    const id = firstTry?.group ?? chosen.id;
+    const id = firstAttempt?.group ?? chosen.id;
     const draft = { group: { id }, name, answers };
     // The page was loaded again while the item was on its way: it may still arrive, and only RETRY sends another.
-    if (firstTry && !isRetry && !(await wasItemCreated(draft, firstTry))) return setPhase('failed');
+    if (firstAttempt && !isRetry && !(await wasItemCreated(draft, firstAttempt))) return setPhase('failed');
     const { uuid, created } = await explainIfTargetDeleted(
       placeOfGroup({ id, name: chosen.name }),
       flow.home,
-      createItem(draft, firstTry, begun => saveProgress({ firstTry: begun })),
+      createItem(draft, firstAttempt, begun => saveProgress({ firstAttempt: begun })),
       visit,
     );
     dispatch(['increment-app-opened-count']);
@@ -136,7 +137,7 @@ export function useCreateItem(flow: AddFlow & { data?: NewItemAnswers }) {
     const reason = error instanceof RequestFailure && error.reason;
     if (reason) {
       // Its home or group has gone, with whatever an earlier try made there: the user chooses another one.
-      saveProgress({ firstTry: undefined });
+      saveProgress({ firstAttempt: undefined });
       chooseGroup(undefined);
       dispatch(['modal', reason]);
       return setPhase('groupless');

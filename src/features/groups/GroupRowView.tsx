@@ -41,8 +41,8 @@ export const GroupRowView = memo(
         return (
           <NotLoaded what="group" onRetry={() => dispatch(['get-asset-group', { id: props.group.id }])} />
         );
-      case 'things':
-        return <Things row={row} {...props} />;
+      case 'entries':
+        return <Entries row={row} {...props} />;
       case 'heading':
         return <Heading row={row} {...props} />;
       case 'files':
@@ -62,10 +62,10 @@ const Edit = ({ row: { isReady }, group }: PropsOf<'edit'>) => (
   </View>
 );
 
-const Things = ({ row: { things, from, isLast }, group }: PropsOf<'things'>) => (
+const Entries = ({ row: { entries, from, isLast }, group }: PropsOf<'entries'>) => (
   <View style={styles.row}>
     <CardGrid
-      collection={things}
+      collection={entries}
       rowStartIndex={from}
       horizontalPadding={15}
       card={(entry, { style, width }) =>

@@ -21,7 +21,7 @@ export type GroupRow =
   | ({ key: string } & (
       | { type: 'edit'; isReady: boolean }
       | { type: 'loading' | 'not-loaded' }
-      | { type: 'things'; things: readonly GroupEntry[]; from: number; isLast: boolean }
+      | { type: 'entries'; entries: readonly GroupEntry[]; from: number; isLast: boolean }
     ));
 
 interface ShownGroup {
@@ -47,7 +47,7 @@ export function groupRows(shown: ShownGroup, perRow: number): GroupRow[] {
     ...(knownItems.suggestedAssets ?? []).map(suggestion => ({ id: suggestion.uuid, suggestion })),
   ];
   for (const { items, ...row } of gridRows(entries, perRow))
-    rows.push({ ...row, key: `things-${row.from}`, type: 'things', things: items });
+    rows.push({ ...row, key: `things-${row.from}`, type: 'entries', entries: items });
   if (!group) return isLoading ? rows : [...rows, { key: 'not-loaded', type: 'not-loaded' }];
 
   const tasks = offersTasks ? (group.tasks ?? []) : undefined;

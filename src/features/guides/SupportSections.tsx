@@ -47,21 +47,21 @@ const sections = {
     header: 'Parts & Accessories',
     addRoute: 'add-user-content-link',
     emptyIcon: 'card-part-no-content',
-    sought: 'item-parts',
+    requested: 'item-parts',
   },
   manuals: {
     key: 'manuals-and-guides',
     header: 'Manuals & Guides',
     addRoute: 'add-user-content',
     emptyIcon: 'card-manual-no-content',
-    sought: 'documents',
+    requested: 'documents',
   },
   videos: {
     key: 'how-to-videos',
     header: 'How-To Videos',
     addRoute: 'add-user-content-link',
     emptyIcon: 'card-video-no-content',
-    sought: 'videos',
+    requested: 'videos',
   },
 } as const;
 
@@ -72,7 +72,7 @@ interface SectionProps<T>
 }
 
 function Section<T extends object>({ item, type, ...props }: SectionProps<T>) {
-  const { key, header, addRoute, emptyIcon, sought } = sections[type];
+  const { key, header, addRoute, emptyIcon, requested } = sections[type];
   const status = assetAlertStatus(item);
   const isEmpty = props.collection.length === 0;
   return (
@@ -87,9 +87,9 @@ function Section<T extends object>({ item, type, ...props }: SectionProps<T>) {
         status && isEmpty ? (
           <EmptySectionCard icon={emptyIcon} label={`No ${type} found.`} />
         ) : offers.supportChat ? (
-          <HelpRequestChatCard sought={type} item={item} link={productSupportUrl(item)} />
+          <HelpRequestChatCard requested={type} item={item} link={productSupportUrl(item)} />
         ) : (
-          <HelpRequestEmailCard sought={sought} item={item} />
+          <HelpRequestEmailCard requested={requested} item={item} />
         )
       }
     />

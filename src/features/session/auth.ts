@@ -303,7 +303,7 @@ export const authEvents = {
 
   'session-refused': ({ db, state }) => {
     const { authCheckFinished, toggled } = state.session;
-    if (toggled.isDeletionInDoubt) return { dispatch: ['account-deleted'] };
+    if (toggled.isDeletionUnanswered) return { dispatch: ['account-deleted'] };
     // Who has no account could never log in again. Should the refusal be a mistake, the next launch finds the home.
     const isWithoutAccount = isAnonymous(state);
     const end: AnyEvent = authCheckFinished ? ['logout', { forget: !isWithoutAccount }] : ['auth-none'];

@@ -42,6 +42,6 @@ declare module '@/state' {
     /** That takes long: another tap signs out without it. */
     maySignOutNow: boolean;
     /** The account's deletion went out, and nobody knows yet whether it was done. */
-    isDeletionInDoubt: boolean;
+    isDeletionUnanswered: boolean;
   }
 }

@@ -2,7 +2,7 @@ import { supportEmail } from '@/config';
 import type { State, StorePart } from '@/store';
 
 /** What the user may look for in vain, and then ask the support team for. */
-export type SoughtContent = 'documents' | 'videos' | 'parts';
+export type RequestedContent = 'documents' | 'videos' | 'parts';
 
 /** What tells the support team which item it is. */
 export interface ItemInQuestion {
@@ -12,10 +12,10 @@ export interface ItemInQuestion {
 }
 
 /** Parts are asked for in other words on an item's screen than on a task's. */
-type SoughtByEmail = SoughtContent | 'item-parts';
+type RequestedByEmail = RequestedContent | 'item-parts';
 
 export interface ItemChatRequest {
-  sought: 'parts' | 'manuals' | 'videos';
+  requested: 'parts' | 'manuals' | 'videos';
   item: ItemInQuestion;
   /** The item's page on the web, where it has one. */
   link: string | undefined;
@@ -24,9 +24,9 @@ export interface ItemChatRequest {
 declare module '@/store' {
   interface Events {
     /** Opens the phone's mail composer with a request to the support team. */
-    'request-help-by-email': [sought: SoughtByEmail, item: ItemInQuestion];
+    'request-help-by-email': [requested: RequestedByEmail, item: ItemInQuestion];
     /** The same in the support chat. */
-    'request-help-in-chat': [sought: SoughtContent, item: ItemInQuestion];
+    'request-help-in-chat': [requested: RequestedContent, item: ItemInQuestion];
     /** The same from an item's own sections. */
     'request-item-help-in-chat': [ItemChatRequest];
   }
@@ -40,7 +40,7 @@ export const supportEmailDetails = (
   [state.store.auth?.user?.email, manufacturerName, modelNumber, tagName].map(fact => fact ?? '').join('\n');
 
 /** The support team sorts its mail by these texts: they are the same in both editions. */
-const emails: Record<SoughtByEmail, { subject: string; greeting: string }> = {
+const emails: Record<RequestedByEmail, { subject: string; greeting: string }> = {
   documents: {
     subject: 'The Rendo App - Item document request',
     greeting: 'Hello Rendo App! Can you help me find documents for:',
@@ -61,7 +61,7 @@ const emails: Record<SoughtByEmail, { subject: string; greeting: string }> = {
 
 function chatAbout(
   opening: string,
-  sought: string,
+  requested: string,
   { manufacturerName, modelNumber, tagName }: ItemInQuestion,
 ): string {
   return [
@@ -69,22 +69,22 @@ function chatAbout(
     `Model: ${modelNumber ?? ''}, `,
     `Type: ${tagName ?? ''}`,
     // The user writes on from here.
-    ...(sought === 'parts' ? ['', "Specifically, I'm looking for this part: "] : []),
+    ...(requested === 'parts' ? ['', "Specifically, I'm looking for this part: "] : []),
   ].join('\n');
 }
 
 export const helpRequestEvents = {
-  'request-help-by-email': ({ state }, sought, item) => {
-    const { subject, greeting } = emails[sought];
+  'request-help-by-email': ({ state }, requested, item) => {
+    const { subject, greeting } = emails[requested];
     const body = `${greeting}\n\n${supportEmailDetails(state, item)}`;
     return { 'send-email': { emails: [supportEmail], subject, body } };
   },
-  'request-help-in-chat': (_, sought, item) => {
-    const opening = `Hi Abodely, \nCan you help me find ${sought} for `;
-    return { 'call-intercom': ['display-message-composer', chatAbout(opening, sought, item)] };
+  'request-help-in-chat': (_, requested, item) => {
+    const opening = `Hi Abodely, \nCan you help me find ${requested} for `;
+    return { 'call-intercom': ['display-message-composer', chatAbout(opening, requested, item)] };
   },
-  'request-item-help-in-chat': (_, { sought, item, link }) => {
-    const opening = `Hi Abodely,\nCan you help me find ${sought} for my: \n${link ? `${link}\n` : ''}`;
-    return { 'call-intercom': ['display-message-composer', chatAbout(opening, sought, item)] };
+  'request-item-help-in-chat': (_, { requested, item, link }) => {
+    const opening = `Hi Abodely,\nCan you help me find ${requested} for my: \n${link ? `${link}\n` : ''}`;
+    return { 'call-intercom': ['display-message-composer', chatAbout(opening, requested, item)] };
   },
 } satisfies StorePart['events'];

@@ -1,22 +1,22 @@
 import { StyleSheet, View } from 'react-native';
 import { chatOrSignIn } from '@/features/support/contactSupport';
-import type { ItemChatRequest, ItemInQuestion, SoughtContent } from '@/features/support/helpRequests';
+import type { ItemChatRequest, ItemInQuestion, RequestedContent } from '@/features/support/helpRequests';
 import { dispatch } from '@/store';
 import { colors, Picture, rowCardStyle, Text, Touchable, tallCardStyle } from '@/ui';
 import type { PictureName } from '@/ui/pictures';
 
 /** Among the parts, documents or videos of an item: asks the support team for what is missing. */
 export const HelpRequestEmailCard = ({
-  sought,
+  requested,
   item,
 }: {
-  sought: 'item-parts' | 'documents' | 'videos';
+  requested: 'item-parts' | 'documents' | 'videos';
   item: ItemInQuestion;
 }) => (
-  <Touchable onPress={() => dispatch(['request-help-by-email', sought, item])} style={styles.card}>
+  <Touchable onPress={() => dispatch(['request-help-by-email', requested, item])} style={styles.card}>
     <Text kind="cardCaptionText">
-      {sought === 'item-parts' ? 'Looking for more help?' : 'Can’t find what you’re looking for?'} Send us an
-      email.
+      {requested === 'item-parts' ? 'Looking for more help?' : 'Can’t find what you’re looking for?'} Send us
+      an email.
     </Text>
     <Picture name="card-email" />
   </Touchable>
@@ -46,13 +46,19 @@ export const PartsRequestEmailRow = ({ item }: { item: ItemInQuestion }) => (
   />
 );
 
-export const PartsRequestChatRow = ({ sought, item }: { sought: SoughtContent; item: ItemInQuestion }) => (
+export const PartsRequestChatRow = ({
+  requested,
+  item,
+}: {
+  requested: RequestedContent;
+  item: ItemInQuestion;
+}) => (
   <RequestRow
     accessibilityLabel="task-part-intercom-btn"
     picture="intercom"
     text="Can’t find what you’re looking for? Let us help!"
     isGrey
-    onPress={() => dispatch(['request-help-in-chat', sought, item])}
+    onPress={() => dispatch(['request-help-in-chat', requested, item])}
   />
 );
 

@@ -113,11 +113,11 @@ function Sheet({
     goTo('form');
   };
 
-  const send = (isToBeLookedUp?: boolean) => {
+  const send = (looksUpProduct?: boolean) => {
     goTo(undefined);
     submit(
       changes =>
-        explainIfItemDeleted(item, saveItem(item, changes, isToBeLookedUp)).catch(error => {
+        explainIfItemDeleted(item, saveItem(item, changes, looksUpProduct)).catch(error => {
           if (isBeingDeleted(item)) return false;
           // Before the failure is told, which the sheet would cover.
           setStep(now => now ?? { failed: opening });

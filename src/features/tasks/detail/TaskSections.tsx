@@ -36,7 +36,7 @@ export function PartsNeeded({ task, place }: { task: KnownTask; place: Place }) 
         }}
         lastCard={
           offers.supportChat ? (
-            <PartsRequestChatRow sought="parts" item={item} />
+            <PartsRequestChatRow requested="parts" item={item} />
           ) : (
             <PartsRequestEmailRow item={item} />
           )
