@@ -5,7 +5,7 @@ import { openStoreUpdatePage, openUrl } from '@/device/outsideApps';
 import { mayUseCamera } from '@/device/pictures';
 import { homeLossWarning } from '@/features/signIn/signIn';
 import { navigationRef } from '@/routes';
-import { useFlag } from '@/state/shared';
+import { setFlag, showServerError, useFlag } from '@/state/shared';
 import { dispatch, useSub } from '@/store';
 import {
   ClosablePromptModal,
@@ -53,7 +53,7 @@ camera roll.`;
 
 function ItemNotCreated() {
   const prompt = useFlag('showAssetCreateOfflinePrompt');
-  const hide = () => dispatch(['toggle', 'showAssetCreateOfflinePrompt', false]);
+  const hide = () => setFlag('showAssetCreateOfflinePrompt', false);
   if (!prompt) return null;
   return (
     <NoConnectionPage
@@ -73,7 +73,7 @@ function ItemNotCreated() {
 
 function PropertyNotSaved() {
   const prompt = useFlag('showPropertyCreateOfflineModal');
-  const hide = () => dispatch(['toggle', 'showPropertyCreateOfflineModal', false]);
+  const hide = () => setFlag('showPropertyCreateOfflineModal', false);
   if (!prompt) return null;
   return (
     <NoConnectionPage
@@ -94,7 +94,7 @@ const CameraRefused = () =>
     <PermissionModal
       type="camera"
       isGranted={mayUseCamera}
-      onClose={() => dispatch(['toggle', 'isCameraRefused', false])}
+      onClose={() => setFlag('isCameraRefused', false)}
     />
   );
 
@@ -131,13 +131,13 @@ const UpdatePrompt = () => (
     submitText="Update App"
     onSubmit={openStoreUpdatePage}
     closeText="Not Now"
-    onClose={() => dispatch(['toggle', 'showUpgradePrompt', false])}
+    onClose={() => setFlag('showUpgradePrompt', false)}
   />
 );
 
 function ServerError() {
   const error = useSub('server-error');
-  const close = () => dispatch(['toggle-error-modal', null]);
+  const close = () => showServerError(null);
   return (
     <PromptModal
       isOpen={!!error}

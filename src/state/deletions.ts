@@ -1,6 +1,7 @@
 import { RequestFailure, sessionNumber } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { type AnyEvent, dispatch, getState, type State } from '@/store';
+import { showServerError } from './shared';
 
 declare module './index' {
   interface SessionState {
@@ -48,9 +49,9 @@ export function showDeletedElsewhere(record: Uuid, name: string): void {
 export async function hideErrorWhile<T>(failure: RequestFailure, findCause: () => Promise<T>): Promise<T> {
   const session = sessionNumber();
   const [problem] = failure.problems;
-  if (problem) dispatch(['toggle-error-modal', null]);
+  if (problem) showServerError(null);
   const explanation = await findCause();
-  if (problem && !explanation && session === sessionNumber()) dispatch(['toggle-error-modal', problem]);
+  if (problem && !explanation && session === sessionNumber()) showServerError(problem);
   return explanation;
 }
 
@@ -74,6 +75,6 @@ export async function ignoreNotFound<T>(
     return await request;
   } catch (error) {
     if (!(await isRefusedAsDeleted(error, isDeleted))) throw error;
-    if (session === sessionNumber()) dispatch(['toggle-error-modal', null]);
+    if (session === sessionNumber()) showServerError(null);
   }
 }

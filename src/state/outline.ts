@@ -28,6 +28,9 @@ declare module '@/store' {
   }
 }
 
+/** Loads the outline of all homes again. */
+export const reloadOutline = () => dispatch(['fetch-change-parent-screen-data']);
+
 export const outlinePart = {
   events: {
     'fetch-change-parent-screen-data': () => ({

@@ -1,6 +1,7 @@
 import { captureException } from '@/device/crash';
 import type { Picked, PickedFile } from '@/device/pictures';
 import { dispatch } from '@/store';
+import { setFlag } from './shared';
 
 declare module './index' {
   interface Flags {
@@ -13,7 +14,7 @@ declare module './index' {
 export async function pickFiles(picker: () => Promise<Picked>): Promise<PickedFile[]> {
   try {
     const { files, isRefused, note } = await picker();
-    if (isRefused) dispatch(['toggle', 'isCameraRefused', true]);
+    if (isRefused) setFlag('isCameraRefused', true);
     if (note) dispatch(['modal', note]);
     return files;
   } catch (error) {

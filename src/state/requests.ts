@@ -2,6 +2,7 @@
  * Requests as events: `query` and `mutate` keep a request's loading flag, answer and error in the slot of its
  * key, where screens read them, and hand the outcome on. See `request` for a typed way to write them.
  */
+
 import {
   type AnswerTo,
   type AnswerWithErrors,
@@ -36,6 +37,7 @@ import {
   runResendable,
 } from './pauses';
 import { trackSave } from './saves';
+import { showServerError } from './shared';
 import { isBackgroundRefetch, isSlotShown, isUnanswered } from './shownSlots';
 
 const log = logger('abodely-mobile.redesign.events');
@@ -354,7 +356,7 @@ export const requestsPart = {
 /** Shows what requests say of themselves: their errors, that they are under way, and what they leave in doubt. */
 export const connectBackendToStore = () =>
   configureBackend({
-    showError: problem => dispatch(['toggle-error-modal', problem]),
+    showError: showServerError,
     showLoading: isLoading => dispatch(['assoc-in', ['session', 'contentLoading'], isLoading]),
     invalidateLoaded: () => dispatch(['doubt-what-is-loaded']),
   });

@@ -1,7 +1,9 @@
 /** What is being saved: the order in which it goes out, how it ends, and what signing out waits for. */
+
 import { fetchHomeIdsOnce, RequestFailure, sessionNumber, signedOut } from '@/backend';
 import { captureException } from '@/device/crash';
 import { dispatch, dispatchSync, getState, readSub, type StorePart } from '@/store';
+import { showServerError } from './shared';
 import { showRequestFailure } from './showRequestFailure';
 
 declare module './index' {
@@ -170,7 +172,7 @@ export function showFailureElsewhere(failureMessage: string, error: unknown): st
   const [problem] = error instanceof RequestFailure ? error.problems : [];
   if (!problem) return showFailure(failureMessage, error);
   const text = `${failureMessage} ${problem.message ?? ''}`.trim();
-  dispatch(['toggle-error-modal', null]);
+  showServerError(null);
   dispatch(['modal', text]);
   return text;
 }

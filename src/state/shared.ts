@@ -124,6 +124,12 @@ export const sharedSubs = {
 } satisfies StorePart['subs'];
 
 export const useFlag = <F extends keyof Flags>(flag: F) => useSub('toggled', flag) as Flags[F] | undefined;
+/** Sets a flag. To flip one, dispatch `toggle` without a value. */
+export const setFlag = (flag: FlagPath, value: unknown) => dispatch(['toggle', flag, value]);
+
+/** Shows the backend's error message in a dialog; null closes the dialog. */
+export const showServerError = (problem: RequestProblem | null) => dispatch(['toggle-error-modal', problem]);
+
 export const useForm = <F extends keyof Forms>(form: F) => useSub('form', form) as Forms[F] | undefined;
 
 /** A path reaches a field below a field, such as `['address', 'postalCode']`. */

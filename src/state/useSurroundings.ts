@@ -2,10 +2,9 @@ import { useEffect, useState } from 'react';
 import { RequestFailure, sessionNumber, signedOut } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { dispatch, getState, store, useSub } from '@/store';
+import { reloadOutline } from './outline';
 import { type Surroundings, surroundingsOf } from './places';
 import { answerIn, useAnswer } from './shared';
-
-const load = () => dispatch(['fetch-change-parent-screen-data']);
 
 /**
  * Where a home, group or item lies. The outline of the homes may be older than it, or than its last move from another
@@ -27,7 +26,7 @@ export function useSurroundings(place: Uuid | undefined) {
   return {
     ...surroundings,
     isLoading: isUnknown && !slot?.isStalled && (requestedPlace !== place || slot?.loading !== false),
-    load,
+    load: reloadOutline,
   };
 }
 

@@ -4,6 +4,7 @@ import { withSharedHomeWarning } from '@/features/properties/sharing';
 import { counted } from '@/lib/text';
 import { homesOf } from '@/state/household';
 import { request } from '@/state/requests';
+import { setFlag } from '@/state/shared';
 import { dispatch } from '@/store';
 
 const uncounted =
@@ -45,5 +46,4 @@ export async function deleteAccount({ withExport }: { withExport: boolean }): Pr
   dispatch(['account-deleted']);
 }
 
-const setDeletionUnanswered = (isUnanswered: boolean) =>
-  dispatch(['toggle', 'isDeletionUnanswered', isUnanswered]);
+const setDeletionUnanswered = (isUnanswered: boolean) => setFlag('isDeletionUnanswered', isUnanswered);

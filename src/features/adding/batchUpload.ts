@@ -1,4 +1,5 @@
 /** Several label photos at once: each becomes an item of a new group. */
+
 import { RequestFailure, runMutation, runQuery, sessionNumber } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
 import { createFromUploads, fetchFilesAt } from '@/features/files/createFromUploads';
@@ -14,6 +15,7 @@ import { getOpenScreens, replaceSteps } from '@/routes';
 import { EVERYTHING_ELSE } from '@/state/places';
 import { trackSave } from '@/state/saves';
 import { invalidateSearch } from '@/state/searchResults';
+import { showServerError } from '@/state/shared';
 import type { Visit } from '@/state/visit';
 import { type AnyEvent, dispatch, type Effects, type StorePart } from '@/store';
 
@@ -143,7 +145,7 @@ async function uploadBatch({ home, images, group }: Effects['upload-batch']): Pr
   // Who signs in next is told nothing.
   if (session === sessionNumber()) {
     // One message is enough.
-    if (problem) dispatch(['toggle-error-modal', null]);
+    if (problem) showServerError(null);
     dispatch(['batch-loader-upload-ended', outcome]);
   }
   return failures.length === 0;

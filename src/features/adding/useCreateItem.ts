@@ -11,6 +11,7 @@ import { logger } from '@/lib/log';
 import { type AddFlow, type NewItemAnswers, resetToHome, useSetRouteParams } from '@/routes';
 import { placeOfGroup } from '@/state/places';
 import { runIfOnline } from '@/state/runIfOnline';
+import { setFlag } from '@/state/shared';
 import { checkOnlineOrWarn } from '@/state/showRequestFailure';
 import { useSave } from '@/state/useSave';
 import { useVisit } from '@/state/visit';
@@ -153,7 +154,7 @@ export function useCreateItem(flow: AddFlow & { data?: NewItemAnswers }) {
   }
 
   const showOfflineDialog = (retry: () => void) =>
-    dispatch(['toggle', 'showAssetCreateOfflinePrompt', { retry, close: () => setPhase('failed') }]);
+    setFlag('showAssetCreateOfflinePrompt', { retry, close: () => setPhase('failed') });
 
   function start(isRetry: boolean) {
     const { createdItem } = flow;

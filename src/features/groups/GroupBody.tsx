@@ -8,7 +8,7 @@ import { useRevealAddedContent } from '@/features/files/useRevealAddedContent';
 import { useLoadedOrClose } from '@/features/items/useLoadedOrClose';
 import type { Uuid } from '@/lib/ids';
 import { navigateToRoute } from '@/routes';
-import { useAnswer, useFlag } from '@/state/shared';
+import { setFlag, useAnswer, useFlag } from '@/state/shared';
 import { isStillLoading } from '@/state/shownSlots';
 import { useAutoRefetch } from '@/state/useAutoRefetch';
 import { dispatch } from '@/store';
@@ -95,7 +95,7 @@ function useSections() {
     isOpen: (section: SectionKey, count: number) => own[section] ?? (count > 0 || left?.[section] === true),
     setOpen: (section: SectionKey, open: boolean) => {
       setOwn(before => ({ ...before, [section]: open }));
-      dispatch(['toggle', ['fileGroups', section], open]);
+      setFlag(['fileGroups', section], open);
     },
   };
 }

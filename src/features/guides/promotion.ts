@@ -1,8 +1,9 @@
 /** The appliance maker's promotion: the app hands out a code, which is entered at the maker's own store. */
+
 import { promoInvitationCode, promoStoreUrl } from '@/config';
 import { logAnalyticsEvent } from '@/device/analytics';
 import { copyToClipboard, openUrl } from '@/device/outsideApps';
-import { dispatch } from '@/store';
+import { setFlag } from '@/state/shared';
 
 declare module '@/state' {
   interface Flags {
@@ -20,8 +21,8 @@ export function copyPromoCode(): void {
   logAnalyticsEvent('electrolux_promo_copy_btn_press');
   copyToClipboard(promoInvitationCode);
   pressed.copy = true;
-  dispatch(['toggle', 'promoCodeCopied', true]);
-  setTimeout(() => dispatch(['toggle', 'promoCodeCopied', false]), 3000);
+  setFlag('promoCodeCopied', true);
+  setTimeout(() => setFlag('promoCodeCopied', false), 3000);
 }
 
 export function openPromoStore(): void {

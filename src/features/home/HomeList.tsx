@@ -3,6 +3,7 @@ import { RefreshControl, StyleSheet, View } from 'react-native';
 import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useRevealAddedContent } from '@/features/files/useRevealAddedContent';
+import { setFlag } from '@/state/shared';
 import { dispatch, readSub } from '@/store';
 import { colors, usePullToRefresh, useScrollToRow } from '@/ui';
 import { HomeRowView } from './HomeRowView';
@@ -26,7 +27,7 @@ export function HomeList({ scroll, isAnonymous }: HomeListProps) {
   useResyncScrollOffset(list, scroll);
   const refresh = usePullToRefresh(() => dispatch(['handle-home-screen-pull-to-refresh']), 3000);
   useRevealAddedContent({
-    open: section => dispatch(['toggle', ['propertyFiles', section], true]),
+    open: section => setFlag(['propertyFiles', section], true),
     scrollTo: section => scrollTo(section, false),
   });
   // Nothing moves away under the user's finger.

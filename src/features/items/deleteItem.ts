@@ -2,6 +2,7 @@ import { type Item, isRecordDeleted, runMutation } from '@/backend';
 import { replaceSteps } from '@/routes';
 import { ignoreNotFound } from '@/state/deletions';
 import { saveInQueue } from '@/state/saves';
+import { setFlag } from '@/state/shared';
 import { dispatch, readSub } from '@/store';
 import { saveQueueOfItem } from './fetchLatestItem';
 import { assetDisplayName } from './names';
@@ -16,7 +17,7 @@ export const isBeingDeleted = ({ uuid }: Pick<Item, 'uuid'>) =>
  */
 export async function deleteItem(item: Item): Promise<void> {
   const { id, uuid, parent } = item;
-  const mark = (isDeleting: boolean) => dispatch(['toggle', ['assetEditDeleteInProgress', uuid], isDeleting]);
+  const mark = (isDeleting: boolean) => setFlag(['assetEditDeleteInProgress', uuid], isDeleting);
   mark(true);
   if (parent?.id) replaceSteps(['asset'], 'asset-group', { data: { id: parent.id, name: parent.name } });
   else replaceSteps(['asset'], 'home');

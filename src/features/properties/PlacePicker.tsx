@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { FlatList, RefreshControl, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Uuid } from '@/lib/ids';
+import { reloadOutline } from '@/state/outline';
 import type { Place, Surroundings } from '@/state/places';
 import { useSurroundings } from '@/state/useSurroundings';
 import { dispatch, useSub } from '@/store';
@@ -50,7 +51,7 @@ export function PlacePicker({ current, levels = allLevels, onChoose }: PlacePick
     const index = rows.findIndex(row => row.place.uuid === start);
     return (index + 4) * rowHeight > height ? index - 2 : 0;
   });
-  const refresh = usePullToRefresh(load);
+  const refresh = usePullToRefresh(reloadOutline);
   const { bottom } = useSafeAreaInsets();
 
   return (
@@ -63,7 +64,7 @@ export function PlacePicker({ current, levels = allLevels, onChoose }: PlacePick
         style={styles.search}
       />
       {(properties.length === 0 || startSurroundings.isLoading) && (
-        <Pending isLoading={loading || startSurroundings.isLoading} what="list" onRetry={load} />
+        <Pending isLoading={loading || startSurroundings.isLoading} what="list" onRetry={reloadOutline} />
       )}
       <FlatList
         data={rows}
@@ -90,7 +91,6 @@ export function PlacePicker({ current, levels = allLevels, onChoose }: PlacePick
 
 const allLevels = ['property', 'group', 'item'] as const;
 const rowHeight = 50;
-const load = () => dispatch(['fetch-change-parent-screen-data']);
 
 interface RowProps {
   row: PlaceRow;

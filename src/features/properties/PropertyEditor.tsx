@@ -3,8 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import type { ListedProperty } from '@/backend';
 import { useCloseScreen } from '@/routes';
 import { runIfOnline } from '@/state/runIfOnline';
+import { setFlag } from '@/state/shared';
 import { useRecordForm } from '@/state/useRecordForm';
-import { dispatch, readSub } from '@/store';
+import { readSub } from '@/store';
 import { ButtonBar, colors, FormScrollView, IconButton, PrimaryButton, ScreenHeader } from '@/ui';
 import { AddressForm } from './AddressForm';
 import { propertyDisplayName } from './names';
@@ -68,8 +69,7 @@ export function PropertyEditor({ home, banner, children, isBusy }: PropertyEdito
 
 const isOnline = () => readSub('online?') !== false;
 /** Who declines is back in the form. */
-const showOfflineDialog = (retry: () => void) =>
-  dispatch(['toggle', 'showPropertyCreateOfflineModal', { retry }]);
+const showOfflineDialog = (retry: () => void) => setFlag('showPropertyCreateOfflineModal', { retry });
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.ground },

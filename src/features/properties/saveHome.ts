@@ -4,6 +4,7 @@ import { stripTypenameKeys } from '@/lib/stripTypenameKeys';
 import { trimmed } from '@/lib/text';
 import { homesOf } from '@/state/household';
 import { fetchLatestAnswer } from '@/state/invalidation';
+import { reloadOutline } from '@/state/outline';
 import { answerIn } from '@/state/shared';
 import { useSave } from '@/state/useSave';
 import { dispatch, getState } from '@/store';
@@ -53,8 +54,7 @@ export async function saveHome(home: EditedHome, changes: Partial<HomeTexts>): P
   const { id, nickname, address } = property_update.property;
   dispatch(['handle-create-update-property', { propertyData: { id, nickname, address }, isUpdate: true }]);
   // An outline that was asked for before would take the name back.
-  if (answerIn(getState(), 'change-parent-screen-query')?.loading)
-    dispatch(['fetch-change-parent-screen-data']);
+  if (answerIn(getState(), 'change-parent-screen-query')?.loading) reloadOutline();
 }
 
 type WithId = Pick<ListedProperty, 'id'>;

@@ -1,11 +1,13 @@
 /** The entries of the drawer, each a row. */
+
 import { buildAppName, editionLink, offers, rendoSupportEmail } from '@/config';
 import { openUrl } from '@/device/outsideApps';
 import { shareApp } from '@/device/sharing';
 import { contactSupport, openSignInScreen } from '@/features/support/contactSupport';
 import { useToday } from '@/features/tasks/useToday';
 import { getOpenScreens, navigateToRoute, type RouteParams, resetToHome, useDrawer } from '@/routes';
-import { dispatch, useSub } from '@/store';
+import { setFlag } from '@/state/shared';
+import { useSub } from '@/store';
 import { Picture } from '@/ui';
 import { DrawerRow, type DrawerRowProps } from './DrawerRow';
 import { useInventoryExport } from './useInventoryExport';
@@ -116,7 +118,7 @@ export const SignOutDrawerRow = () => (
   <DrawerRow
     label="Sign Out"
     accessibilityLabel="drawer-navigator-logout"
-    onPress={() => dispatch(['toggle', 'showLogoutPrompt', true])}
+    onPress={() => setFlag('showLogoutPrompt', true)}
   />
 );
 export const LogInOrOutDrawerRow = () =>

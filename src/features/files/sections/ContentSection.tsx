@@ -1,6 +1,7 @@
 import { Fragment, type ReactNode, useLayoutEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { AssetAlertStatus } from '@/features/items/status';
+import { setFlag } from '@/state/shared';
 import { dispatch, useSub } from '@/store';
 import { CircleAddButton, CountBubble, colors, Picture, rowCardStyle, Text, Touchable } from '@/ui';
 import { ProcessingCard } from './SectionCards';
@@ -100,7 +101,7 @@ export function ContentSection<T extends object>({
 function useOpenAtStart(key: string, opens: boolean | undefined) {
   const [atStart] = useState(opens);
   useLayoutEffect(() => {
-    if (atStart !== undefined) dispatch(['toggle', ['assetContent', key], atStart]);
+    if (atStart !== undefined) setFlag(['assetContent', key], atStart);
   }, [key, atStart]);
 }
 
