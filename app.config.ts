@@ -1,12 +1,12 @@
 import 'tsx/cjs'; // lets this file import the app's own TypeScript
 import type { ExpoConfig } from 'expo/config';
-import { environmentOf, isRendo, screenScheme } from './src/config/environments';
+import { environmentOf, isRendoEnvironment, screenScheme } from './src/config/environments';
 import { readSettings } from './src/config/settings';
 
 const env = process.env;
 const settings = readSettings(env);
 const { name, version, stage } = environmentOf(settings.environment);
-const edition = isRendo(settings.environment) ? 'rendo' : 'abodely';
+const edition = isRendoEnvironment(settings.environment) ? 'rendo' : 'abodely';
 const launcher = `./assets/launcher/${edition}`;
 /** White on nothing, for the systems to colour. */
 const sign = `${launcher}/adaptive-icon.png`;

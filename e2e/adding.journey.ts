@@ -104,7 +104,7 @@ journey(
   },
 );
 
-journey('a room accepts new items while the outline of all homes is missing', { as: 'owner' }, async app => {
+journey('a group accepts new items while the outline of all homes is missing', { as: 'owner' }, async app => {
   const outline = 'ChangeParentScreenQuery';
   await app.openItem('Kitchen', 'Kitchen Fridge');
   await app.trouble('silent', outline, { times: 99 });

@@ -35,7 +35,7 @@ async function seeOrder(app: App, prefix: string, names: string[]) {
 }
 const seeCards = (app: App, ...names: string[]) => seeOrder(app, 'Move ', names);
 
-journey('a room is created, renamed and deleted', { as: 'owner' }, async app => {
+journey('a group is created, renamed and deleted', { as: 'owner' }, async app => {
   await app.groupCard('Kitchen').hover();
   await app.page.mouse.wheel(0, 500);
   await app.tap('asset-group-add-cyrcle-button');
@@ -76,7 +76,7 @@ journey('a room is created, renamed and deleted', { as: 'owner' }, async app => 
   assert.equal(await app.groupCard('Loft').count(), 0);
 });
 
-journey('the editor of a deleted room closes, and its updates disappear', { as: 'owner' }, async app => {
+journey('the editor of a deleted group closes, and its updates disappear', { as: 'owner' }, async app => {
   await app.openGroup('Garage');
   await app.tap('asset-edit-group');
   await app.tapText('DELETE GROUP');
@@ -111,7 +111,7 @@ journey('the editor of a deleted room closes, and its updates disappear', { as: 
   await app.seeNoMore('Coming up: Oil the chain');
 });
 
-journey('a room that is created late does not open over another screen', { as: 'owner' }, async app => {
+journey('a group that is created late does not open over another screen', { as: 'owner' }, async app => {
   await app.page.goto(`${app.url}/asset-group-create`);
   const letThrough = await holdFirst(app, 'AssetGroupCreate');
   await app.type('asset-group-create-input-name', 'Attic');
@@ -143,7 +143,7 @@ journey('Back keeps the new order of the items, but not a typed name', { as: 'ow
   assert.deepEqual(app.problems, []);
 });
 
-journey('rooms go back after a refused move, and stay after a saved one', { as: 'owner' }, async app => {
+journey('groups go back after a refused move, and stay after a saved one', { as: 'owner' }, async app => {
   await app.tap('asset-groups-edit');
   await app.trouble('graphql-error', 'AssetGroupUpdate', { status: 403 });
   await drag(app, 'Kitchen', 'Garage');

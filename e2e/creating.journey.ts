@@ -89,7 +89,7 @@ journey('a home, an item and a group with lost answers are created only once', {
   assert.deepEqual(await ending(app, 'Easel'), ['Studio / Darkroom / Easel', 'Studio / Darkroom / Easel']);
 });
 
-journey('a room whose creation is never answered does not delay the next', { as: 'owner' }, async app => {
+journey('a group whose creation is never answered does not delay the next', { as: 'owner' }, async app => {
   await addItem(app, 'Canoe');
   await app.see('Added!');
   const createRoom = async (name: string) => {

@@ -18,7 +18,7 @@ async function openSearch(app: App) {
   await app.see('My Receipts');
 }
 
-journey('three photos are added to a room, one of them at the third attempt', { as: 'owner' }, async app => {
+journey('three photos are added to a group, one of them at the third attempt', { as: 'owner' }, async app => {
   const sent = watchCreations(app);
   await app.openGroup('Kitchen');
   await app.tap('asset-add-file-photos-videos');

@@ -20,7 +20,7 @@ const roomsOf = (home: Home | undefined, kind: string) =>
     assets.filter(({ tagName }) => tagName === kind).map(() => name),
   );
 
-journey('an item of another home is moved there, and its room deleted there', { as: 'owner' }, async app => {
+journey('an item of another home is moved there, and its group deleted there', { as: 'owner' }, async app => {
   await app.see('12 Alder Lane');
   const kitchen = (await homeNamed(app, 'Lake Cabin'))?.assetGroups.find(({ name }) => name === 'Kitchen');
   const [fridge, other] = kitchen?.assets ?? [];

@@ -23,7 +23,7 @@ async function complete(app: App) {
 const seeFact = (app: App, label: string, value: string | RegExp) =>
   app.text(label).locator('..').getByText(value, { exact: true }).waitFor();
 
-journey('a one-off task for a room is created, completed and undone', { as: 'owner' }, async app => {
+journey('a one-off task for a group is created, completed and undone', { as: 'owner' }, async app => {
   await app.openGroup('Kitchen');
   await app.tap('asset-group-add-button');
   await app.tapText('TASK');

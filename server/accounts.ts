@@ -1,5 +1,5 @@
 import { createHash, randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
-import { sendEmail } from './mail';
+import { sendEmail } from './email';
 import { Refusal } from './refusal';
 import { type Account, db, type Token } from './store';
 

@@ -1,7 +1,7 @@
 import { accountByEmail, normalizeEmail } from './accounts';
+import { sendEmail } from './email';
 import { createGroup } from './groups';
 import { chooseDefaultHome, removeHome } from './household';
-import { sendEmail } from './mail';
 import { forgetNotifications } from './notifications';
 import { Refusal } from './refusal';
 import { findAuthorized } from './rights';

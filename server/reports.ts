@@ -1,8 +1,8 @@
 /** The document that lists all that a home holds. */
 import { addContent } from './contents';
+import { sendEmail } from './email';
 import { storeFile } from './files';
 import { groupsOf, itemsOf } from './household';
-import { sendEmail } from './mail';
 import { pdf } from './pdf';
 import { findAuthorized } from './rights';
 import { type Account, db, type Home, type Item } from './store';

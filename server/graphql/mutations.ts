@@ -1,4 +1,5 @@
 import { createContent, deleteContent, updateContent } from '../contents';
+import { sendEmail } from '../email';
 import { prepareUpload } from '../files';
 import { addGroup, deleteGroup, ignoreSuggestion, updateGroup } from '../groups';
 import {
@@ -22,7 +23,6 @@ import {
   setPrimaryImage,
   updateItem,
 } from '../items';
-import { sendEmail } from '../mail';
 import { markRead } from '../notifications';
 import { deleteAccount, refer, registerApp, removeApp, updateAccount } from '../profiles';
 import { addProvider, deleteProvider, type ProviderFields, updateProvider } from '../providers';

@@ -1,7 +1,7 @@
 /** The JSON calls for signing in and managing an account. */
 import { configValue } from '@/config';
 import { anonymousId } from '@/device/marketing';
-import { parseJsonOrNil } from '@/lib/text';
+import { parseJsonOrNull } from '@/lib/text';
 import { backendCallbacks, type SignInResult } from './configure';
 import { genericErrorText, RequestFailure } from './failure';
 import { clientHeaders } from './headers';
@@ -26,18 +26,18 @@ export const accountRequest = (
 
 /** Part of the answer to a sign-in, a sign-up or a refresh; absent when the backend only says why not. */
 export const signInResultOf = (body: string): SignInResult | undefined => {
-  const answer = parseJsonOrNil(body) as { result?: SignInResult } | null;
+  const answer = parseJsonOrNull(body) as { result?: SignInResult } | null;
   return answer?.result?.['auth-token'] ? answer.result : undefined;
 };
 
 /** An answer that is no JSON says neither that somebody is signed in nor why not. */
 async function signInRequest(request: HttpRequest) {
   const answer = await httpRequest(request);
-  if (parseJsonOrNil(answer.body) !== null) return answer;
+  if (parseJsonOrNull(answer.body) !== null) return answer;
   throw new RequestFailure('failed', genericErrorText, { status: answer.status });
 }
 
-export const logIn = ({ email, password }: Login) =>
+export const requestLogin = ({ email, password }: Login) =>
   signInRequest(accountRequest('login', { email, password }, clientHeaders()));
 
 /** Whoever is signed in anonymously keeps what is there: the account takes it over. */
@@ -56,7 +56,7 @@ export function createAccount({ email, password }: Login) {
 }
 
 /** The answer names who is signed in, as the one to a sign-in does. */
-export const refreshSession = () =>
+export const requestSessionRefresh = () =>
   signInRequest(
     accountRequest('refresh-token', { 'refresh-token': backendCallbacks.credentials().refreshToken }),
   );

@@ -6,7 +6,7 @@ import { logger } from '@/lib/log';
 import { graphqlClient } from './client';
 import { backendCallbacks } from './configure';
 import { failureOf, problemsOf, RequestFailure, type RequestProblem, signedOut } from './failure';
-import { documentText } from './graphql';
+import { documentTextForLog } from './graphql';
 import {
   type AnswerTo,
   type DocumentKey,
@@ -16,9 +16,9 @@ import {
   queryDocuments,
   type VariablesFor,
 } from './registry';
-import { areRequiredVariablesPresent } from './requiredVariables';
+import { areRequiredVariablesNonNull } from './requiredVariables';
 import { sessionNumber } from './session';
-import { withGrowingTimeLimit } from './timeLimit';
+import { withAdaptiveTimeLimit } from './timeLimit';
 
 const log = logger('abodely-mobile.redesign.net.graphql');
 
@@ -104,11 +104,11 @@ export async function runQueryWithErrors<K extends DocumentKey>(
   const query = queryDocuments[key as QueryKey];
   if (!query) throw new Error('No query found for');
   const document = query as DocumentNode;
-  log.debug('[query]', documentText(document), variables);
-  addBreadcrumb('Querying', { query: documentText(document), variables });
+  log.debug('[query]', documentTextForLog(document), variables);
+  addBreadcrumb('Querying', { query: documentTextForLog(document), variables });
   const isCached = cachedQueries.has(document);
   return execute(document, variables, { kind: 'query', ...options }, client =>
-    withGrowingTimeLimit(document, timeLimit =>
+    withAdaptiveTimeLimit(document, timeLimit =>
       client.query({
         query: document,
         variables,
@@ -129,8 +129,8 @@ export async function runMutationWithErrors<K extends DocumentKey>(
   const mutation = mutationDocuments[key as MutationKey];
   if (!mutation) throw new Error('No mutation found for');
   const document = mutation as DocumentNode;
-  log.info('[mutate]', documentText(document), variables);
-  addBreadcrumb('Sending mutation', { mutation: documentText(document), variables });
+  log.info('[mutate]', documentTextForLog(document), variables);
+  addBreadcrumb('Sending mutation', { mutation: documentTextForLog(document), variables });
   return execute(document, variables, { kind: 'mutation', isQuiet }, client =>
     client.mutate({
       mutation: document,
@@ -166,9 +166,9 @@ async function execute<K extends DocumentKey>(
   { kind, isQuiet, rejectPartial }: QueryOptions & { kind: 'query' | 'mutation' },
   send: (client: ApolloClient) => Promise<{ data?: unknown; error?: unknown }>,
 ): Promise<AnswerWithErrors<K>> {
-  if (!areRequiredVariablesPresent(document, variables as Record<string, unknown>)) {
+  if (!areRequiredVariablesNonNull(document, variables as Record<string, unknown>)) {
     const message = `${kind === 'query' ? 'Query' : 'Mutation'} variables missing required values`;
-    const extra = { variables, [kind]: documentText(document) };
+    const extra = { variables, [kind]: documentTextForLog(document) };
     log.error(`${message}:`, extra);
     const failure = new RequestFailure('unsent', message);
     captureException(failure, { extra });

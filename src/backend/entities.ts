@@ -32,7 +32,7 @@ export type ServiceProvider = NonNullable<
 /** A group among the groups of the property. Its `id` is the uuid, its own id stands in `groupId`. */
 export type Group = Selection<typeof f.AssetGroupFields>;
 /** The opened group. */
-export type OpenGroup = NonNullable<AnswerTo<'query/asset-group'>['entity']>;
+export type GroupDetails = NonNullable<AnswerTo<'query/asset-group'>['entity']>;
 export type SuggestedItem = Selection<typeof f.SuggestedAssetFragment>;
 
 /** The opened item, with everything that its screen shows. */
@@ -66,7 +66,7 @@ type TaskItem = Omit<NonNullable<TimelineTask['asset']>, 'createdAt' | 'primaryI
 /** A file, link or note of the property. */
 export type Content = Selection<typeof f.ContentFragment>;
 /** A file, link or note of the opened group. Its `id` is the uuid. */
-export type GroupContent = NonNullable<OpenGroup['contents']>[number];
+export type GroupContent = NonNullable<GroupDetails['contents']>[number];
 /** A file, link or note of an item, its kind or its model. */
 export type ItemContent = Selection<typeof f.AssetContentFragment>;
 

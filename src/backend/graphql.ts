@@ -37,5 +37,5 @@ export const graphql = ((text: string, fragments?: readonly never[]) => {
 }) as typeof parse;
 
 /** The document as written, for logs: without the text of the fragments it spreads. */
-export const documentText = (document: DocumentNode): string | undefined =>
+export const documentTextForLog = (document: DocumentNode): string | undefined =>
   sources.get(document)?.replace(/\s+/g, ' ').trim();

@@ -1,5 +1,5 @@
 import { logger } from '@/lib/log';
-import { parseJsonOrNil } from '@/lib/text';
+import { parseJsonOrNull } from '@/lib/text';
 import { genericErrorText, RequestFailure } from './failure';
 import { TIME_LIMIT_MS } from './timeLimit';
 
@@ -54,7 +54,7 @@ async function send({ url, method = 'GET', headers, body, signal }: HttpRequest)
     clearTimeout(timer);
   }
   if (status >= 200 && status <= 299) return answer;
-  const problem = parseJsonOrNil(answer.body) as { message?: string; 'status-code'?: number } | null;
+  const problem = parseJsonOrNull(answer.body) as { message?: string; 'status-code'?: number } | null;
   throw new RequestFailure('failed', problem?.message ?? genericErrorText, {
     status: problem?.['status-code'] ?? status,
     answer,

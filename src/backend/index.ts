@@ -13,7 +13,7 @@ export {
   refusedFile,
   signedOut,
 } from './failure';
-export { documentText } from './graphql';
+export { documentTextForLog } from './graphql';
 export * from './http';
 export { replaceNullLists } from './nullLists';
 export * from './registry';

@@ -52,7 +52,7 @@ export function operationName({ definitions }: DocumentNode): string | undefined
   return operation?.name?.value;
 }
 
-export function areRequiredVariablesPresent(
+export function areRequiredVariablesNonNull(
   document: DocumentNode,
   variables: Readonly<Record<string, unknown>>,
 ): boolean {

@@ -6,7 +6,7 @@ import { addCrashBreadcrumb } from '@/device/crash';
 import { isNetworkOnline } from '@/device/network';
 import { backendCallbacks } from './configure';
 import { RequestFailure, signedOut } from './failure';
-import { documentText } from './graphql';
+import { documentTextForLog } from './graphql';
 import { graphqlHeaders } from './headers';
 import { sessionNumber } from './session';
 import { TIME_LIMIT_MS } from './timeLimit';
@@ -27,7 +27,7 @@ type Result = ApolloLink.Result;
 
 export const operationText = (operation: ApolloLink.Operation) => {
   const { document } = operation.getContext();
-  return document && documentText(document);
+  return document && documentTextForLog(document);
 };
 
 /**

@@ -10,7 +10,7 @@ const longerLimits = new WeakMap<DocumentNode, number>();
  * Gives a query its time. One that runs out of it gets twice as much at its next try, or a large home would never
  * come over a slow link; it keeps that until it is quick again.
  */
-export async function withGrowingTimeLimit<T>(
+export async function withAdaptiveTimeLimit<T>(
   query: DocumentNode,
   send: (timeLimit: number) => Promise<T>,
 ): Promise<T> {

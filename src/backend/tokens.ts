@@ -1,4 +1,4 @@
-import { parseJsonOrNil } from '@/lib/text';
+import { parseJsonOrNull } from '@/lib/text';
 import { accountRequest, signInResultOf } from './accountRequests';
 import { backendCallbacks } from './configure';
 import { RequestFailure } from './failure';
@@ -16,7 +16,7 @@ type Outcome = HttpAnswer | RequestFailure;
 function isRefused(outcome: Outcome): boolean {
   const answer = outcome instanceof RequestFailure ? outcome.answer : outcome;
   if (!answer) return false;
-  const body = parseJsonOrNil(answer.body) as Partial<Record<string, unknown>> | null;
+  const body = parseJsonOrNull(answer.body) as Partial<Record<string, unknown>> | null;
   // One edition's backend says no in an answer that counts as delivered.
   const isDelivered = answer.status < 300;
   const code = isDelivered ? body?.status : body?.['status-code'];

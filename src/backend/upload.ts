@@ -1,13 +1,13 @@
 import { addCrashBreadcrumb } from '@/device/crash';
 import { logger } from '@/lib/log';
-import { parseJsonOrNil } from '@/lib/text';
+import { parseJsonOrNull } from '@/lib/text';
 import { runMutation } from './calls';
 import { backendCallbacks } from './configure';
 import { RequestFailure, refusedFile, signedOut } from './failure';
 import { formFile } from './formFile';
 import { httpRequest } from './http';
 import { sessionNumber } from './session';
-import { type FileForm, streamLargeFile } from './streamLargeFile';
+import { type FileForm, uploadIfLarge } from './uploadIfLarge';
 
 const log = logger('abodely-mobile.redesign.net.s3');
 
@@ -44,7 +44,7 @@ export function uploadMediaType(
 }
 
 type FormFields = Record<string, unknown>;
-const asFields = (json: string | null) => (parseJsonOrNil(json) ?? {}) as FormFields;
+const asFields = (json: string | null) => (parseJsonOrNull(json) ?? {}) as FormFields;
 
 const notUploaded = (cause?: unknown) =>
   new RequestFailure('failed', 'The file was not uploaded.', { cause });
@@ -132,7 +132,7 @@ async function send(
     UPLOAD_TIMEOUT_MS + (content.size / MIN_BYTES_PER_SECOND) * 1000,
   );
   try {
-    if (!(await streamLargeFile(form, controller.signal))) await sendForm(form, content, controller.signal);
+    if (!(await uploadIfLarge(form, controller.signal))) await sendForm(form, content, controller.signal);
   } finally {
     clearTimeout(timer);
   }

@@ -43,4 +43,4 @@ export function environmentOf(id: string): Environment {
 /** Links that name a screen begin with it, in both editions. */
 export const screenScheme = 'duvodadad';
 
-export const isRendo = (id: string): boolean => id.startsWith('rendo');
+export const isRendoEnvironment = (id: string): boolean => id.startsWith('rendo');

@@ -2,7 +2,7 @@
 import settings from 'build-settings';
 import { NativeModules, Platform } from 'react-native';
 import type { LogLevel } from '@/lib/log';
-import { environmentOf, isRendo } from './environments';
+import { environmentOf, isRendoEnvironment } from './environments';
 import type { LinkKey } from './settings';
 
 export type { LinkKey };
@@ -10,7 +10,7 @@ export type { LinkKey };
 const environment = environmentOf(settings.environment);
 
 /** To choose a value by edition use `byEdition`, to ask for an ability `offers`. */
-export const isRendoEdition = isRendo(settings.environment);
+export const isRendoEdition = isRendoEnvironment(settings.environment);
 export const byEdition = <T>(values: { abodely: T; rendo: T }): T =>
   isRendoEdition ? values.rendo : values.abodely;
 

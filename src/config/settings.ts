@@ -4,7 +4,7 @@
  *
  * Runs while building (Metro, Expo, jest); the app gets the result as the module `build-settings`.
  */
-import { environmentOf, isRendo } from './environments';
+import { environmentOf, isRendoEnvironment } from './environments';
 
 const links = [
   'add-items-offline',
@@ -74,7 +74,7 @@ type Variables = Record<string, string | undefined>;
 export function readSettings(env: Variables, commit = '0'.repeat(40)): BuildSettings {
   const environment = env.APP_ENVIRONMENT || 'abodely-production';
   environmentOf(environment);
-  const edition = isRendo(environment) ? 'rendo' : 'abodely';
+  const edition = isRendoEnvironment(environment) ? 'rendo' : 'abodely';
 
   const apiUrl = (env.API_URL || 'http://localhost:4000').replace(/\/+$/, '');
 

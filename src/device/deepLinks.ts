@@ -3,7 +3,7 @@ import { type DeepLink, openedLinks } from './openedLinks';
 
 const log = logger('abodely-mobile.exponent');
 
-export { deepLinkLogout } from './openedLinks';
+export { forgetDeepLinkUser } from './openedLinks';
 export type { DeepLink };
 
 let isSubscribed = false;

@@ -5,7 +5,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { readEdn, writeEdn } from '@/lib/edn';
 import { logger } from '@/lib/log';
-import { camelCase, hyphenated, mapKeys } from '@/lib/spelling';
+import { camelCase, hyphenated, mapKeysDeep } from '@/lib/spelling';
 import { addCrashBreadcrumb, captureException } from './crash';
 
 const log = logger('abodely-mobile.redesign.events');
@@ -32,7 +32,7 @@ export async function readAllStoredValues(): Promise<Record<string, unknown>> {
     names.map(async name => {
       try {
         const value = readStoredValue(await AsyncStorage.getItem(name));
-        return [[camelCase(name), HYPHENATED_MAPS.has(name) ? mapKeys(value, camelCase) : value]];
+        return [[camelCase(name), HYPHENATED_MAPS.has(name) ? mapKeysDeep(value, camelCase) : value]];
       } catch (error) {
         log.info('[ERROR] Local storage error', name, error);
         return [];
@@ -45,7 +45,7 @@ export async function readAllStoredValues(): Promise<Record<string, unknown>> {
 /** Writes one field of the state. Nobody waits for it; a failure is reported. */
 export async function storeLocally(field: string, value: unknown): Promise<void> {
   const name = hyphenated(field);
-  const text = writeEdn(HYPHENATED_MAPS.has(name) ? mapKeys(value, hyphenated) : value);
+  const text = writeEdn(HYPHENATED_MAPS.has(name) ? mapKeysDeep(value, hyphenated) : value);
   addCrashBreadcrumb({
     message: 'Storing local data',
     category: 'localStorage',

@@ -56,7 +56,7 @@ export async function currentLocationAddress(): Promise<Address | 'refused' | nu
 }
 
 /** Without asking for it. */
-export async function mayUseLocation(): Promise<boolean> {
+export async function hasLocationAccess(): Promise<boolean> {
   const { granted } = await Location.getForegroundPermissionsAsync();
   return granted && Location.hasServicesEnabledAsync();
 }

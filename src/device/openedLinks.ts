@@ -34,7 +34,7 @@ export function openedLinks(onLink: (link: DeepLink) => void): void {
   Linking.addEventListener('url', event => deliver(event.url));
 }
 
-export function deepLinkLogout(): void {
+export function forgetDeepLinkUser(): void {
   log.info('Attempting to logout user for branch');
   Branch?.logout();
 }

@@ -15,4 +15,4 @@ export function openedLinks(onLink: (link: DeepLink) => void): void {
   onLink({ error: null, uri: opened, params });
 }
 
-export function deepLinkLogout(): void {}
+export function forgetDeepLinkUser(): void {}

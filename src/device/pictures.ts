@@ -60,7 +60,7 @@ function picked({ assets }: ImagePicker.ImagePickerResult, limit = Number.POSITI
 }
 
 /** Only for the log: whoever opened the picker tells the user. */
-const logged =
+const logAndRethrow =
   (write: (...parts: unknown[]) => void, line: string) =>
   (error: unknown): never => {
     write(line, error);
@@ -88,7 +88,7 @@ export async function pickPhotosAndVideos({
     orderedSelection: true,
     selectionLimit: maxSelectedAssets,
     ...withCloud,
-  }).catch(logged(log.warn, 'Error in batch upload launch-image-library: '));
+  }).catch(logAndRethrow(log.warn, 'Error in batch upload launch-image-library: '));
   // Browsers know no limit.
   return picked(answer, maxSelectedAssets);
 }
@@ -97,14 +97,14 @@ export async function pickPhotosAndVideos({
 export const pickLibraryPhoto = async (): Promise<Picked> =>
   picked(
     await ImagePicker.launchImageLibraryAsync({ mediaTypes: ['images'] }).catch(
-      logged(chooserLog.info, 'Error loading image from camera roll: '),
+      logAndRethrow(chooserLog.info, 'Error loading image from camera roll: '),
     ),
   );
 
 /** A photo taken with the phone's own camera app. A browser asks for no permission. */
 export async function takePhotoWithCamera(): Promise<Picked> {
   const { granted } = await ImagePicker.requestCameraPermissionsAsync().catch(
-    logged(log.info, '[ERROR] Camera permissions error'),
+    logAndRethrow(log.info, '[ERROR] Camera permissions error'),
   );
   logAnalyticsEvent('permission_check', { 'permission-type': 'CAMERA', 'permission-granted': granted });
   if (!granted) return { files: [], isRefused: true };
@@ -112,7 +112,7 @@ export async function takePhotoWithCamera(): Promise<Picked> {
 }
 
 /** Without asking for it. */
-export const mayUseCamera = async (): Promise<boolean> =>
+export const hasCameraPermission = async (): Promise<boolean> =>
   (await ImagePicker.getCameraPermissionsAsync()).granted;
 
 /** Android's name for the file that its camera app writes to. */
@@ -122,7 +122,7 @@ const cameraFileName = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}\.jpeg$/;
  * Android may end the app while its camera app is open. The form that wanted the photo is gone then, so the photo
  * goes to the phone's library. Resolves to whether there was one.
  */
-export async function recoverLostPhoto(): Promise<boolean> {
+export async function saveLostPhotoToLibrary(): Promise<boolean> {
   if (Platform.OS !== 'android') return false;
   try {
     const result = await ImagePicker.getPendingResultAsync();
@@ -148,7 +148,7 @@ export async function pickPdfDocument(): Promise<Picked> {
 
 const UPLOAD_SIZE = 2000;
 /** Their pictures may have a clear ground. In a JPEG that would be black, as the text on it often is. */
-const clearFormats = /\.(png|webp|gif)$/i;
+const transparentFormats = /\.(png|webp|gif)$/i;
 
 /** Opened, a photo takes a hundred times the memory of its file: there is one at a time. */
 let lastResize: Promise<unknown> = Promise.resolve();
@@ -173,7 +173,7 @@ async function resize(uri: string): Promise<string> {
     if (Math.max(width, height) > UPLOAD_SIZE)
       context.resize(width >= height ? { width: UPLOAD_SIZE } : { height: UPLOAD_SIZE });
     const image = await context.renderAsync();
-    const format = clearFormats.test(uri) ? SaveFormat.PNG : SaveFormat.JPEG;
+    const format = transparentFormats.test(uri) ? SaveFormat.PNG : SaveFormat.JPEG;
     const saved = await image.saveAsync({ format, compress: 0.8 });
     for (const opened of [original, image, context]) opened.release();
     return saved.uri;

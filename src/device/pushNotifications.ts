@@ -29,7 +29,7 @@ let lastOpened: string | undefined;
  * Asks for permission, then tells the device's token, also when it changes, and every notification, first
  * the one that launched the app. A further call takes the place of the one before.
  */
-export async function configurePushNotifications({ onRegister, onNotification }: Callbacks): Promise<void> {
+export async function registerForPushNotifications({ onRegister, onNotification }: Callbacks): Promise<void> {
   stopLast();
   if (!Notifications) return log.info('This build has no push notifications');
   const service = Notifications;

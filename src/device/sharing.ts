@@ -1,8 +1,8 @@
 /** Hands links, files and notes over to other apps. Rejects when a file cannot be downloaded. */
 import { appDisplayName, buildAppName, byEdition, editionLink } from '@/config';
-import { formatShortDate } from '@/lib/dates';
+import { formatShortLocalDate } from '@/lib/dates';
 import { logger } from '@/lib/log';
-import { noteText } from '@/lib/uri';
+import { formattedNoteText } from '@/lib/uri';
 import { downloadToShare, openShareSheet } from './shareSheet';
 
 const log = logger('abodely-mobile.device');
@@ -33,7 +33,7 @@ interface ShareRequest {
 }
 
 /** Shares a web page's link, or the file behind a link to one. */
-export async function shareLink({ message, url, title, onReady }: ShareRequest): Promise<void> {
+export async function shareLinkOrFile({ message, url, title, onReady }: ShareRequest): Promise<void> {
   log.info('!share', message, url, title);
   const extension = extensionOf(url);
   const mediaType = extension && MEDIA_TYPES[extension];
@@ -70,11 +70,11 @@ function contentMessage({ title, mediaType, link, category, createdAt, parent }:
           : 'Content:\n';
   const holder = parent?.nickname || parent?.tagName || parent?.name;
   // An address or a password at its end must not run into what follows.
-  const note = isNote && `${noteText(link)}\n`;
+  const note = isNote && `${formattedNoteText(link)}\n`;
   return [
     heading,
     holder && `${holder}\n`,
-    title && `${title} \n${createdAt ? `${formatShortDate(createdAt)}\n` : ''}`,
+    title && `${title} \n${createdAt ? `${formatShortLocalDate(createdAt)}\n` : ''}`,
     note,
     appInvitation,
   ]

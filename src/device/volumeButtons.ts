@@ -17,7 +17,7 @@ let burst: ReturnType<typeof setTimeout> | undefined;
  * Runs the action once for each press or quick run of presses, until the returned function is called. Of
  * several listeners the latest one acts.
  */
-export function subscribeVolumeButtons(action: () => void): () => void {
+export function interceptVolumeButtons(action: () => void): () => void {
   const service = loadVolumeManager();
   if (!service) return () => {};
   let before: number | undefined;

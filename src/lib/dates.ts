@@ -119,7 +119,7 @@ export const formatUtcDate = (date: Date) => mdyText(utcDay(date));
 export const formatLocalDate = (moment: Date) => mdyText(today(moment));
 
 /** "3/7/2024", in the phone's time zone: for moments, such as when a file was added. */
-export function formatShortDate(moment: Date | number | string): string {
+export function formatShortLocalDate(moment: Date | number | string): string {
   const date = new Date(moment);
   return `${date.getMonth() + 1}/${date.getDate()}/${date.getFullYear()}`;
 }
@@ -128,15 +128,15 @@ export function formatShortDate(moment: Date | number | string): string {
 export function formatDateTime(moment: Date): string {
   const hours = moment.getHours();
   const time = `${hours % 12 || 12}:${twoDigits(moment.getMinutes())} ${hours < 12 ? 'AM' : 'PM'}`;
-  return `${formatShortDate(moment)}, ${time}`;
+  return `${formatShortLocalDate(moment)}, ${time}`;
 }
 
 /** "03/7/2024", in UTC: the value of the due-date picker. */
-export const pickerDateText = (date: Date | null | undefined) =>
+export const dueDatePickerText = (date: Date | null | undefined) =>
   date ? `${twoDigits(date.getUTCMonth() + 1)}/${date.getUTCDate()}/${date.getUTCFullYear()}` : undefined;
 
 /** "Yesterday", "In 3 days"; the date itself when it is more than a week away. */
-export function relativeDateText(date: Date | null | undefined, now: number = Date.now()): string {
+export function relativeDueDateText(date: Date | null | undefined, now: number = Date.now()): string {
   if (!date) return 'Never';
   const days = daysFromToday(date, now);
   if (days === 0) return 'Today';

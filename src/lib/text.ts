@@ -15,7 +15,7 @@ export const trimmed = <T extends object>(typed: T): T => {
   return Object.fromEntries(fields);
 };
 /** "Simple" for "SIMPLE" and for "simple". */
-export const capitalized = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
+export const toSentenceCase = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
 
 /** A longer text ends with `end`. An emoji, which takes two characters, stays whole. */
 export function truncateText(text: string, count: number, end: string): string {
@@ -49,7 +49,7 @@ export const fullName = ({ firstName, lastName }: { firstName?: MaybeText; lastN
 
 export const digitsOnly = (text: string) => text.replace(/[^0-9]/g, '');
 
-export function parseJsonOrNil(text: MaybeText): unknown {
+export function parseJsonOrNull(text: MaybeText): unknown {
   try {
     return JSON.parse(text ?? '');
   } catch {

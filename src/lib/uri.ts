@@ -16,7 +16,7 @@ export const decodeUriAfterComma = (text: string | null | undefined) =>
   text ? decodeUri(text.slice(text.indexOf(',') + 1)) : undefined;
 
 /** A note as it is shown: each address starts a line, but not one within another ("https://a.example/http://b.example"). */
-export const noteText = (link: string | null | undefined) =>
+export const formattedNoteText = (link: string | null | undefined) =>
   (decodeUriAfterComma(link) ?? '').replace(/(?<!:\/\/[^\s,;]*)(https?|ftp):\/\/\S/g, '\n$&');
 
 export const dataUriOf = (text: string) => `data:,${encodeURIComponent(text)}`;

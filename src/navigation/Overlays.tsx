@@ -2,17 +2,17 @@ import { useEffect } from 'react';
 import { buildAppName, buildName, editionLink } from '@/config';
 import { addCrashBreadcrumb } from '@/device/crash';
 import { openStoreUpdatePage, openUrl } from '@/device/outsideApps';
-import { mayUseCamera } from '@/device/pictures';
+import { hasCameraPermission } from '@/device/pictures';
 import { homeLossWarning } from '@/features/signIn/signIn';
 import { navigationRef } from '@/routes';
 import { setFlag, showServerError, useFlag } from '@/state/shared';
 import { dispatch, useSub } from '@/store';
 import {
   ClosablePromptModal,
-  ContentViewer,
   GlobalModal,
+  MediaViewer,
   NoConnectionPage,
-  PermissionModal,
+  PermissionRefusedModal,
   PromptModal,
 } from '@/ui';
 
@@ -37,7 +37,7 @@ function ViewedContent() {
   const content = useSub('content');
   // A screen that opens or closes below, by a notification or the browser's Back, must be seen.
   useEffect(() => (content ? navigationRef.addListener('state', hideContent) : undefined), [content]);
-  return content && <ContentViewer content={content} onClose={hideContent} />;
+  return content && <MediaViewer content={content} onClose={hideContent} />;
 }
 
 const itemMessage = `No problem.
@@ -91,9 +91,9 @@ function PropertyNotSaved() {
 
 const CameraRefused = () =>
   useFlag('isCameraRefused') && (
-    <PermissionModal
+    <PermissionRefusedModal
       type="camera"
-      isGranted={mayUseCamera}
+      isGranted={hasCameraPermission}
       onClose={() => setFlag('isCameraRefused', false)}
     />
   );

@@ -3,7 +3,7 @@ import { buildAppName } from '@/config';
 import { openStoreUpdatePage } from '@/device/outsideApps';
 import { dispatch, useSub } from '@/store';
 import { PromptModal, SplashSpinner, UiRoot } from '@/ui';
-import { forgetScreens } from './links';
+import { forgetRememberedScreens } from './links';
 import { Navigator } from './Navigator';
 import { Overlays } from './Overlays';
 import { Splash } from './Splash';
@@ -31,7 +31,7 @@ export function Root({ hasFonts }: { hasFonts: boolean }) {
       )}
       {hasFonts && <Overlays />}
       <LaunchCount />
-      {(shows === 'sign-in' || shows === 'tutorial' || shows === 'good-bye') && <ForgottenScreens />}
+      {(shows === 'sign-in' || shows === 'tutorial' || shows === 'good-bye') && <ForgetScreens />}
     </UiRoot>
   );
 }
@@ -57,7 +57,7 @@ function LaunchCount() {
 }
 
 /** The next user must not find the last one's by going back in the browser. */
-function ForgottenScreens() {
-  useEffect(forgetScreens, []);
+function ForgetScreens() {
+  useEffect(forgetRememberedScreens, []);
   return null;
 }

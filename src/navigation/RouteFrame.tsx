@@ -1,6 +1,6 @@
 import { type ReactElement, useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type Route, type RouteName, ScreenVisit, useRouteParams } from '@/routes';
+import { type Route, type RouteName, ScreenVisitContext, useRouteParams } from '@/routes';
 import { useVisit } from '@/state/visit';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { colors } from '@/ui/theme';
@@ -26,7 +26,7 @@ export function RouteFrame({ children, route: { name } }: RouteFrameProps) {
         <ScreenErrorBoundary>
           <RouteHeader header={route.header} />
           <View style={styles.content}>
-            <ScreenVisit value={visit}>{children}</ScreenVisit>
+            <ScreenVisitContext value={visit}>{children}</ScreenVisitContext>
           </View>
         </ScreenErrorBoundary>
       </View>

@@ -92,4 +92,4 @@ export function rememberScreens(address: string, screens: readonly OpenScreen[])
     storage?.removeItem(storageKey);
   }
 }
-export const forgetScreens = () => storage?.removeItem(storageKey);
+export const forgetRememberedScreens = () => storage?.removeItem(storageKey);

@@ -25,13 +25,13 @@ declare module '@/store' {
 
 /** What the app as a whole shows. */
 export function rootView(state: State): RootView {
-  const { toggled, authCheckFinished, isRefused, isAccountDeleted } = state.session;
+  const { toggled, authCheckFinished, isEndedByBackend, isAccountDeleted } = state.session;
   const me = meIn(state);
   const shows = (): RootView['shows'] => {
     if (toggled.showHardUpgradePrompt) return 'update-required';
     if (isAccountDeleted) return 'good-bye';
     if (!state.store.auth?.user && authCheckFinished)
-      return toggled.firstLaunchTutorialSeen || isRefused ? 'sign-in' : 'tutorial';
+      return toggled.firstLaunchTutorialSeen || isEndedByBackend ? 'sign-in' : 'tutorial';
     if (!me) return 'splash';
     return me.propertyCount === 0 ? 'first-property' : 'main';
   };

@@ -20,7 +20,7 @@ export function useSetRouteParams<N extends RouteName>(): (params: Partial<Route
 }
 
 /** Of this very screen: the browser's Forward opens one that was left once more, under the same key. */
-export const ScreenVisit = createContext<Visit>({ current: true });
+export const ScreenVisitContext = createContext<Visit>({ current: true });
 
 /**
  * Closes this very screen, for what happens later, such as after a save: if the user has left the
@@ -28,7 +28,7 @@ export const ScreenVisit = createContext<Visit>({ current: true });
  */
 export function useCloseScreen(): () => void {
   const key = useContext(NavigationRouteContext)?.key;
-  const visit = useContext(ScreenVisit);
+  const visit = useContext(ScreenVisitContext);
   return () => {
     const screens = getOpenScreens();
     const index = screens?.routes.findIndex(route => route.key === key) ?? -1;
@@ -44,7 +44,7 @@ export function useCloseScreen(): () => void {
  */
 export function useIfOnTop(): (action: () => void, otherwise?: () => void) => void {
   const key = useContext(NavigationRouteContext)?.key;
-  const visit = useContext(ScreenVisit);
+  const visit = useContext(ScreenVisitContext);
   return (action, otherwise) => {
     const screens = getOpenScreens();
     if (visit.current && screens?.routes[screens.index]?.key === key) action();

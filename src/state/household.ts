@@ -2,7 +2,7 @@
  * What is loaded of the household: the user, the selected home's groups, and the outline of all homes. These
  * read the state, and find the same place in a handler's draft.
  */
-import type { AnswerTo, Group, Me, OpenGroup } from '@/backend';
+import type { AnswerTo, Group, GroupDetails, Me } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import type { AnyEvent, State } from '@/store';
 import { answerIn } from './shared';
@@ -56,13 +56,13 @@ export const groupIn = (state: State, uuid: Uuid | null | undefined): Group | un
 export const timelineIn = (state: State) => answerIn(state, 'timeline')?.data?.entity?.timeline;
 
 /** A group as its own screen loaded it. */
-export const openGroupIn = (state: State, uuid: Uuid): OpenGroup | null | undefined =>
+export const groupDetailsIn = (state: State, uuid: Uuid): GroupDetails | null | undefined =>
   answerIn(state, ['asset-group', uuid])?.data?.entity;
 
 /** An answer tells these groups. Where a copy has another name, somebody else has changed it, and all copies follow. */
 export const groupRenameEvents = (state: State, latest: readonly { id: Uuid; name: string }[]): AnyEvent[] =>
   latest.flatMap(({ id, name }) => {
-    const copies = [groupIn(state, id), openGroupIn(state, id), state.outline?.groupsByUuid[id]];
+    const copies = [groupIn(state, id), groupDetailsIn(state, id), state.outline?.groupsByUuid[id]];
     const isRenamed = copies.some(copy => copy && copy.name !== name);
     return isRenamed ? [['update-group-name', { id, newName: name }]] : [];
   });

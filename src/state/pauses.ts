@@ -27,7 +27,7 @@ export async function pauseBeforeRetry(attempts: number): Promise<void> {
   while (!isCutShort && !isNetworkOnline()) isCutShort = await pause(POLL_INTERVAL_MS);
 }
 
-export function endPauses(): void {
+export function endRetryPauses(): void {
   for (const cutShort of [...running]) cutShort();
 }
 
@@ -37,7 +37,7 @@ const unansweredAttempts = new Set<() => void>();
  * A try that the user need not sit out, should the backend stay silent: `resendUnanswered` makes another beside
  * it. That one counts only when it succeeds, as it may be refused just because the first one got through.
  */
-export function runResendable<T>(attempt: () => Promise<T>): Promise<T> {
+export function runResendableWhileUnanswered<T>(attempt: () => Promise<T>): Promise<T> {
   let repeat = () => {};
   return new Promise<T>((resolve, reject) => {
     repeat = () => attempt().then(resolve, () => {});

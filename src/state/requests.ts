@@ -29,16 +29,16 @@ import { logger } from '@/lib/log';
 import { type AnyEvent, dispatch, type Effects, getState, type StorePart, store } from '@/store';
 import { type RequestKey, slotName } from './index';
 import {
-  endPauses,
+  endRetryPauses,
   POLL_INTERVAL_MS,
   pause,
   pauseBeforeRetry,
   resendUnanswered,
-  runResendable,
+  runResendableWhileUnanswered,
 } from './pauses';
 import { trackSave } from './saves';
 import { showServerError } from './shared';
-import { isBackgroundRefetch, isSlotShown, isUnanswered } from './shownSlots';
+import { hasFailedWithoutAnswer, isBackgroundRefetch, isSlotShown } from './shownSlots';
 
 const log = logger('abodely-mobile.redesign.events');
 
@@ -239,7 +239,7 @@ async function sendOnce(
   while (true) {
     const earlierChanges = changeCount();
     try {
-      const answer = await (isQuery && untilAnswered ? runResendable(attempt) : attempt());
+      const answer = await (isQuery && untilAnswered ? runResendableWhileUnanswered(attempt) : attempt());
       if (earlierChanges === changeCount() || !mustBeNew()) return answer;
     } catch (failure) {
       return failure as RequestFailure;
@@ -278,7 +278,7 @@ async function sendHttp(event: HttpEvent): Promise<void> {
   const attempt = () => httpRequest(event.request);
   for (let attempts = 1; session === sessionNumber(); attempts += 1) {
     addCrashBreadcrumb({ message: 'HTTP request', data: { url, method, headers } });
-    const outcome = await (event.isAnswer ? runResendable(attempt) : attempt()).catch(
+    const outcome = await (event.isAnswer ? runResendableWhileUnanswered(attempt) : attempt()).catch(
       (failure: RequestFailure) => failure,
     );
     if (session !== sessionNumber()) return;
@@ -306,7 +306,7 @@ export const requestsPart = {
       const slot = db.data.queries[name];
       if (kind !== 'queries' || !slot) return;
       if (!isByItself) delete slot.isStalled;
-      else if (isUnanswered(state.data.queries[name])) slot.isStalled = true;
+      else if (hasFailedWithoutAnswer(state.data.queries[name])) slot.isStalled = true;
     },
     'request-stalled': ({ db }, { name }) => {
       const slot = db.data.queries[name];
@@ -341,20 +341,20 @@ export const requestsPart = {
     'send-http': sendHttp,
     'hurry-requests': () => {
       resendUnanswered();
-      endPauses();
+      endRetryPauses();
     },
     apollo: action => {
       log.info('Calling action: ', action);
       if (action === 'reset-client') return resetClient();
       endClientSession();
-      endPauses();
+      endRetryPauses();
       dispatch(['requests-dropped']);
     },
   },
 } satisfies StorePart;
 
 /** Shows what requests say of themselves: their errors, that they are under way, and what they leave in doubt. */
-export const connectBackendToStore = () =>
+export const reportRequestsToStore = () =>
   configureBackend({
     showError: showServerError,
     showLoading: isLoading => dispatch(['assoc-in', ['session', 'contentLoading'], isLoading]),

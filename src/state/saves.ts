@@ -69,7 +69,7 @@ export function saveInQueue(
   send: () => Promise<unknown>,
 ): Promise<boolean> {
   saveCount += 1;
-  return runSave(
+  return runSaveUnlessSaving(
     [`in-turn-${saveCount}`],
     error => showFailureElsewhere(failureMessage, error),
     () => runInQueue(saveQueue, send),
@@ -107,7 +107,7 @@ export async function waitForSaves(): Promise<boolean> {
 }
 
 /** Resolves to whether it was saved; a failure is told by then. While one of the same name is under way nothing is sent. */
-export async function runSave(
+export async function runSaveUnlessSaving(
   names: readonly string[],
   onFailure: (error: unknown) => string | undefined,
   send: () => Promise<unknown>,

@@ -31,7 +31,7 @@ export function refetchInBackground(slot: string, refetch: () => void): void {
 }
 
 /** No answer came to the last question, and none is on its way. */
-export const isUnanswered = (slot: QuerySlot | undefined): boolean =>
+export const hasFailedWithoutAnswer = (slot: QuerySlot | undefined): boolean =>
   slot?.loading === false && slot.error instanceof RequestFailure && slot.error.isNoAnswer;
 
 /** Whether a screen without its data lets the user wait, rather than saying that it could not be loaded. */

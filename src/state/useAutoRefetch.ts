@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { dispatch, getState, useSub } from '@/store';
 import { type RequestKey, slotName } from './index';
 import { useAnswer } from './shared';
-import { isUnanswered, markSlotShown, refetchInBackground } from './shownSlots';
+import { hasFailedWithoutAnswer, markSlotShown, refetchInBackground } from './shownSlots';
 
 /**
  * Asks again for what a screen shows: after the app was away for long, and after a change without an answer. While the
@@ -14,7 +14,7 @@ export function useAutoRefetch(key: RequestKey, refetch: () => void): void {
   const isInvalidated = useAnswer(key)?.isInvalidated === true;
   const autoRefetch = useEffectEvent(() => refetchInBackground(slot, refetch));
   const refetchIfUnanswered = useEffectEvent(() => {
-    if (isUnanswered(getState().data.queries[slot])) autoRefetch();
+    if (hasFailedWithoutAnswer(getState().data.queries[slot])) autoRefetch();
   });
   useEffect(() => {
     const unmark = markSlotShown(slot);

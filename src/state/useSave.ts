@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useId } from 'react';
 import { useSub } from '@/store';
-import { runInQueue, runSave, showFailure, showFailureElsewhere } from './saves';
+import { runInQueue, runSaveUnlessSaving, showFailure, showFailureElsewhere } from './saves';
 import { useVisit } from './visit';
 
 /**
@@ -40,7 +40,7 @@ function useNamedSave(names: readonly string[], failureMessage: string, saveQueu
      * failure after the screen was left, or when another one lies over it: it names what was not saved.
      */
     save: (send: () => Promise<unknown>, failureMessageElsewhere = failureMessage) =>
-      runSave(
+      runSaveUnlessSaving(
         names,
         error =>
           visit.current && isInFront()

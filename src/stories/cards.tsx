@@ -20,7 +20,7 @@ import {
   FloatingAddButton,
   HorizontalStack,
   NotLoaded,
-  RemoteSvgIcon,
+  SuggestedItemIcon,
   Text,
 } from '@/ui';
 import { svgIconText } from '@/ui/pictures';
@@ -179,9 +179,9 @@ export const cardStories: Record<string, Story> = {
         <CountBadge count={1} />
         <CountBadge count={99} />
         <CountBadge count={100} />
-        <RemoteSvgIcon fileName="lawn-mower.svg" width={60} height={60} />
-        <RemoteSvgIcon fileName="unknown.svg" link={photo} width={60} height={60} />
-        <RemoteSvgIcon fileName="lost.svg" link="/nowhere.svg" width={60} height={60} />
+        <SuggestedItemIcon fileName="lawn-mower.svg" width={60} height={60} />
+        <SuggestedItemIcon fileName="unknown.svg" link={photo} width={60} height={60} />
+        <SuggestedItemIcon fileName="lost.svg" link="/nowhere.svg" width={60} height={60} />
       </HorizontalStack>
       <Text>While cards load:</Text>
       <SuggestedItemsSection heading="ADD NEW PRODUCTS" isOpen onToggle={tell('toggle')} />

@@ -5,7 +5,7 @@ import {
   CloseButton,
   Confetti,
   colors,
-  DrawerHeader,
+  HeaderWithDrawerButton,
   IconButton,
   IndeterminateProgressBar,
   LoadingBar,
@@ -42,7 +42,7 @@ export const chromeStories: Record<string, Story> = {
         right={<IconButton icon="share" />}
       />
       <ScreenHeader left={null} title={<Text>Own title</Text>} />
-      <DrawerHeader title={<Text style={onGradientTextStyle}>ALDER LANE</Text>} />
+      <HeaderWithDrawerButton title={<Text style={onGradientTextStyle}>ALDER LANE</Text>} />
       <View style={{ backgroundColor: colors.ground }}>
         <Heading title="MY KITCHEN TASKS" count={3} startsOpen />
         <Heading title="MY KITCHEN FILES" count={120} />

@@ -1,8 +1,8 @@
 import { ScrollView } from 'react-native';
+import { OverdueTaskBanner } from '@/features/itemDetail/banners/OverdueTaskBanner';
 import { StatusBanner } from '@/features/itemDetail/banners/StatusBanner';
-import { TaskBanner } from '@/features/itemDetail/banners/TaskBanner';
 import { ItemDialogs } from '@/features/itemDetail/dialogs/ItemDialogs';
-import { EditSheet } from '@/features/itemDetail/edit/EditSheet';
+import { ItemEditSheet } from '@/features/itemDetail/edit/ItemEditSheet';
 import { useItemScreen } from '@/features/itemDetail/useItemScreen';
 import { Text, Touchable } from '@/ui';
 import { AsRoute, WithSamples } from './Preview';
@@ -41,10 +41,10 @@ function ItemPieces({ hasEditButton = false }) {
           <Text size={17}>Opent Edit</Text>
         </Touchable>
       )}
-      <TaskBanner {...section} />
+      <OverdueTaskBanner {...section} />
       <StatusBanner {...section} isClarificationDismissed={isClarificationDismissed} />
       <ItemDialogs {...section} dialog={dialog} />
-      <EditSheet {...section} editing={editing} isChoosingPhoto={dialog === 'photo-source'} />
+      <ItemEditSheet {...section} editing={editing} isChoosingPhoto={dialog === 'photo-source'} />
     </>
   );
 }

@@ -7,11 +7,11 @@ import type { ModalContent } from '@/state/messages';
 import {
   ClosablePromptModal,
   ConnectionStatusBar,
-  ContentViewer,
   DatePickerModal,
   GlobalModal,
+  MediaViewer,
   NoConnectionPage,
-  PermissionModal,
+  PermissionRefusedModal,
   PromptModal,
   SecondaryButton,
   Text,
@@ -150,10 +150,10 @@ function Pages() {
         />
       )}
       {open === 'PHOTO' && (
-        <ContentViewer content={{ mediaType: 'image/svg+xml', link: samplePhoto }} onClose={close} />
+        <MediaViewer content={{ mediaType: 'image/svg+xml', link: samplePhoto }} onClose={close} />
       )}
       {open === 'VIDEO' && (
-        <ContentViewer content={{ mediaType: 'video/mp4', link: sampleVideo }} onClose={close} />
+        <MediaViewer content={{ mediaType: 'video/mp4', link: sampleVideo }} onClose={close} />
       )}
     </>
   );
@@ -178,8 +178,8 @@ function Permissions() {
   return (
     <>
       <Openers names={['CAMERA', 'LOCATION', 'TRACKING']} onOpen={setOpen} />
-      {open === 'CAMERA' && <PermissionModal type="camera" onClose={close} />}
-      {open === 'LOCATION' && <PermissionModal type="location" onClose={close} />}
+      {open === 'CAMERA' && <PermissionRefusedModal type="camera" onClose={close} />}
+      {open === 'LOCATION' && <PermissionRefusedModal type="location" onClose={close} />}
       {open === 'TRACKING' && <TrackingPermissionModal />}
     </>
   );

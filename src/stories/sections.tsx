@@ -12,7 +12,7 @@ import {
   type SectionContent,
   VideoCard,
 } from '@/features/files/sections/SectionCards';
-import { CarouselDots, CarouselSlide, PushpinButton } from '@/features/itemDetail/carousel/pieces';
+import { CarouselDots, CarouselSlide, PrimaryPictureButton } from '@/features/itemDetail/carousel/pieces';
 import type { Slide } from '@/features/itemDetail/carousel/slides';
 import { PromotionCard } from '@/features/items/promotions/PromotionCard';
 import { TaskPartCard } from '@/features/tasks/cards/TaskPartCard';
@@ -108,7 +108,7 @@ export const sectionStories: Record<string, Story> = {
       {slides.map((slide, index) => (
         <View key={index}>
           <CarouselSlide slide={slide} onAdd={tell('add')} />
-          <PushpinButton slide={slide} onPress={tell('open')} />
+          <PrimaryPictureButton slide={slide} onPress={tell('open')} />
           <CarouselDots count={slides.length} index={index} />
         </View>
       ))}

@@ -4,7 +4,7 @@ import type { LayoutStyle } from './layout';
 import { SvgIcon } from './SvgIcon';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
-import { colors, contentWidth85, defaultTileWidth, isTablet, tileWidth } from './theme';
+import { colors, defaultTileWidth, isTablet, portraitWidth85, tileWidth } from './theme';
 
 interface PlusProps {
   diameter: number;
@@ -86,7 +86,7 @@ export function AddCard({
     );
   }
   const place = isTablet
-    ? { width: tileWidth(isLandscape ? contentWidth85(true) : undefined), marginHorizontal: 5 }
+    ? { width: tileWidth(isLandscape ? portraitWidth85(true) : undefined), marginHorizontal: 5 }
     : { width: defaultTileWidth };
   return (
     <Touchable {...props} style={[styles.tile, { minHeight: tileHeights[size] }, place, style]}>

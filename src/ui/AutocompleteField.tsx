@@ -75,7 +75,7 @@ export function AutocompleteField<M>({
             <Text size={textSize}>Loading...</Text>
           </View>
         ) : (
-          <MatchList onClose={clear} isOnPanel={isOnPanel}>
+          <AutocompleteDropdown onClose={clear} isOnPanel={isOnPanel}>
             {matches?.map(match => (
               <MatchRow
                 key={keyOf(match)}
@@ -87,13 +87,13 @@ export function AutocompleteField<M>({
                 }}
               />
             ))}
-          </MatchList>
+          </AutocompleteDropdown>
         ))}
     </View>
   );
 }
 
-interface MatchListProps {
+interface AutocompleteDropdownProps {
   children: ReactNode;
   onClose: () => void;
   /** The field is a `FocusHighlightTextField`. */
@@ -114,7 +114,7 @@ export const MatchRow = ({ text, ...props }: MatchRowProps) => (
  * Choices that hang below a field, over whatever stands there. Android would scroll the form along with the
  * list, so the form is held while a finger is on the list.
  */
-export function MatchList({ children, onClose, isOnPanel }: MatchListProps) {
+export function AutocompleteDropdown({ children, onClose, isOnPanel }: AutocompleteDropdownProps) {
   const lockForm = use(LockFormScrollContext);
   useEffect(() => () => lockForm(false), [lockForm]);
   return (

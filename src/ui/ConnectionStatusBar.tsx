@@ -46,7 +46,13 @@ export function ConnectionStatusBar({ online }: { online: boolean | null }) {
 const BAR_HEIGHT = 40;
 
 /** The app keeps clear of the bar as it does of the phone's lower edge. */
-export function AboveConnectionBar({ online, children }: { online: boolean | null; children: ReactNode }) {
+export function ConnectionBarInsetsProvider({
+  online,
+  children,
+}: {
+  online: boolean | null;
+  children: ReactNode;
+}) {
   const insets = useSafeAreaInsets();
   const isBarShown = useConnectionNotice(online) !== null;
   return (

@@ -3,7 +3,7 @@ import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PrimaryButton } from './Buttons';
 import { Overlay } from './overlay/Overlay';
-import { useBackRequest } from './overlay/useBackRequest';
+import { useBackOrEscape } from './overlay/useBackOrEscape';
 import { useDialogProps } from './overlay/useDialogProps';
 import { Picture } from './Picture';
 import { Text } from './Text';
@@ -30,7 +30,7 @@ const title = 'No Connection?';
 function OpenPage({ message, onLearnMore, onRetry, onClose }: NoConnectionPageProps) {
   const { top, bottom } = useSafeAreaInsets();
   const dialog = useDialogProps(title);
-  useBackRequest(onClose);
+  useBackOrEscape(onClose);
   return (
     <Animated.View
       entering={FadeIn}

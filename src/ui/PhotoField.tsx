@@ -1,6 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { PickedFile } from '@/device/pictures';
-import { fitImageToScreenWidth } from '@/lib/fitImageToScreenWidth';
+import { fitImageInSquare } from '@/lib/fitImageInSquare';
 import type { LayoutStyle } from './layout';
 import { Picture } from './Picture';
 import type { PictureName } from './pictures';
@@ -48,7 +48,7 @@ export function PhotoField({
     );
   }
   const room = Math.min(width, formWidthStyle.maxWidth) - 68;
-  const size = fitImageToScreenWidth(photo, room) ?? { width: 240, height: 240 };
+  const size = fitImageInSquare(photo, room) ?? { width: 240, height: 240 };
   return (
     <View style={[styles.box, style]}>
       <RemoteImage source={photo.uri} {...size} />

@@ -1,13 +1,13 @@
 import { labelProps } from './labelProps';
 import { type SvgIconName, svgIconText } from './pictures';
 import { iconLabels } from './pictures/iconLabels';
-import { SvgText, type SvgTextProps } from './SvgText';
+import { SvgFromMarkup, type SvgFromMarkupProps } from './SvgFromMarkup';
 
-export interface SvgIconProps extends Omit<SvgTextProps, 'svg'> {
+export interface SvgIconProps extends Omit<SvgFromMarkupProps, 'svg'> {
   name: SvgIconName;
 }
 
 /** A drawing that is sharp at every size. */
 export const SvgIcon = ({ name, ...props }: SvgIconProps) => (
-  <SvgText {...labelProps(undefined, iconLabels[name])} {...props} svg={svgIconText(name)!} />
+  <SvgFromMarkup {...labelProps(undefined, iconLabels[name])} {...props} svg={svgIconText(name)!} />
 );

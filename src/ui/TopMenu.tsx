@@ -3,7 +3,7 @@ import Animated, { FadeIn, FadeOut, SlideInUp, SlideOutUp } from 'react-native-r
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconButton } from './IconButton';
 import { Overlay } from './overlay/Overlay';
-import { useBackRequest } from './overlay/useBackRequest';
+import { useBackOrEscape } from './overlay/useBackOrEscape';
 import { useDialogProps } from './overlay/useDialogProps';
 import { Picture } from './Picture';
 import type { PictureName } from './pictures';
@@ -35,7 +35,7 @@ export const TopMenu = (props: TopMenuProps) => (
 function OpenMenu({ entries, closeLabel, onClose }: TopMenuProps) {
   const { top } = useSafeAreaInsets();
   const dialog = useDialogProps('Menu');
-  useBackRequest(onClose);
+  useBackOrEscape(onClose);
   return (
     <View {...dialog} style={absoluteFillStyle}>
       <Animated.View

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { KeyboardProvider } from 'react-native-keyboard-controller';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { AboveConnectionBar, ConnectionStatusBar } from './ConnectionStatusBar';
+import { ConnectionBarInsetsProvider, ConnectionStatusBar } from './ConnectionStatusBar';
 import { OverlayHost } from './overlay/Overlay';
 
 interface UiRootProps {
@@ -16,9 +16,9 @@ export const UiRoot = ({ children, online = true }: UiRootProps) => (
   <GestureHandlerRootView>
     <SafeAreaProvider>
       <KeyboardProvider>
-        <AboveConnectionBar online={online}>
+        <ConnectionBarInsetsProvider online={online}>
           <OverlayHost>{children}</OverlayHost>
-        </AboveConnectionBar>
+        </ConnectionBarInsetsProvider>
         <ConnectionStatusBar online={online} />
       </KeyboardProvider>
     </SafeAreaProvider>

@@ -1,7 +1,12 @@
 // By name: a control's module then runs when it is first used, while `export *` would run it at launch.
 export { AccordionHeading, type AccordionHeadingProps } from './AccordionHeading';
 export { AddCard, CircleAddButton, DashedAddButton } from './AddControls';
-export { AutocompleteField, type AutocompleteFieldProps, MatchList, MatchRow } from './AutocompleteField';
+export {
+  AutocompleteDropdown,
+  AutocompleteField,
+  type AutocompleteFieldProps,
+  MatchRow,
+} from './AutocompleteField';
 export { ButtonBar } from './ButtonBar';
 export {
   type ButtonProps,
@@ -27,16 +32,15 @@ export { SectionCard, ShadowCard } from './Cards';
 export { Checkbox, RadioCircle, SwitchRow } from './Choices';
 export { Confetti } from './Confetti';
 export { ConnectionStatusBar } from './ConnectionStatusBar';
-export { ContentViewer } from './ContentViewer';
 export { CountBadge, CountBubble } from './CountBadge';
 export { DatePickerModal, type DatePickerModalProps } from './DatePickerModal';
-export { DrawerHeader } from './DrawerHeader';
 export { DropdownField, type DropdownFieldProps } from './DropdownField/DropdownField';
 export { EditionGradient } from './EditionGradient';
 export { ErrorBoundary } from './ErrorBoundary';
 export { FloatingAddButton } from './FloatingAddButton';
 export { FormScrollView, type FormScrollViewRef } from './FormScrollView';
 export { GlobalModal } from './GlobalModal';
+export { HeaderWithDrawerButton } from './HeaderWithDrawerButton';
 export { HyperlinkText } from './HyperlinkText';
 export { IconButton, type IconButtonProps } from './IconButton';
 export {
@@ -50,6 +54,7 @@ export {
 export { LoadingBar } from './LoadingBar';
 export { labelProps } from './labelProps';
 export type { LayoutStyle } from './layout';
+export { MediaViewer } from './MediaViewer';
 export { ModalButton } from './ModalButton';
 export { MovableCardsGrid } from './MovableCards/MovableCardsGrid';
 export type { CardMove } from './MovableCards/useCardOrder';
@@ -61,10 +66,14 @@ export { OptionList, type OptionListProps } from './OptionList';
 export { ModalBox, type ModalBoxProps } from './overlay/ModalBox';
 export { Overlay } from './overlay/Overlay';
 export { OverlayPage } from './overlay/OverlayPage';
-export { useBackRequest } from './overlay/useBackRequest';
+export { useBackOrEscape } from './overlay/useBackOrEscape';
 export { useDialogProps } from './overlay/useDialogProps';
 export { Pending } from './Pending';
-export { PermissionModal, type PermissionModalProps, TrackingPermissionModal } from './PermissionModal';
+export {
+  PermissionRefusedModal,
+  type PermissionRefusedModalProps,
+  TrackingPermissionModal,
+} from './PermissionModals';
 export { PhotoField } from './PhotoField';
 export { Picture, type PictureProps } from './Picture';
 export { PictureBackground } from './PictureBackground';
@@ -74,7 +83,6 @@ export { IndeterminateProgressBar, ProgressBar, UploadingIndicator, UploadProgre
 export { ClosablePromptModal, PromptModal, type PromptModalProps } from './PromptModal';
 export { precacheAssets } from './precache';
 export { RemoteImage, type RemoteImageProps } from './RemoteImage';
-export { RemoteSvgIcon, type RemoteSvgIconProps } from './RemoteSvgIcon';
 export { RowArrow } from './RowArrow';
 export { BackButton, CloseButton, ScreenHeader, type ScreenHeaderProps } from './ScreenHeader';
 export { ScrollPage } from './ScrollPage';
@@ -82,8 +90,9 @@ export { SearchField, type SearchFieldProps, searchResultListProps } from './Sea
 export { SpeechBubble } from './SpeechBubble';
 export { SplashSpinner } from './SplashSpinner';
 export { HorizontalStack, type StackProps, VerticalStack } from './Stack';
+export { SuggestedItemIcon, type SuggestedItemIconProps } from './SuggestedItemIcon';
+export { SvgFromMarkup } from './SvgFromMarkup';
 export { SvgIcon, type SvgIconProps } from './SvgIcon';
-export { SvgText } from './SvgText';
 export { Text, type TextProps } from './Text';
 export { FocusHighlightTextField, TextField, type TextFieldProps } from './TextField/TextField';
 export { Thumbs, type Vote } from './Thumbs';

@@ -4,15 +4,15 @@
  */
 import { createContext, use, useEffect, useEffectEvent, useId } from 'react';
 
-const SuggestingContext = createContext<string | undefined>(undefined);
+const SuggestionFieldContext = createContext<string | undefined>(undefined);
 /** Stands around the input of such a field. */
-export const SuggestionFieldProvider = SuggestingContext.Provider;
+export const SuggestionFieldProvider = SuggestionFieldContext.Provider;
 
 const watchers = new Set<(field: string | undefined) => void>();
 
 /** Each field calls this when somebody begins to use it. */
 export function useReportFocus(): () => void {
-  const field = use(SuggestingContext);
+  const field = use(SuggestionFieldContext);
   return () => {
     for (const watcher of watchers) watcher(field);
   };

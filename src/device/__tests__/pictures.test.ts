@@ -4,8 +4,8 @@ import * as MediaLibrary from 'expo-media-library/legacy';
 import { Platform } from 'react-native';
 import {
   pickPhotosAndVideos,
-  recoverLostPhoto,
   resizeImageForUpload,
+  saveLostPhotoToLibrary,
   takePhotoWithCamera,
 } from '../pictures';
 
@@ -50,7 +50,7 @@ test.each([
   jest.mocked(ImagePicker.getPendingResultAsync).mockResolvedValue(result);
   jest.mocked(MediaLibrary.requestPermissionsAsync).mockResolvedValue({ granted: true } as never);
   const save = jest.mocked(MediaLibrary.saveToLibraryAsync).mockReset();
-  expect(await recoverLostPhoto()).toBe(isKept);
+  expect(await saveLostPhotoToLibrary()).toBe(isKept);
   expect(save.mock.calls).toEqual(isKept ? [['file:///lost']] : []);
   jest.restoreAllMocks();
 });

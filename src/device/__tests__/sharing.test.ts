@@ -1,6 +1,6 @@
 import { buildAppName } from '@/config';
 import { downloadToShare, openShareSheet } from '../shareSheet';
-import { type ShareableContent, shareContentItem, shareLink } from '../sharing';
+import { type ShareableContent, shareContentItem, shareLinkOrFile } from '../sharing';
 
 jest.mock('../shareSheet', () => ({
   downloadToShare: jest.fn(async (_, name, mediaType) => ({ uri: 'file:///tmp', name, mediaType })),
@@ -17,7 +17,7 @@ test.each([
   [`${FILES}/photo.JPG?sig=1`, undefined],
   ['https://shop.example/page.html?id=3', undefined],
 ])('the file that is shared with the link %s', async (url, file) => {
-  await shareLink({ message: 'Look', url, title: 'Guide' });
+  await shareLinkOrFile({ message: 'Look', url, title: 'Guide' });
   expect(sheet.mock.lastCall?.[0]).toMatchObject({ message: 'Look', title: 'Guide', link: url });
   expect(sheet.mock.lastCall?.[0].file).toEqual(file && { uri: 'file:///tmp', ...file });
 });
@@ -51,7 +51,7 @@ test.each<[string, ShareableContent, string, object]>([
 test('no share sheet opens for a file that cannot be downloaded', async () => {
   jest.mocked(downloadToShare).mockRejectedValueOnce(new Error('404'));
   const onReady = jest.fn();
-  const sharing = shareLink({ message: '', title: '', url: `${FILES}/a.png?x`, onReady });
+  const sharing = shareLinkOrFile({ message: '', title: '', url: `${FILES}/a.png?x`, onReady });
   await expect(sharing).rejects.toThrow('404');
   expect(onReady).not.toHaveBeenCalled();
   expect(sheet).not.toHaveBeenCalled();

@@ -1,4 +1,4 @@
-import { subscribeVolumeButtons } from '../volumeButtons';
+import { interceptVolumeButtons } from '../volumeButtons';
 
 /** Android's: in whole steps, rounded down, with streams that change along. */
 const mockPhone = {
@@ -31,7 +31,7 @@ test('several quick presses count as one, and the volume is restored', async () 
   jest.useFakeTimers();
   const pass = () => jest.advanceTimersByTimeAsync(150);
   const act = jest.fn();
-  const stop = subscribeVolumeButtons(act);
+  const stop = interceptVolumeButtons(act);
   await pass();
   expect(act).not.toHaveBeenCalled();
 

@@ -4,15 +4,15 @@ import { openSupportChat } from '@/features/support/contactSupport';
 import { goBack, navigateToRoute } from '@/routes';
 import { useSub } from '@/store';
 import { PrimaryButton, SecondaryButton } from '@/ui';
+import { AccountDeletionPage } from './AccountDeletionPage';
 import { DeleteAccountPrompts } from './DeleteAccountPrompts';
-import { FarewellPage } from './FarewellPage';
 
 /** Offers a copy of the user's data before the account is deleted. */
 export function AccountDeleteScreen() {
   const email = useSub('user')?.email ?? '';
   const [choice, setChoice] = useState<{ withExport: boolean }>();
   return (
-    <FarewellPage
+    <AccountDeletionPage
       title="Want a copy of your data?"
       text={`Before we toss everything in the shredder, do you want a list of all the items you added in your account sent to ${email}?`}
     >
@@ -25,7 +25,7 @@ export function AccountDeleteScreen() {
       <SecondaryButton content="CONTACT SUPPORT" onPress={openSupport} />
       <SecondaryButton content="CANCEL" onPress={() => goBack()} />
       {choice && <DeleteAccountPrompts {...choice} onClose={() => setChoice(undefined)} />}
-    </FarewellPage>
+    </AccountDeletionPage>
   );
 }
 

@@ -1,17 +1,17 @@
 import { StyleSheet } from 'react-native';
 import { dispatch } from '@/store';
 import { Picture, SecondaryButton } from '@/ui';
-import { FarewellPage } from './FarewellPage';
+import { AccountDeletionPage } from './AccountDeletionPage';
 
 /** The account is gone, and nobody is signed in any more. */
 export const AccountDeletedScreen = () => (
-  <FarewellPage
+  <AccountDeletionPage
     title="Bye."
     text={'Your account has been shredded.\nYou may now  delete this app.'}
     picture={<Picture name="good-bye" style={styles.picture} />}
   >
     <SecondaryButton content="CREATE NEW ACCOUNT" onPress={() => dispatch(['good-bye-left'])} />
-  </FarewellPage>
+  </AccountDeletionPage>
 );
 
 const styles = StyleSheet.create({ picture: { width: '100%', height: 150, flexGrow: 1 } });

@@ -3,7 +3,7 @@ import { buildName } from '@/config';
 import { delayPastDoubleTap } from '@/lib/delayPastDoubleTap';
 import { useSave } from '@/state/useSave';
 import { ClosablePromptModal } from '@/ui';
-import { deleteAccount, fetchDeletionWarning } from './deletion';
+import { deleteAccount, fetchAccountDeletionWarning } from './deletion';
 
 interface DeleteAccountPromptsProps {
   /** A list of all items is mailed to the user first. */
@@ -16,7 +16,7 @@ export function DeleteAccountPrompts({ withExport = false, onClose }: DeleteAcco
   const [loss, setLoss] = useState<string>();
   const counting = useSave('Your data could not be counted.');
   const deleting = useSave('We could not confirm that your account was deleted.', 'account');
-  const count = async () => setLoss(await delayPastDoubleTap(fetchDeletionWarning()));
+  const count = async () => setLoss(await delayPastDoubleTap(fetchAccountDeletionWarning()));
   const prompt = {
     title: `Are you sure you want to\ndelete your ${buildName} account?`,
     submitText: 'DELETE',

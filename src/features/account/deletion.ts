@@ -1,5 +1,5 @@
 import { RequestFailure, runMutation, runQuery } from '@/backend';
-import { fetchContentCounts } from '@/features/properties/homeCounts';
+import { fetchRecordCounts } from '@/features/properties/homeCounts';
 import { withSharedHomeWarning } from '@/features/properties/sharing';
 import { counted } from '@/lib/text';
 import { homesOf } from '@/state/household';
@@ -11,12 +11,12 @@ const uncounted =
   'This will permanently delete all your data, including your properties with their groups, items, service providers, photos, videos, documents, notes and receipts. This cannot be undone.';
 
 /** What goes with the account: the user's own homes. Those that others share stay. */
-export async function fetchDeletionWarning(): Promise<string> {
+export async function fetchAccountDeletionWarning(): Promise<string> {
   try {
     const { me } = await runQuery('query/properties');
     if (!me) return uncounted;
     const own = homesOf(me).filter(home => home.propertyRightRole === 'owner');
-    const counts = await fetchContentCounts(own.map(home => home.id));
+    const counts = await fetchRecordCounts(own.map(home => home.id));
     const warning = counts
       ? `This will permanently delete all your data,including ${own.length} ${own.length === 1 ? 'property' : 'properties'} with ${counted(counts.groups, 'group')}, ${counted(counts.items, 'item')}, ${counted(counts.providers, 'service provider')}, and ${counts.files} photos, videos, documents, notes and receipts. This cannot be undone.`
       : uncounted;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { resetToHome, useRouteParams } from '@/routes';
 import { CloseButton, ScreenHeader } from '@/ui';
 
-interface AddHeaderProps {
+interface AddItemHeaderProps {
   /** Left out: the back button; null: nothing. */
   left?: ReactNode;
   closeLabel: string;
@@ -10,7 +10,7 @@ interface AddHeaderProps {
 }
 
 /** Above every step of the add flow. Closing leaves the flow for the home, wherever it began. */
-export function AddItemHeader({ closeLabel, ...bar }: AddHeaderProps) {
+export function AddItemHeader({ closeLabel, ...bar }: AddItemHeaderProps) {
   const { tagName } = useRouteParams('add');
   return (
     <ScreenHeader

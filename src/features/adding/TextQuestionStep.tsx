@@ -19,7 +19,7 @@ import {
   windowWidth,
 } from '@/ui';
 
-interface TypedStepProps {
+interface TextQuestionStepProps {
   question: string;
   /** Shown when there is no answer. */
   missingMessage: string;
@@ -44,7 +44,7 @@ export function TextQuestionStep({
   search = async () => [],
   initial = '',
   alternative,
-}: TypedStepProps) {
+}: TextQuestionStepProps) {
   const [text, setText] = useState(initial);
   const input = useDelayedAutoFocus(text);
   const [isMissing, setMissing] = useState(false);

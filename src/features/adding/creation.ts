@@ -9,7 +9,7 @@ import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import type { AddFlow, NewItemAnswers } from '@/routes';
 import { hasDefinitelyFailed, ignoreRefusal, lookupOptions } from '@/state/createOnce';
-import { openGroupIn } from '@/state/household';
+import { groupDetailsIn } from '@/state/household';
 import { defaultGroup, withoutExampleGroup } from '@/state/places';
 import { findSurroundings } from '@/state/useSurroundings';
 import type { Visit } from '@/state/visit';
@@ -49,7 +49,7 @@ export async function resolveTargetGroup(
 ): Promise<TargetGroup | undefined> {
   const known = home ?? readSub('surroundings', requested)?.home;
   // A group whose home is not known yet is known from its own screen.
-  const opened = requested && !known && openGroupIn(getState(), requested);
+  const opened = requested && !known && groupDetailsIn(getState(), requested);
   if (opened && withoutExampleGroup([opened]).length > 0) return { id: requested, name: opened.name };
   const own = known ?? (await homeOf(requested));
   if (!own) return undefined;

@@ -5,10 +5,10 @@ import { AddItemHeader } from './AddItemHeader';
 import { AddMenuScreen } from './AddMenuScreen';
 import { BatchUploadScreen } from './BatchUploadScreen';
 import { ChoosePlaceScreen } from './ChoosePlaceScreen';
-import { ItemAddedScreen } from './ItemAddedScreen';
 import { NewItemBrandScreen } from './NewItemBrandScreen';
-import { NewItemKindScreen } from './NewItemKindScreen';
+import { NewItemCreationScreen } from './NewItemCreationScreen';
 import { NewItemModelScreen } from './NewItemModelScreen';
+import { NewItemWithoutBrandScreen } from './NewItemWithoutBrandScreen';
 
 export const addingRoutes = {
   add: { screen: () => AddMenuScreen, onEnter: () => logScreenView('Add New Asset') },
@@ -21,11 +21,11 @@ export const addingRoutes = {
     header: () => <AddItemHeader closeLabel="add-asset-model-close" />,
   },
   'what-is-this': {
-    screen: () => NewItemKindScreen,
+    screen: () => NewItemWithoutBrandScreen,
     header: () => <AddItemHeader closeLabel="add-item-close" />,
   },
   // It creates the item as soon as it opens.
-  'add-success': { screen: () => ItemAddedScreen, swipeBack: false, byAddress: false },
+  'add-success': { screen: () => NewItemCreationScreen, swipeBack: false, byAddress: false },
   'batch-uploader': { screen: () => BatchUploadScreen, header: 'MULTIPLE IMAGE UPLOAD' },
   'add-to': {
     screen: () => ChoosePlaceScreen,

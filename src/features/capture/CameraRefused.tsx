@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
-import { PermissionModal, Text } from '@/ui';
+import { PermissionRefusedModal, Text } from '@/ui';
 import { colors } from '@/ui/theme';
 
 interface CameraRefusedProps {
@@ -30,7 +30,9 @@ export function CameraRefused({
       <Text color={colors.onInk} align="center">
         {`The ${missing} can't be used.\n${advice}`}
       </Text>
-      {isDialogOpen && <PermissionModal type={missing} onClose={onClose ?? (() => setDialogOpen(false))} />}
+      {isDialogOpen && (
+        <PermissionRefusedModal type={missing} onClose={onClose ?? (() => setDialogOpen(false))} />
+      )}
     </View>
   );
 }

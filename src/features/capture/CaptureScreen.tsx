@@ -4,7 +4,7 @@ import { logClickEvent } from '@/device/analytics';
 import { type BarCode, type CameraHandle, CameraView } from '@/device/camera/CameraView';
 import { lockToPortrait, unlockAllOrientations } from '@/device/orientation';
 import { type Photo, pickLibraryPhoto } from '@/device/pictures';
-import { subscribeVolumeButtons } from '@/device/volumeButtons';
+import { interceptVolumeButtons } from '@/device/volumeButtons';
 import { logger } from '@/lib/log';
 import { useIsScreenInFront } from '@/routes';
 import { pickFiles } from '@/state/pickFiles';
@@ -97,7 +97,7 @@ export function CaptureScreen(props: CaptureScreenProps) {
 
   const pressShutter = useEffectEvent(takePhoto);
   useEffect(() => {
-    if (isInFront) return subscribeVolumeButtons(() => pressShutter());
+    if (isInFront) return interceptVolumeButtons(() => pressShutter());
   }, [isInFront]);
   // Phones stay upright anyway.
   useEffect(() => {

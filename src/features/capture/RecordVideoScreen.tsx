@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type CameraHandle, CameraView, type Capture } from '@/device/camera/CameraView';
 import { KeepScreenOn } from '@/device/KeepScreenOn';
-import { attachVideo } from '@/features/files/receivedValues';
+import { returnVideoToForm } from '@/features/files/receivedValues';
 import { logger } from '@/lib/log';
 import { goBack, useCloseScreen, useIsScreenInFront } from '@/routes';
 import { useVisit } from '@/state/visit';
@@ -67,7 +67,7 @@ export function RecordVideoScreen() {
           onClose={() => setVideo(undefined)}
           submitText="USE"
           onSubmit={() => {
-            attachVideo(video);
+            returnVideoToForm(video);
             closeScreen();
           }}
         />

@@ -1,5 +1,5 @@
 import { saveToPhotoLibrary } from '@/device/pictures';
-import { attachPhoto } from '@/features/files/receivedValues';
+import { returnPhotoToForm } from '@/features/files/receivedValues';
 import { goBack, navigateToRoute, resetToHome, useCloseScreen, useRouteParams } from '@/routes';
 import { useSub } from '@/store';
 import { CaptureScreen } from './CaptureScreen';
@@ -21,7 +21,7 @@ export function TakePhotoScreen() {
       onRefused={goBack}
       onUse={async photo => {
         if (!photo.selectedFromGallery) await saveToPhotoLibrary(photo.uri);
-        attachPhoto(photo);
+        returnPhotoToForm(photo);
         closeScreen();
       }}
     />

@@ -1,10 +1,10 @@
 import type { Routes } from '@/routes';
-import { LabelCameraScreen } from './LabelCameraScreen';
+import { NewItemLabelCameraScreen } from './NewItemLabelCameraScreen';
 import { RecordVideoScreen } from './RecordVideoScreen';
 import { TakePhotoScreen } from './TakePhotoScreen';
 
 export const captureRoutes = {
-  camera: { screen: () => LabelCameraScreen },
+  camera: { screen: () => NewItemLabelCameraScreen },
   'take-photo': { screen: () => TakePhotoScreen },
   'record-video': { screen: () => RecordVideoScreen },
 } satisfies Routes;

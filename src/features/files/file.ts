@@ -14,7 +14,7 @@ export type AddedFile = Created & {
 export const uuidOfFile = ({ id, uuid }: Pick<AnyFile, 'id' | 'uuid'>) => uuid ?? (id as Uuid);
 
 /** In messages. */
-export const nameOfFile = ({ title, category }: Pick<AnyFile, 'title' | 'category'>) =>
+export const quotedNameOfFile = ({ title, category }: Pick<AnyFile, 'title' | 'category'>) =>
   `"${title || category}"`;
 
 /** Whatever is done to a file waits for its turn in this line. */

@@ -1,7 +1,7 @@
 /** The answers that show a file, and how they follow what happens to it. */
 import type { AnyFile } from '@/backend';
 import type { AnyId, Uuid } from '@/lib/ids';
-import { openGroupIn } from '@/state/household';
+import { groupDetailsIn } from '@/state/household';
 import { type Place, surroundingsOf } from '@/state/places';
 import { searchResultHomesIn } from '@/state/searchResults';
 import { answerIn, answersIn } from '@/state/shared';
@@ -13,7 +13,7 @@ type Holder = { id?: AnyId; uuid?: Uuid; contents?: AnyFile[] | null } | null | 
 /** The loaded answers that list the files of this very place. */
 function ownHolders(state: State, { kind, uuid }: Place): Holder[] {
   if (kind === 'item') return [answerIn(state, ['asset', uuid])?.data?.asset];
-  if (kind === 'group') return [openGroupIn(state, uuid)];
+  if (kind === 'group') return [groupDetailsIn(state, uuid)];
   const home = answerIn(state, 'property-content')?.data?.property;
   return home?.uuid === uuid ? [home] : [];
 }

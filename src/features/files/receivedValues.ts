@@ -17,10 +17,10 @@ declare module '@/state' {
   }
 }
 
-export const attachPhoto = (photo: Photo) =>
+export const returnPhotoToForm = (photo: Photo) =>
   setFormField('editFile', 'captured', { ...photo, type: 'image' });
 
-export const attachVideo = ({ uri, name }: { uri: string; name: string }) =>
+export const returnVideoToForm = ({ uri, name }: { uri: string; name: string }) =>
   setFormField('editFile', 'captured', { uri, name, type: 'video' });
 
 /** The form in front takes what was handed over, so no other form finds it later. */

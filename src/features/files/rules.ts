@@ -8,13 +8,13 @@ const filesOf = <T extends Content>(contents: readonly T[] | null | undefined, c
   categories.flatMap(category => (contents ?? []).filter(content => content.category === category));
 
 /** The holder's own files, category by category, without those offered to other owners. */
-export const ownFiles = <T extends Content>(
+export const unsharedFiles = <T extends Content>(
   contents: readonly T[] | null | undefined,
   ...categories: string[]
 ) => filesOf(contents, categories).filter(({ shareStatus }) => shareStatus == null);
 
 /** Those that were offered to other owners. */
-export const sharedFiles = <T extends Content>(
+export const filesSharedWithOwners = <T extends Content>(
   contents: readonly T[] | null | undefined,
   ...categories: string[]
 ) => filesOf(contents, categories).filter(({ shareStatus }) => shareStatus != null);

@@ -1,5 +1,5 @@
 import type { Task } from '@/backend';
-import { gridRows } from '@/ui/gridRows';
+import { gridRowsWithAddCard } from '@/ui/gridRowsWithAddCard';
 import { type FileSection, type FileSectionKey, fileSections, filesOfSection } from './fileSections';
 
 /** The sections of a home or a group that open and close. Tasks stand where the build offers them. */
@@ -42,7 +42,7 @@ export function sectionRows<File extends { category?: string | null }>(
   for (const section of fileSections) {
     const own = filesOfSection(section, files);
     if (!addHeading(section.key, section.title, own.length).isOpen) continue;
-    for (const { items, ...row } of gridRows(own, perRow))
+    for (const { items, ...row } of gridRowsWithAddCard(own, perRow))
       rows.push({ ...row, key: `${section.key}-${row.from}`, type: 'files', section, files: items });
   }
   return rows;

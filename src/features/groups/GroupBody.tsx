@@ -13,8 +13,8 @@ import { isStillLoading } from '@/state/shownSlots';
 import { useAutoRefetch } from '@/state/useAutoRefetch';
 import { dispatch } from '@/store';
 import { FloatingAddButton, useCardsPerRow, usePullToRefresh, useScrollToRow } from '@/ui';
-import { GroupRowView } from './GroupRowView';
-import { groupItemsFromHome, groupRows } from './rows';
+import { GroupScreenRowView } from './GroupScreenRowView';
+import { groupItemsFromHome, groupScreenRows } from './rows';
 
 declare module '@/state' {
   interface Flags {
@@ -38,7 +38,7 @@ export function GroupBody({ id, name = '' }: GroupBodyProps) {
   useLoadedOrClose(slot, group, listed);
   const sections = useSections();
   const cardsPerRow = useCardsPerRow(15);
-  const rows = groupRows(
+  const rows = groupScreenRows(
     {
       group,
       itemsFromHome: group ? undefined : groupItemsFromHome(home, id),
@@ -71,7 +71,11 @@ export function GroupBody({ id, name = '' }: GroupBodyProps) {
         keyExtractor={row => row.key}
         renderItem={({ item: row }) => (
           <View ref={refOf(row.key)} collapsable={false}>
-            <GroupRowView row={row} group={{ id, name: group?.name ?? name }} onToggle={sections.setOpen} />
+            <GroupScreenRowView
+              row={row}
+              group={{ id, name: group?.name ?? name }}
+              onToggle={sections.setOpen}
+            />
           </View>
         )}
         windowSize={5}

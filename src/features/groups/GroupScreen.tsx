@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { PropertyTitle } from '@/features/properties/PropertyTitle';
+import { HomeSwitcherTitle } from '@/features/properties/HomeSwitcherTitle';
 import { useRouteParams, useSetRouteParams } from '@/routes';
-import { colors, DrawerHeader } from '@/ui';
+import { colors, HeaderWithDrawerButton } from '@/ui';
 import { GroupBody } from './GroupBody';
 import { GroupTabBar } from './GroupTabBar';
 import { useHomeOfGroup } from './useHomeOfGroup';
@@ -27,7 +27,7 @@ export function GroupScreen() {
 export function GroupHeader() {
   const { data } = useRouteParams('asset-group');
   const { home } = useHomeOfGroup(data.id);
-  return <DrawerHeader title={home && <PropertyTitle home={home} />} />;
+  return <HeaderWithDrawerButton title={home && <HomeSwitcherTitle home={home} />} />;
 }
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.ground } });

@@ -6,7 +6,7 @@ import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { inOrder } from '@/lib/order';
 import { deletedMessageEvents } from '@/state/deletions';
-import { groupIn, groupRenameEvents, groupsIn, openGroupIn, outlineOfGroup } from '@/state/household';
+import { groupDetailsIn, groupIn, groupRenameEvents, groupsIn, outlineOfGroup } from '@/state/household';
 import { surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
 import { answerIn } from '@/state/shared';
@@ -82,7 +82,7 @@ const comparableText = (items: readonly (GroupedItem | ItemCard)[] | null | unde
 /** Opened groups show more of their items than the home's list holds: they are loaded again when it tells other ones. */
 const reloadsOfChanged = (state: State, groups: readonly Group[]): AnyEvent[] =>
   groups.flatMap(({ id, assets }) => {
-    const open = openGroupIn(state, id);
+    const open = groupDetailsIn(state, id);
     return open && comparableText(open.assets) !== comparableText(assets)
       ? [['get-asset-group', { id }]]
       : [];
@@ -203,7 +203,7 @@ export const groupEvents = {
     const group = groupIn(db, id);
     // Its picture goes by its name: the app has the same ones as the backend.
     if (group && groupPictureKey(group.name) !== groupPictureKey(newName)) group.primaryImage = null;
-    for (const known of [group, openGroupIn(db, id), db.outline?.groupsByUuid[id]])
+    for (const known of [group, groupDetailsIn(db, id), db.outline?.groupsByUuid[id]])
       if (known) known.name = newName;
     renameGroupInItems(db, id, newName);
     return { 'dispatch-n': reloadsOfOvertaken(state) };
@@ -211,8 +211,8 @@ export const groupEvents = {
   'update-assets-order': ({ db, state }, { id, newOrder }) => {
     const group = groupIn(db, id);
     if (group) group.assets = inOrder(groupIn(state, id)?.assets ?? [], ({ uuid }) => uuid, newOrder);
-    const open = openGroupIn(db, id);
-    if (open) open.assets = inOrder(openGroupIn(state, id)?.assets ?? [], item => item.id, newOrder);
+    const open = groupDetailsIn(db, id);
+    if (open) open.assets = inOrder(groupDetailsIn(state, id)?.assets ?? [], item => item.id, newOrder);
     const target = db.outline?.groupsByUuid[id];
     const listed = state.outline?.groupsByUuid[id]?.assets ?? [];
     if (target) target.assets = inOrder(listed, ({ uuid }) => uuid, newOrder);

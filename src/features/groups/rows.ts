@@ -1,8 +1,8 @@
-import type { AnswerTo, GroupContent, OpenGroup, SuggestedItem } from '@/backend';
+import type { AnswerTo, GroupContent, GroupDetails, SuggestedItem } from '@/backend';
 import { type SectionKey, type SectionRow, sectionRows } from '@/features/files/sectionRows';
 import type { ItemOfCard } from '@/features/items/cards/AssetCard';
 import type { Uuid } from '@/lib/ids';
-import { gridRows } from '@/ui/gridRows';
+import { gridRowsWithAddCard } from '@/ui/gridRowsWithAddCard';
 
 /** Here an item's `id` is its uuid. */
 export type ItemOfGroup = ItemOfCard & { id: Uuid };
@@ -16,7 +16,7 @@ interface GroupItems {
 type GroupEntry = { id: string } & ({ item: ItemOfGroup } | { suggestion: SuggestedItem });
 
 /** What the list of an opened group draws, one below the other; grids are cut into rows. */
-export type GroupRow =
+export type GroupScreenRow =
   | SectionRow<GroupContent>
   | ({ key: string } & (
       | { type: 'edit'; isReady: boolean }
@@ -26,7 +26,7 @@ export type GroupRow =
 
 interface ShownGroup {
   /** Absent until it was loaded; null when the backend has none. */
-  group?: OpenGroup | null;
+  group?: GroupDetails | null;
   /** Shown until then. */
   itemsFromHome?: GroupItems;
   isLoading: boolean;
@@ -34,9 +34,9 @@ interface ShownGroup {
   isOpen: (section: SectionKey, count: number) => boolean;
 }
 
-export function groupRows(shown: ShownGroup, perRow: number): GroupRow[] {
+export function groupScreenRows(shown: ShownGroup, perRow: number): GroupScreenRow[] {
   const { group, itemsFromHome, isLoading, offersTasks, isOpen } = shown;
-  const rows: GroupRow[] = [{ key: 'edit', type: 'edit', isReady: !isLoading }];
+  const rows: GroupScreenRow[] = [{ key: 'edit', type: 'edit', isReady: !isLoading }];
   const knownItems = group === undefined ? itemsFromHome : group;
   if (!knownItems) {
     const type = isLoading ? 'loading' : 'not-loaded';
@@ -46,7 +46,7 @@ export function groupRows(shown: ShownGroup, perRow: number): GroupRow[] {
     ...(knownItems.assets ?? []).map(item => ({ id: item.id, item })),
     ...(knownItems.suggestedAssets ?? []).map(suggestion => ({ id: suggestion.uuid, suggestion })),
   ];
-  for (const { items, ...row } of gridRows(entries, perRow))
+  for (const { items, ...row } of gridRowsWithAddCard(entries, perRow))
     rows.push({ ...row, key: `things-${row.from}`, type: 'entries', entries: items });
   if (!group) return isLoading ? rows : [...rows, { key: 'not-loaded', type: 'not-loaded' }];
 

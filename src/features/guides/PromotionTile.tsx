@@ -4,7 +4,7 @@ import type { Item } from '@/backend';
 import { byEdition } from '@/config';
 import { logAnalyticsEvent } from '@/device/analytics';
 import { helpCenterTagName } from '@/features/items/helpCenter';
-import { itemKindOfTag } from '@/features/items/kinds';
+import { pictureNameOfTag } from '@/features/items/kinds';
 import { borderTopStyle, Picture, RowArrow, SecondaryButton, SvgIcon, Text, Touchable } from '@/ui';
 import { isPictureName } from '@/ui/pictures';
 import { PromotionModal } from './PromotionModal';
@@ -21,7 +21,7 @@ export function PromotionTile({ item: { tag } }: { item: Item }) {
   };
   return (
     <>
-      <Tile name={name} picture={itemKindOfTag(tag)} onPress={open} />
+      <Tile name={name} picture={pictureNameOfTag(tag)} onPress={open} />
       {isOpen && <PromotionModal onClose={() => setOpen(false)} />}
     </>
   );

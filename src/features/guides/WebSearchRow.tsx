@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Item } from '@/backend';
 import { openUrl } from '@/device/outsideApps';
-import { assetTagLabel } from '@/features/items/names';
+import { itemKindInSentence } from '@/features/items/names';
 import { colors, SvgIcon, shadowCardStyle, Text, Touchable } from '@/ui';
 import { webSearchLinks } from './webSearchLinks';
 
@@ -9,7 +9,7 @@ import { webSearchLinks } from './webSearchLinks';
 export const WebSearchRow = ({ item }: { item: Item }) => (
   <View>
     <Text kind="sectionLabelText" size={11}>
-      SEARCH FOR THIS {assetTagLabel(item).toUpperCase()} ON
+      SEARCH FOR THIS {itemKindInSentence(item).toUpperCase()} ON
     </Text>
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
       {webSearchLinks(item).map(({ site, icon, link }) => (

@@ -1,7 +1,7 @@
 /** What stands in an item's three support sections: the catalogue's files first, then those the user shared. */
 import type { Item, ItemContent, Model } from '@/backend';
 import { catalogueFiles } from '@/features/files/catalogue';
-import { ownFiles, sharedFiles } from '@/features/files/rules';
+import { filesSharedWithOwners, unsharedFiles } from '@/features/files/rules';
 
 export type Product = NonNullable<Model['products']>[number];
 /** The model's page at the parts partner; without a count it is only a search. */
@@ -14,8 +14,8 @@ export type PartEntry = Product | ItemContent | PartsPage;
 export function partsOf(item: Item) {
   const partner = item.model?.encompassData;
   const { modelPageLink, productCount = null } = partner ?? {};
-  const listed = [...(item.model?.products ?? []), ...ownFiles(item.model?.contents, 'product')];
-  const added = sharedFiles(item.contents, 'product');
+  const listed = [...(item.model?.products ?? []), ...unsharedFiles(item.model?.contents, 'product')];
+  const added = filesSharedWithOwners(item.contents, 'product');
   const entries: PartEntry[] = [
     ...listed,
     ...(modelPageLink ? [{ modelPageLink, productCount }] : []),
@@ -29,11 +29,11 @@ export function partsOf(item: Item) {
 }
 
 export const manualsOf = (item: Item): ItemContent[] => [
-  ...ownFiles(catalogueFiles(item), 'document', 'note'),
-  ...sharedFiles(item.contents, 'document', 'note', 'image'),
+  ...unsharedFiles(catalogueFiles(item), 'document', 'note'),
+  ...filesSharedWithOwners(item.contents, 'document', 'note', 'image'),
 ];
 
 export const videosOf = (item: Item): ItemContent[] => [
-  ...ownFiles(catalogueFiles(item), 'video'),
-  ...sharedFiles(item.contents, 'video'),
+  ...unsharedFiles(catalogueFiles(item), 'video'),
+  ...filesSharedWithOwners(item.contents, 'video'),
 ];

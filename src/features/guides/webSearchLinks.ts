@@ -1,9 +1,9 @@
 /** The outside sites at which an item can be looked up. */
 import { partnerShop, partsSite } from '@/config';
-import { assetTagLabel } from '@/features/items/names';
+import { itemKindInSentence } from '@/features/items/names';
 import type { SvgIconName } from '@/ui/pictures';
 
-interface SearchedItem extends NonNullable<Parameters<typeof assetTagLabel>[0]> {
+interface SearchedItem extends NonNullable<Parameters<typeof itemKindInSentence>[0]> {
   manufacturerName?: string | null;
   modelNumber?: string | null;
   model?: { encompassData?: { modelPageLink?: string | null } | null } | null;
@@ -21,7 +21,7 @@ const terms = (...words: (string | null | undefined)[]) =>
 
 export function webSearchLinks(item: SearchedItem): SiteSearch[] {
   const { manufacturerName: brand, modelNumber: model } = item;
-  const category = assetTagLabel(item);
+  const category = itemKindInSentence(item);
   const kind = terms(category);
   const product = terms(brand, category, model && 'model', model);
   const partsPage = item.model?.encompassData?.modelPageLink;

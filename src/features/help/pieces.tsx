@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { FlatList, type FlatListProps, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Item } from '@/backend';
-import { itemKindOfTag } from '@/features/items/kinds';
+import { pictureNameOfTag } from '@/features/items/kinds';
 import { assetDisplayName } from '@/features/items/names';
 import { colors, FormScrollView, isSmallScreen, RemoteImage, Text, Touchable } from '@/ui';
 import { pictureSource } from '@/ui/pictures';
@@ -11,7 +11,7 @@ import { pictureSource } from '@/ui/pictures';
 /** The item's name completes the caption. */
 export function ItemHeading({ caption, item }: { caption: string; item: Item }) {
   const { primaryImage, tag } = item;
-  const picture = primaryImage?.imageLink || primaryImage?.link || pictureSource(itemKindOfTag(tag));
+  const picture = primaryImage?.imageLink || primaryImage?.link || pictureSource(pictureNameOfTag(tag));
   return (
     <View style={styles.heading}>
       <Text kind="sectionLabelText" size={10}>

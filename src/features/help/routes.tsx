@@ -1,8 +1,8 @@
 import { logScreenView } from '@/device/analytics';
 import { goBack, type Routes } from '@/routes';
 import { CloseButton } from '@/ui';
-import { HelpCenterScreen } from './HelpCenterScreen';
-import { AskOwnersEmailScreen } from './owners/AskOwnersEmailScreen';
+import { ItemHelpScreen } from './ItemHelpScreen';
+import { AskOwnersReplyEmailScreen } from './owners/AskOwnersReplyEmailScreen';
 import { AskOwnersScreen } from './owners/AskOwnersScreen';
 import { OwnersQuestionSentScreen } from './owners/OwnersQuestionSentScreen';
 import { ProblemsScreen } from './ProblemsScreen';
@@ -18,7 +18,7 @@ const ownersHeader = (openSteps: number) => ({
 });
 
 export const helpRoutes = {
-  'asset-help-center': { screen: () => HelpCenterScreen, header: 'GET HELP' },
+  'asset-help-center': { screen: () => ItemHelpScreen, header: 'GET HELP' },
   'asset-help-center-guides': { screen: () => ProblemsScreen, header: 'GET HELP' },
   'asset-help-center-questions': { screen: () => QuestionsScreen, header: 'QUESTIONS & ANSWERS' },
   'asset-help-center-question': { screen: () => QuestionScreen, header: 'QUESTIONS & ANSWERS' },
@@ -30,7 +30,11 @@ export const helpRoutes = {
   'asset-help-center-thumbtack': { screen: () => TechniciansScreen, header: 'SCHEDULE A REPAIR VISIT' },
   'asset-question': { screen: () => AskOwnersScreen, header: ownersHeader(1) },
   // It sends a text that it does not show.
-  'asset-question-email': { screen: () => AskOwnersEmailScreen, header: ownersHeader(2), byAddress: false },
+  'asset-question-email': {
+    screen: () => AskOwnersReplyEmailScreen,
+    header: ownersHeader(2),
+    byAddress: false,
+  },
   'asset-question-result': {
     screen: () => OwnersQuestionSentScreen,
     header: { ...ownersHeader(1), left: null },

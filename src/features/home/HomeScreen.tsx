@@ -8,7 +8,7 @@ import { dispatch, useSub } from '@/store';
 import { colors, FloatingAddButton } from '@/ui';
 import { HomeBackground } from './HomeGradient';
 import { HomeHeaderBar } from './HomeHeaderBar';
-import { HomeList } from './HomeList';
+import { HomeScreenList } from './HomeScreenList';
 import { useHomeScroll } from './useHomeScroll';
 
 /** The selected home at a glance: what wants attention, its groups, its tasks and files. */
@@ -25,7 +25,7 @@ export function HomeScreen() {
     <View style={styles.screen}>
       <StatusBar style="light" />
       <HomeBackground scroll={scroll} />
-      <HomeList scroll={scroll} isAnonymous={isAnonymous} />
+      <HomeScreenList scroll={scroll} isAnonymous={isAnonymous} />
       <HomeHeaderBar scroll={scroll} isAnonymous={isAnonymous} />
       <FloatingAddButton accessibilityLabel="home-add-button" onPress={() => navigateToRoute('add')} />
     </View>

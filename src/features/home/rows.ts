@@ -1,12 +1,12 @@
 import type { Content, Group, SuggestedItem, Task } from '@/backend';
 import { type SectionKey, type SectionRow, sectionRows } from '@/features/files/sectionRows';
-import { gridRows } from '@/ui/gridRows';
+import { gridRowsWithAddCard } from '@/ui/gridRowsWithAddCard';
 
 /**
  * What the home's list draws, one below the other. Grids are cut into rows, so that only those in view are
  * drawn, however large the household.
  */
-export type HomeRow =
+export type HomeScreenRow =
   | SectionRow<Content>
   | ({ key: string } & (
       | { type: 'header' | 'updates' | 'summary' | 'groups-heading' | 'groups-loading' | 'not-loaded' }
@@ -27,9 +27,9 @@ export interface HomeContent {
   openSections: Partial<Record<SectionKey, boolean>>;
 }
 
-export function homeRows(content: HomeContent, cardsPerRow: number): HomeRow[] {
+export function homeScreenRows(content: HomeContent, cardsPerRow: number): HomeScreenRow[] {
   const { groups, suggestedItems, tasks, files, openSections } = content;
-  const rows: HomeRow[] = [
+  const rows: HomeScreenRow[] = [
     { key: 'header', type: 'header' },
     { key: 'updates', type: 'updates' },
   ];
@@ -40,7 +40,7 @@ export function homeRows(content: HomeContent, cardsPerRow: number): HomeRow[] {
     { key: 'groups', type: 'groups-heading' },
   );
   if (groups) {
-    for (const { items, ...row } of gridRows(groups, cardsPerRow))
+    for (const { items, ...row } of gridRowsWithAddCard(groups, cardsPerRow))
       rows.push({ ...row, key: `groups-${row.from}`, type: 'groups', groups: items });
   } else rows.push({ key: 'groups-loading', type: 'groups-loading' });
 

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useIsScreenInFront } from '@/routes';
-import type { HomeRow } from './rows';
+import type { HomeScreenRow } from './rows';
 import type { HomeScroll } from './useHomeScroll';
 
 /** Who does nothing by himself is shown the suggested items after a while. */
 export function useIdleScrollToSuggestions(
   scroll: HomeScroll,
-  rows: readonly HomeRow[],
+  rows: readonly HomeScreenRow[],
   scrollTo: (key: string) => void,
 ) {
   const isInFront = useIsScreenInFront();

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Item } from '@/backend';
-import { SupportSections } from '@/features/guides/SupportSections';
+import { PartsManualsAndVideos } from '@/features/guides/PartsManualsAndVideos';
 import { PromotionCard } from '@/features/items/promotions/PromotionCard';
 import { assetAlertStatus } from '@/features/items/status';
 import { useAnswer } from '@/state/shared';
@@ -14,12 +14,12 @@ import {
   sectionDividerStyle,
   usePullToRefresh,
 } from '@/ui';
+import { OverdueTaskBanner } from './banners/OverdueTaskBanner';
 import { StatusBanner } from './banners/StatusBanner';
-import { TaskBanner } from './banners/TaskBanner';
-import { ItemCarousel } from './carousel/ItemCarousel';
+import { ItemPictureCarousel } from './carousel/ItemPictureCarousel';
 import { DetailsSection } from './details/DetailsSection';
 import { ItemDialogs } from './dialogs/ItemDialogs';
-import { EditSheet } from './edit/EditSheet';
+import { ItemEditSheet } from './edit/ItemEditSheet';
 import { FeedbackBlock } from './feedback/FeedbackBlock';
 import { OwnContentSections } from './files/OwnContentSections';
 import { ItemHeader } from './ItemHeader';
@@ -48,12 +48,12 @@ export function ItemScreen() {
         {section && (
           // A reload hides them in their place: what stands below does not jump.
           <View style={isLoading && styles.hidden} aria-hidden={isLoading}>
-            <TaskBanner {...section} />
+            <OverdueTaskBanner {...section} />
             <StatusBanner {...section} isClarificationDismissed={screen.isClarificationDismissed} />
           </View>
         )}
         {!item && !isLoading && <NotLoaded what="item" onRetry={actions.reload} />}
-        <ItemCarousel
+        <ItemPictureCarousel
           id={screen.id}
           item={item}
           isLoading={isLoading}
@@ -65,7 +65,7 @@ export function ItemScreen() {
           <View style={[styles.lower, { paddingBottom: bottom }]}>
             {!editing?.isClarification && (
               <View>
-                <SupportSections item={section.item} />
+                <PartsManualsAndVideos item={section.item} />
                 <PromotionCard promotions={promotions} />
                 <View style={sectionDividerStyle} />
                 {feedback && <View style={styles.feedback}>{feedback}</View>}
@@ -78,7 +78,7 @@ export function ItemScreen() {
       </ScrollView>
       {section && (
         <>
-          <EditSheet {...section} editing={editing} isChoosingPhoto={dialog === 'photo-source'} />
+          <ItemEditSheet {...section} editing={editing} isChoosingPhoto={dialog === 'photo-source'} />
           {/* Last, so that the question about the deletion stays above the form, also after another screen. */}
           <ItemDialogs {...section} dialog={dialog} />
         </>

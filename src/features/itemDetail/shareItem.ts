@@ -1,7 +1,7 @@
 import type { Item } from '@/backend';
 import { byEdition } from '@/config';
 import { captureException } from '@/device/crash';
-import { appInvitation, shareLink } from '@/device/sharing';
+import { appInvitation, shareLinkOrFile } from '@/device/sharing';
 import { productSupportUrl } from '@/features/items/links';
 import { assetDisplayName } from '@/features/items/names';
 import { monthNames } from '@/lib/dates';
@@ -36,4 +36,4 @@ export function sharedText(item: SharedItem): { title: string; message: string }
 }
 
 export const shareItem = (item: SharedItem): Promise<void> =>
-  shareLink({ ...sharedText(item), url: item.primaryImage?.imageLink ?? '' }).catch(captureException);
+  shareLinkOrFile({ ...sharedText(item), url: item.primaryImage?.imageLink ?? '' }).catch(captureException);

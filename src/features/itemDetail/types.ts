@@ -5,7 +5,7 @@ type EditedField =
   'nickname' | 'tagName' | 'manufacturerName' | 'modelNumber' | 'serialNumber' | 'manufactureDate';
 
 /** The open edit sheet. */
-export interface EditSheetState {
+export interface ItemEditSheetState {
   field?: EditedField;
   /** The label could not be read: the sheet asks for what helps to identify the item. */
   isClarification: boolean;

@@ -11,7 +11,7 @@ import { useAnswer } from '@/state/shared';
 import { isStillLoading } from '@/state/shownSlots';
 import { useAutoRefetch } from '@/state/useAutoRefetch';
 import { dispatch, useSub } from '@/store';
-import { type DialogName, dialogsByPriority, type EditSheetState, type ItemActions } from './types';
+import { type DialogName, dialogsByPriority, type ItemActions, type ItemEditSheetState } from './types';
 
 async function cancelIdentification({ uuid }: Item): Promise<void> {
   await runMutation('mutation/asset-cancel-transcription', { id: uuid });
@@ -28,7 +28,7 @@ export function useItemScreen() {
   const { id, isExample } = useRouteParams('asset');
   const slot = useAnswer(['asset', id]);
   const item = useLoadedOrClose(slot, slot?.data?.asset, useSub('known-asset', id));
-  const [editing, setEditing] = useState<EditSheetState>();
+  const [editing, setEditing] = useState<ItemEditSheetState>();
   const [requestedDialogs, setRequestedDialogs] = useState<readonly DialogName[]>([]);
   const [isClarificationDismissed, setClarificationDismissed] = useState(false);
   const [labelRequests, setLabelRequests] = useState(0);

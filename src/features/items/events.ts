@@ -5,7 +5,7 @@ import type { Id, Uuid } from '@/lib/ids';
 import { getOpenScreens, resetToRoutes } from '@/routes';
 import { deletedMessageEvents } from '@/state/deletions';
 import type { OutlinedGroup, OutlinedHome } from '@/state/household';
-import { groupIn, openGroupIn } from '@/state/household';
+import { groupDetailsIn, groupIn } from '@/state/household';
 import { surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
 import { saveInQueue, showFailureElsewhere } from '@/state/saves';
@@ -17,13 +17,13 @@ import {
   changeItemCopies,
   itemsByUuid,
   knownItemIn,
-  moveItemOutOfHome,
+  moveItemOutOfSelectedHome,
   moveItemToGroup,
   refreshItemCopies,
   removeItem,
 } from './lists';
 import { assetDisplayName } from './names';
-import { isActiveRecall } from './status';
+import { isRecallAwaitingUser } from './status';
 
 interface PictureChoice {
   assetUuid: Uuid;
@@ -132,7 +132,7 @@ export const itemEvents = {
 
     const events: AnyEvent[] = [['get-asset', { id: uuid }], ['get-asset-groups'], ['items-changed']];
     for (const holder of new Set([parent?.id, group?.id]))
-      if (holder && openGroupIn(context.state, holder)) events.push(['get-asset-group', { id: holder }]);
+      if (holder && groupDetailsIn(context.state, holder)) events.push(['get-asset-group', { id: holder }]);
     if (listed && listed.alertStatus !== 'errored')
       events.push(['remove-asset-from-summary-section', { uuid, sectionKey: 'clarifications' }]);
     return { 'dispatch-n': events };
@@ -145,10 +145,10 @@ export const itemEvents = {
     moveItemToGroup(context, asset.uuid, from, toGroup);
     const isSameHome = toProperty.id === state.store.selectedProperty?.id;
     const isNewHere = isSameHome && !groupIn(state, from);
-    if (!isSameHome) moveItemOutOfHome(context, asset.uuid);
+    if (!isSameHome) moveItemOutOfSelectedHome(context, asset.uuid);
     if (isNewHere) invalidateSearch(context.db);
     // The warnings and suggestions of a group are worked out by the backend.
-    const loaded = [from, toGroup.uuid].filter(group => group && openGroupIn(state, group));
+    const loaded = [from, toGroup.uuid].filter(group => group && groupDetailsIn(state, group));
     return {
       'dispatch-n': [
         ['get-asset-groups'],
@@ -193,7 +193,7 @@ export const itemEvents = {
       variables: { id: recallId, code },
       success: () => {
         dispatch(['get-asset', { id: data.uuid }]);
-        if (!data.recalls?.some(recall => isActiveRecall(recall) && recall.id !== recallId)) {
+        if (!data.recalls?.some(recall => isRecallAwaitingUser(recall) && recall.id !== recallId)) {
           dispatch(['update-asset-group-recalls-status', { groupUuid: data.parent?.id }]);
           dispatch(['remove-asset-from-summary-section', { uuid: data.uuid, sectionKey: 'recalls' }]);
         }

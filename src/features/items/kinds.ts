@@ -90,5 +90,5 @@ export type SuggestedItems = Readonly<Partial<Record<string, ItemKind>>>;
 
 const kindByTag: SuggestedItems = Object.assign({}, ...Object.values(suggestedItemsByGroup));
 /** The picture of an item that has none of its own. Some answers hold the tag's uuid under `id`. */
-export const itemKindOfTag = (tag: { id?: string | null; uuid?: string | null } | null | undefined) =>
+export const pictureNameOfTag = (tag: { id?: string | null; uuid?: string | null } | null | undefined) =>
   kindByTag[tag?.id ?? ''] ?? kindByTag[tag?.uuid ?? ''];

@@ -4,7 +4,7 @@
  */
 import type { Group, GroupedItem, Item, ItemCard, SummaryItem } from '@/backend';
 import type { AnyId, Uuid } from '@/lib/ids';
-import { groupIn, groupsIn, type OutlinedGroup, openGroupIn, timelineIn } from '@/state/household';
+import { groupDetailsIn, groupIn, groupsIn, type OutlinedGroup, timelineIn } from '@/state/household';
 import { surroundingsOf } from '@/state/places';
 import {
   removeFromSearch,
@@ -61,11 +61,11 @@ const isCopyOf = (uuid: Uuid) => (copy: Copy) => (copy.uuid ?? copy.id) === uuid
 
 /** On the home, on the group's own screen, and where items can move to. */
 const groupLists = (db: State, group: Uuid) =>
-  [groupIn(db, group)?.assets, openGroupIn(db, group)?.assets, db.outline?.groupsByUuid[group]?.assets] as (
-    | Copy[]
-    | null
-    | undefined
-  )[];
+  [
+    groupIn(db, group)?.assets,
+    groupDetailsIn(db, group)?.assets,
+    db.outline?.groupsByUuid[group]?.assets,
+  ] as (Copy[] | null | undefined)[];
 
 /** The home's items that want attention, by reason. */
 function summaryLists(db: State): { assets: SummaryItem[] }[] {
@@ -167,7 +167,7 @@ export function removeDeletedPlaces(context: Drafted, isDeleted: (place: Uuid) =
 }
 
 /** It lies in another home than the selected one now, where a search of all homes still finds it. */
-export function moveItemOutOfHome(context: Drafted, uuid: Uuid): void {
+export function moveItemOutOfSelectedHome(context: Drafted, uuid: Uuid): void {
   const isMovedItem = (place: Uuid) => place === uuid;
   removeFromSearch(context, isMovedItem, singleHomeSearchResultIn);
   removeFromSelectedHome(context, isMovedItem);
@@ -176,7 +176,7 @@ export function moveItemOutOfHome(context: Drafted, uuid: Uuid): void {
 function removeFromSelectedHome({ db, state }: Drafted, isRemoved: (place: Uuid) => boolean): void {
   for (const list of summaryLists(db)) list.assets = list.assets.filter(({ uuid }) => !isRemoved(uuid));
   for (const { id } of groupsIn(state)) {
-    const open = openGroupIn(db, id);
+    const open = groupDetailsIn(db, id);
     if (open?.assets) open.assets = open.assets.filter(item => !isRemoved(item.id));
   }
   const home = answerIn(db, 'timeline')?.data?.entity;

@@ -23,7 +23,7 @@ export const placeOfItem = (item: NamedItem & { uuid: Uuid }): Place => ({
 });
 
 /** What the item is, within a sentence: "This dishwasher may be recalled." */
-export const assetTagLabel = (item: {
+export const itemKindInSentence = (item: {
   tagName?: string | null;
   tag?: { id?: string; name?: string | null } | null;
 }) => item.tagName || item.tag?.name?.toLowerCase() || 'item';

@@ -6,13 +6,13 @@ interface RecalledItem {
 export type AssetAlertStatus = 'status/recalled' | 'status/rejected' | 'status/processing';
 
 /** The user was told of the recall and has not answered it yet. */
-export const isActiveRecall = (recall: { status?: string | null }) => recall.status === 'notified';
-const hasActiveRecall = (item: RecalledItem) => (item.recalls ?? []).some(isActiveRecall);
+export const isRecallAwaitingUser = (recall: { status?: string | null }) => recall.status === 'notified';
+const hasRecallAwaitingUser = (item: RecalledItem) => (item.recalls ?? []).some(isRecallAwaitingUser);
 
 export function assetAlertStatus(
   item: RecalledItem & { alertStatus?: string | null },
 ): AssetAlertStatus | undefined {
-  if (hasActiveRecall(item)) return 'status/recalled';
+  if (hasRecallAwaitingUser(item)) return 'status/recalled';
   if (item.alertStatus === 'errored') return 'status/rejected';
   return item.alertStatus === 'processing' ? 'status/processing' : undefined;
 }

@@ -1,12 +1,12 @@
 import { captureException } from '@/device/crash';
 import type { AddFlow } from '@/routes';
-import { openGroupIn } from '@/state/household';
+import { groupDetailsIn } from '@/state/household';
 import { request } from '@/state/requests';
 import { showRequestFailure } from '@/state/showRequestFailure';
 import { dispatch, getState } from '@/store';
 
 /** Asks, then tells the backend not to suggest the item any more. */
-export function skipSuggestedAsset({ tagName, parentId, suggestedUuid }: AddFlow): void {
+export function confirmAndSkipSuggestedAsset({ tagName, parentId, suggestedUuid }: AddFlow): void {
   if (!parentId || !suggestedUuid) return;
   const skip = () =>
     dispatch(
@@ -18,7 +18,7 @@ export function skipSuggestedAsset({ tagName, parentId, suggestedUuid }: AddFlow
         maxRetries: 5,
         success: () => {
           dispatch(['get-asset-groups']);
-          if (openGroupIn(getState(), parentId)) dispatch(['get-asset-group', { id: parentId }]);
+          if (groupDetailsIn(getState(), parentId)) dispatch(['get-asset-group', { id: parentId }]);
         },
         error: failure => {
           captureException(failure);

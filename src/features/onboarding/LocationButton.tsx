@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { logClickEvent } from '@/device/analytics';
-import { type Address, currentLocationAddress, mayUseLocation } from '@/device/location';
+import { type Address, currentLocationAddress, hasLocationAccess } from '@/device/location';
 import { useIfOnTop } from '@/routes';
 import { dispatch } from '@/store';
-import { colors, hitSlopFor, PermissionModal, Picture, Text, Touchable } from '@/ui';
+import { colors, hitSlopFor, PermissionRefusedModal, Picture, Text, Touchable } from '@/ui';
 
 interface LocationButtonProps {
   text: string;
@@ -53,7 +53,11 @@ export function LocationButton({ text, accessibilityLabel, value, onFound }: Loc
         )}
       </Touchable>
       {isRefused && (
-        <PermissionModal type="location" isGranted={mayUseLocation} onClose={() => setRefused(false)} />
+        <PermissionRefusedModal
+          type="location"
+          isGranted={hasLocationAccess}
+          onClose={() => setRefused(false)}
+        />
       )}
     </>
   );

@@ -8,11 +8,11 @@ import { useSave } from '@/state/useSave';
 import { useVisit } from '@/state/visit';
 import { dispatch } from '@/store';
 import {
+  AutocompleteDropdown,
   colors,
   DropdownField,
   FocusHighlightTextField,
   FormScrollView,
-  MatchList,
   MatchRow,
   PrimaryButton,
   SuggestionFieldProvider,
@@ -20,7 +20,7 @@ import {
 } from '@/ui';
 import { LocationButton } from './LocationButton';
 import { createProperty, missingFieldErrors, type NewProperty, newPropertyInput } from './newProperty';
-import { useCityLookup } from './useCityLookup';
+import { usePostalCodeLookup } from './usePostalCodeLookup';
 
 /** A home by its address. Where one is, or a postal code, fills in most of it. */
 export function NewPropertyScreen() {
@@ -34,7 +34,7 @@ export function NewPropertyScreen() {
   const { isSaving, save } = useSave('Your property was not created.');
   const visit = useVisit();
   const ifOnTop = useIfOnTop();
-  const lookup = useCityLookup();
+  const lookup = usePostalCodeLookup();
   const lookupField = useOtherFieldFocus(lookup.clear);
   const street2 = useRef<TextInput>(null);
   const city = useRef<TextInput>(null);
@@ -156,7 +156,7 @@ export function NewPropertyScreen() {
             />
           </SuggestionFieldProvider>
           {lookup.cities.length > 0 && (
-            <MatchList isOnPanel onClose={lookup.clear}>
+            <AutocompleteDropdown isOnPanel onClose={lookup.clear}>
               {lookup.cities.map(({ city, state }) => (
                 <MatchRow
                   key={`city-result-${city}`}
@@ -169,7 +169,7 @@ export function NewPropertyScreen() {
                   }}
                 />
               ))}
-            </MatchList>
+            </AutocompleteDropdown>
           )}
         </View>
         <FocusHighlightTextField

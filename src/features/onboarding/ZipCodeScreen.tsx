@@ -18,12 +18,12 @@ import {
   useDelayedAutoFocus,
 } from '@/ui';
 import { LocationButton } from './LocationButton';
-import { useCityLookup } from './useCityLookup';
+import { usePostalCodeLookup } from './usePostalCodeLookup';
 
 /** Finds the city of a postal code, from which a home's address begins. */
 export function ZipCodeScreen() {
   const [zipcode, setZipcode] = useState('');
-  const { cities, isLoading, ...lookup } = useCityLookup();
+  const { cities, isLoading, ...lookup } = usePostalCodeLookup();
   const input = useDelayedAutoFocus(zipcode);
 
   return (

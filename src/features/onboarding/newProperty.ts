@@ -1,6 +1,11 @@
 import { type Me, RequestFailure, runMutation, runQuery } from '@/backend';
 import { countryOfRegion } from '@/features/properties/addresses';
-import { addressFields, type HomeTexts, homeTextsOf, withChanges } from '@/features/properties/saveHome';
+import {
+  addressFields,
+  type HomeTexts,
+  homeTextsOf,
+  propertyUpdateInput,
+} from '@/features/properties/saveHome';
 import type { NamedProperty } from '@/features/properties/selection';
 import { trimmed } from '@/lib/text';
 import { createOnce, lookupOptions } from '@/state/createOnce';
@@ -59,7 +64,7 @@ export function createProperty(property: NewProperty, visit: Visit): Promise<Nam
       return created.property;
     },
     update: async (made, changes) => {
-      const changed = withChanges(made, changes);
+      const changed = propertyUpdateInput(made, changes);
       const { property_update: updated } = await runMutation('mutation/property-update', changed);
       if (!updated?.property) throw new RequestFailure('refused', 'The answer names no property.');
       return updated.property;

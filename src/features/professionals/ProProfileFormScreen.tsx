@@ -5,7 +5,7 @@ import { proLinkUrl } from '@/config';
 import { CityRow } from '@/features/properties/CityRow';
 import { formatPhoneNumber } from '@/lib/phone';
 import { colors, FormScrollView, LabelValueRow, PrimaryButton, Text, TextField, useFormFields } from '@/ui';
-import { PictureField } from './PictureField';
+import { ProfilePictureField } from './ProfilePictureField';
 import type { PhoneKey, TextKey } from './profile';
 import { useProProfileForm } from './useProProfileForm';
 
@@ -86,13 +86,13 @@ export function ProProfileFormScreen() {
 
       <Section title="Add a Profile Picture">
         <Text size={16}>Be recognized instantly with a profile picture and business logo (optional).</Text>
-        <PictureField
+        <ProfilePictureField
           label="Profile Image"
           accessibilityLabel="pro-portal-form-pro-portal-adding-profile-photo-image-select"
           picture={form.photo}
           onChange={photo => change({ photo })}
         />
-        <PictureField
+        <ProfilePictureField
           label="Company Logo"
           accessibilityLabel="pro-portal-form-pro-portal-adding-company-logo-image-select"
           picture={form.logo}

@@ -2,7 +2,7 @@
 import type { PickedFile } from '@/device/pictures';
 import { addressFields } from '@/features/properties/saveHome';
 import type { Profile } from '@/features/session/subs';
-import { formatPhoneNumber, phoneDigits } from '@/lib/phone';
+import { formatPhoneNumber, nationalPhoneDigits } from '@/lib/phone';
 
 export type PhoneKey = 'officePhone' | 'mobilePhone';
 export type TextKey =
@@ -91,14 +91,14 @@ export function profileErrors(
 }
 
 /** The one that an empty link becomes: the first, if it is complete. */
-export function phoneForProLink(form: ProfileForm): PhoneKey | undefined {
+export function phoneToPrefillProLink(form: ProfileForm): PhoneKey | undefined {
   const phone = form.officePhone ? 'officePhone' : 'mobilePhone';
   return !form.proReferralLinkPath && hasTenDigits(form[phone]) ? phone : undefined;
 }
 
-const hasTenDigits = (text: string | undefined) => phoneDigits(text).length === 10;
+const hasTenDigits = (text: string | undefined) => nationalPhoneDigits(text).length === 10;
 
 function wrongLength(name: string, text: string | undefined): string | undefined {
   if (!text || hasTenDigits(text)) return undefined;
-  return `Your ${name} is too ${phoneDigits(text).length > 10 ? 'long' : 'short'} (requires 10 digits)`;
+  return `Your ${name} is too ${nationalPhoneDigits(text).length > 10 ? 'long' : 'short'} (requires 10 digits)`;
 }

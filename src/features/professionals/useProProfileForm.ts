@@ -15,7 +15,7 @@ import {
   type PhoneKey,
   type ProfileErrors,
   type ProfileForm,
-  phoneForProLink,
+  phoneToPrefillProLink,
   profileErrors,
   profileToForm,
   type TextKey,
@@ -82,7 +82,7 @@ export function useProProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 's
   const done = () => {
     Keyboard.dismiss();
     if (!checkOnlineOrWarn()) return;
-    const phone = phoneForProLink(form);
+    const phone = phoneToPrefillProLink(form);
     const [firstWrong] = check(phone ? fillLink(phone) : form);
     if (firstWrong) {
       fields.focus(firstWrong[0]);

@@ -73,7 +73,9 @@ export function PlacePicker({ current, levels = allLevels, onChoose }: PlacePick
           <Row
             row={row}
             isChecked={row.place.uuid === current}
-            onChoose={levels.includes(row.place.kind) ? () => onChoose(row.place, row.around) : undefined}
+            onChoose={
+              levels.includes(row.place.kind) ? () => onChoose(row.place, row.surroundings) : undefined
+            }
             onToggle={() => setToggled(before => ({ ...before, [row.place.uuid]: !row.isOpen }))}
           />
         )}

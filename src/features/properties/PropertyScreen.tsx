@@ -7,7 +7,7 @@ import { useSendEmail } from '@/state/useSave';
 import { dispatch } from '@/store';
 import { ClosablePromptModal, colors, labelProps, Picture, SecondaryButton, SvgIcon, Text } from '@/ui';
 import { ButtonWithIcon, TransferButton } from './ButtonWithIcon';
-import { DeletePrompts } from './DeletePrompts';
+import { DeleteHomePrompts } from './DeleteHomePrompts';
 import { editorTitle, PropertyEditor } from './PropertyEditor';
 import { requestReport } from './report';
 import { lookUpHome, saveQueueOfHome, useHomeSave } from './saveHome';
@@ -71,7 +71,7 @@ function PropertyDetails({ home }: { home: ListedProperty }) {
           </>
         )}
       </PropertyEditor>
-      {isDeleting && <DeletePrompts home={home} onClose={() => setDeleting(false)} />}
+      {isDeleting && <DeleteHomePrompts home={home} onClose={() => setDeleting(false)} />}
     </>
   );
 }

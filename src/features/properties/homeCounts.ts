@@ -22,7 +22,7 @@ export interface CountedHome extends WithFiles {
 }
 
 /** The group of samples is not the user's own: it counts as little as what lies in it. */
-export function contentCountsOf(homes: readonly CountedHome[]): HomeCounts {
+export function recordCountsOf(homes: readonly CountedHome[]): HomeCounts {
   const groups = homes.flatMap(home => home.assetGroups ?? []).filter(group => !isExampleGroup(group));
   const items = groups.flatMap(group => group.assets ?? []);
   const places: WithFiles[] = [...homes, ...groups, ...items];
@@ -37,10 +37,10 @@ export function contentCountsOf(homes: readonly CountedHome[]): HomeCounts {
 }
 
 /** Asks the backend, and sums over the homes. Undefined unless all could be counted: too few would mislead. */
-export async function fetchContentCounts(propertyIds: readonly Id[]): Promise<HomeCounts | undefined> {
+export async function fetchRecordCounts(propertyIds: readonly Id[]): Promise<HomeCounts | undefined> {
   try {
     const homes = await Promise.all(propertyIds.map(fetchCounted));
-    return homes.every(home => home !== undefined) ? contentCountsOf(homes) : undefined;
+    return homes.every(home => home !== undefined) ? recordCountsOf(homes) : undefined;
   } catch (error) {
     if (error instanceof RequestFailure) return undefined;
     throw error;

@@ -7,7 +7,7 @@ import { placeOfHome } from './names';
 
 export interface PlaceRow {
   place: Place;
-  around: Surroundings;
+  surroundings: Surroundings;
   label: string;
   /** Of a group's items. */
   count?: number;
@@ -29,14 +29,14 @@ export function placeRows({ homes, groups, levels, thisHome, isOpen }: Tree): Pl
     const count = group.assetCount ?? 0;
     const row: PlaceRow = {
       place: placeOfGroup({ id: group.uuid, name: group.name }),
-      around: { home, group },
+      surroundings: { home, group },
       label: (group.name ?? '').toUpperCase(),
       count,
       isOpen: count > 0 && levels.includes('item') ? isOpen(group.uuid) : undefined,
     };
     const items = (row.isOpen ? group.assets : []).map(item => {
       const place = placeOfItem(item);
-      return { place, around: { home, group, item }, label: place.name };
+      return { place, surroundings: { home, group, item }, label: place.name };
     });
     return [row, ...items];
   };
@@ -46,7 +46,7 @@ export function placeRows({ homes, groups, levels, thisHome, isOpen }: Tree): Pl
     const name = (home.nickname || home.address?.street1 || place.name).toUpperCase();
     const row: PlaceRow = {
       place,
-      around: { home },
+      surroundings: { home },
       label: home.uuid === thisHome ? `THIS PROPERTY (${name})` : name,
       isOpen: levels.includes('group') ? isOpen(home.uuid) : undefined,
     };

@@ -28,7 +28,7 @@ export const homeTextsOf = ({
 });
 
 /** The home with the changes, as the backend takes it. The country follows a changed address. */
-export function withChanges(home: EditedHome, { nickname, ...changed }: Partial<HomeTexts>) {
+export function propertyUpdateInput(home: EditedHome, { nickname, ...changed }: Partial<HomeTexts>) {
   const address: Partial<Address> = { ...stripTypenameKeys(home.address), ...changed };
   if (Object.keys(changed).length > 0) address.country = countryOfRegion(address.region);
   return { id: home.id, nickname: nickname ?? home.nickname, address };
@@ -47,7 +47,7 @@ export async function lookUpHome(id: Id): Promise<ListedProperty | undefined> {
 }
 
 export async function saveHome(home: EditedHome, changes: Partial<HomeTexts>): Promise<void> {
-  const changed = withChanges(await fetchLatestHome(home), trimmed(changes));
+  const changed = propertyUpdateInput(await fetchLatestHome(home), trimmed(changes));
   const { property_update } = await runMutation('mutation/property-update', changed);
   if (!property_update?.property) throw new Error('The answer lacks the saved property.');
   // Not what was sent: an emptied name may come back. Nor the answer's sponsors, which lack their names.

@@ -16,7 +16,7 @@ import {
   ScrollPage,
   Text,
 } from '@/ui';
-import { cleanEmailAddress, toWebAddress } from './contacts';
+import { ensureHttpPrefix, extractEmailAddress } from './contacts';
 import { professionAndCompany } from './names';
 import { phoneFields } from './rules';
 import { WithProvider } from './WithProvider';
@@ -61,9 +61,9 @@ function Details({ home, provider }: { home: Uuid | undefined; provider: Service
           provider[field] ? <PhoneRow key={field} label={label} number={provider[field]} canText /> : null,
         )}
         {email ? (
-          <LinkRow label="Email" kind="email" text={email} address={cleanEmailAddress(email)} />
+          <LinkRow label="Email" kind="email" text={email} address={extractEmailAddress(email)} />
         ) : null}
-        {website ? <LinkRow label="Website" text={website} address={toWebAddress(website)} /> : null}
+        {website ? <LinkRow label="Website" text={website} address={ensureHttpPrefix(website)} /> : null}
         {note ? <LabelValueRow label="Notes" text={note} /> : null}
         {isOwnProfile && !readOnly && (
           <PrimaryButton

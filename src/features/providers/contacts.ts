@@ -17,7 +17,7 @@ export function contactLines(provider: ProviderValues): string[] {
 }
 
 /** What was typed may hold a name or invisible marks beside the address. */
-export const cleanEmailAddress = (email: string) => checkedEmail(email) ?? email;
+export const extractEmailAddress = (email: string) => checkedEmail(email) ?? email;
 
-export const toWebAddress = (website: string) =>
+export const ensureHttpPrefix = (website: string) =>
   /^\s*http/i.test(website) ? website : `http://${website.trim()}`;

@@ -1,4 +1,4 @@
-import { capitalized, fullName } from '@/lib/text';
+import { fullName, toSentenceCase } from '@/lib/text';
 
 type MaybeText = string | null | undefined;
 
@@ -15,7 +15,7 @@ const isNamed = (text: MaybeText): text is string => Boolean(text?.trim());
 
 /** "Plumber • Clearpipe". */
 export function professionAndCompany({ professionName, companyName }: NamedProvider): string {
-  return [capitalized(professionName ?? ''), companyName].filter(isNamed).join(' • ');
+  return [toSentenceCase(professionName ?? ''), companyName].filter(isNamed).join(' • ');
 }
 
 /** A person's name, or whatever tells the provider from others. */

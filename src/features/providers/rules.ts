@@ -1,6 +1,6 @@
 /** What the provider's form holds, sends and refuses. */
 import type { ServiceProvider } from '@/backend';
-import { formatPhoneNumber, phoneDigits } from '@/lib/phone';
+import { formatPhoneNumber, nationalPhoneDigits } from '@/lib/phone';
 import { trimmed } from '@/lib/text';
 import { stripTextBeforeUrl } from '@/lib/uri';
 import { cleanPastedEmail, isValidEmail } from '@/lib/validation';
@@ -38,10 +38,10 @@ export function providerTextsOf(provider: ProviderValues | undefined): ProviderT
 }
 
 /** Without what else the list says of a provider. */
-export const pickProviderFields = (provider: ProviderValues): ProviderValues => withChanges(provider, {});
+export const pickProviderFields = (provider: ProviderValues): ProviderValues => providerInput(provider, {});
 
 /** All that is sent of a provider. Phone numbers are stored as the form groups them once left. */
-export function withChanges(provider: ProviderValues, typed: Partial<ProviderTexts>): ProviderValues {
+export function providerInput(provider: ProviderValues, typed: Partial<ProviderTexts>): ProviderValues {
   const changes = trimmed(typed);
   const entries = providerFields.map(field => [field, changes[field] ?? provider[field]]);
   const values: ProviderValues = Object.fromEntries(entries);
@@ -60,7 +60,7 @@ export function providerErrors(texts: ProviderTexts, before: ProviderTexts): Pro
   if (texts.email !== before.email && values.email && !isValidEmail(values.email))
     messages.email = 'Please enter a valid email address.';
   for (const { field } of phoneFields) {
-    const { length } = phoneDigits(values[field]);
+    const { length } = nationalPhoneDigits(values[field]);
     if (texts[field] !== before[field] && length > 0 && length !== 10)
       messages[field] = `Phone number is too ${length > 10 ? 'long' : 'short'} (requires 10 digits)`;
   }

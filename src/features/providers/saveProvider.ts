@@ -18,7 +18,7 @@ import {
   type ProviderValues,
   pickProviderFields,
   providerFields,
-  withChanges,
+  providerInput,
 } from './rules';
 
 /** The save queue of a provider: its changes and its deletion run one after the other. */
@@ -34,7 +34,7 @@ export async function createProvider(
   visit: Visit,
   onHomeDeleted: () => string,
 ): Promise<void> {
-  const provider = withChanges({}, typed);
+  const provider = providerInput({}, typed);
   let idsBefore: Id[] = [];
   const creation = createOnce<{ id: Id } & ProviderValues, ProviderValues>({
     // A provider cannot move to another home.
@@ -101,7 +101,7 @@ export async function updateProvider(
   changes: Partial<ProviderTexts>,
 ): Promise<void> {
   const provider = await fetchLatestProvider(home.uuid, shown);
-  const data = { ...withChanges(provider, changes), id: provider.id };
+  const data = { ...providerInput(provider, changes), id: provider.id };
   const subject = {
     name: serviceProviderName(shown),
     isDeleted: () => isProviderDeleted(home.uuid, shown.id),

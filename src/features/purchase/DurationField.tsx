@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { capitalized } from '@/lib/text';
+import { toSentenceCase } from '@/lib/text';
 import { colors, DropdownField, NumericStepper, Text } from '@/ui';
 import type { EnteredWarranty } from './warrantyRules';
 
@@ -46,7 +46,7 @@ export function DurationField({ warranty, onChange }: DurationFieldProps) {
             accessibilityLabel="warranty-duration-unit"
             data={units}
             value={unit}
-            nameOf={capitalized}
+            nameOf={toSentenceCase}
             onChange={unit => choose(unit, value)}
           />
         </View>

@@ -4,7 +4,7 @@ import { fullName } from '@/lib/text';
 import { navigateToRoute, useCloseScreen, useIfOnTop, useRouteParams, useSetRouteParams } from '@/routes';
 import { FocusHighlightTextField, PrimaryButton } from '@/ui';
 import { AmountField, DateField, NavigationField } from './fields';
-import { PurchasePage, WithItemAndTitle } from './PurchasePage';
+import { PurchasePage, WithItemOrLoadingHeader } from './PurchasePage';
 import type { PurchaseData } from './purchaseData';
 import { useInstaller } from './useInstaller';
 import { usePurchaseForm } from './usePurchaseForm';
@@ -16,9 +16,9 @@ const title = 'PURCHASE DETAILS';
 export function PurchaseEditScreen() {
   const { item } = useRouteParams('purchase-details-edit');
   return (
-    <WithItemAndTitle title={title} uuid={item}>
+    <WithItemOrLoadingHeader title={title} uuid={item}>
       {item => <Editor item={item} />}
-    </WithItemAndTitle>
+    </WithItemOrLoadingHeader>
   );
 }
 

@@ -8,7 +8,7 @@ import type { Uuid } from '@/lib/ids';
 import { useAnswer } from '@/state/shared';
 import { colors, FormScrollView, type FormScrollViewRef, IconButton, ScreenHeader } from '@/ui';
 
-interface WithItemAndTitleProps {
+interface WithItemOrLoadingHeaderProps {
   title: string;
   uuid: Uuid;
   /** Draws the whole screen, header included. */
@@ -16,7 +16,7 @@ interface WithItemAndTitleProps {
 }
 
 /** Until the item is there the header has no tick. */
-export function WithItemAndTitle({ title, uuid, children }: WithItemAndTitleProps) {
+export function WithItemOrLoadingHeader({ title, uuid, children }: WithItemOrLoadingHeaderProps) {
   const isLoaded = Boolean(useAnswer(['asset', uuid])?.data?.asset);
   return (
     <View style={styles.page}>

@@ -13,11 +13,12 @@ import {
 } from '@/ui';
 import { DurationField } from './DurationField';
 import { AmountField, DateField, ReadOnlyField } from './fields';
-import { PurchasePage, WithItemAndTitle } from './PurchasePage';
+import { PurchasePage, WithItemOrLoadingHeader } from './PurchasePage';
 import { defaultDuration, type WarrantyName } from './purchaseData';
 import { usePurchaseForm } from './usePurchaseForm';
 import {
   basisDate,
+  basisDateChange,
   basisLabels,
   cannotFollowLifetimeText,
   type EnteredWarranty,
@@ -25,7 +26,6 @@ import {
   type WarrantyBasis,
   warrantyBasisOf,
   warrantyLengthText,
-  withBasisDate,
 } from './warrantyRules';
 
 export const ManufacturerWarrantyScreen = () => <WarrantyScreen name="manufacturerWarranty" />;
@@ -34,9 +34,9 @@ export const ExtendedWarrantyScreen = () => <WarrantyScreen name="extendedWarran
 function WarrantyScreen({ name }: { name: WarrantyName }) {
   const { item } = useRouteParams('manufacturer-warranty', 'extended-warranty');
   return (
-    <WithItemAndTitle title={kinds[name].title} uuid={item}>
+    <WithItemOrLoadingHeader title={kinds[name].title} uuid={item}>
       {item => <WarrantyForm item={item} name={name} />}
-    </WithItemAndTitle>
+    </WithItemOrLoadingHeader>
   );
 }
 
@@ -120,7 +120,7 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
           date={basisDate(form, name)}
           error={refused === basis && !warranty?.isForLife ? 'Required field' : undefined}
           onChange={date => {
-            change(withBasisDate(basis, name, date));
+            change(basisDateChange(basis, name, date));
             setRefused(undefined);
           }}
         />

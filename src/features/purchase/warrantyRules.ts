@@ -39,7 +39,7 @@ export function basisDate(data: PurchaseData, name: WarrantyName): DateParts | n
 }
 
 /** The change that sets that date: purchase and installation have only one, whichever screen picks it. */
-export function withBasisDate(
+export function basisDateChange(
   basis: WarrantyBasis,
   name: WarrantyName,
   date: CalendarDate | null,
@@ -83,18 +83,18 @@ export function missingStartMessage(
     : 'Please enter the manufacturer warranty, or choose another start for the extended one.';
 }
 
-export interface Expiry {
+export interface ExpiryTexts {
   /** The last day, or what it takes to know it. Nothing for a lifetime warranty. */
   value?: string;
   status?: { text: string; condition: Condition };
 }
 
 /** When a saved warranty ends; nothing for one without a length. */
-export function expiryOf(
+export function expiryTexts(
   data: PurchaseData,
   name: WarrantyName,
   now: number = Date.now(),
-): Expiry | undefined {
+): ExpiryTexts | undefined {
   const warranty = data[name];
   const summary = warrantySummary(warranty, now);
   if (!summary || !warrantyLengthText(warranty)) return undefined;

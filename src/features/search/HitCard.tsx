@@ -4,14 +4,14 @@ import { AssetCard } from '@/features/items/cards/AssetCard';
 import { openItemFromList } from '@/features/items/openItemFromList';
 import { ServiceProviderCard } from '@/features/providers/cards/ServiceProviderCard';
 import { TaskTileCard } from '@/features/tasks/cards/TaskCard';
-import { openTask } from '@/features/tasks/openTask';
+import { openTaskWithPlace } from '@/features/tasks/openTaskWithPlace';
 import { navigateToRoute } from '@/routes';
 import type { Hit } from './hits';
 
 export function openHit(hit: Hit): void {
   if (hit.kind === 'item') openItemFromList(hit.item.id);
   else if (hit.kind === 'file') navigateToRoute('files-detail', { data: hit.file });
-  else if (hit.kind === 'task') openTask(hit.task);
+  else if (hit.kind === 'task') openTaskWithPlace(hit.task);
   else navigateToRoute('service-provider', { provider: hit.provider.id, home: hit.home });
 }
 

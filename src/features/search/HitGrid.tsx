@@ -2,7 +2,7 @@ import { type ReactElement, type ReactNode, useEffect, useRef } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CardGrid, type GridCell, searchResultListProps, useCardsPerRow } from '@/ui';
-import { gridRows } from '@/ui/gridRows';
+import { gridRowsWithAddCard } from '@/ui/gridRowsWithAddCard';
 import type { Hit } from './hits';
 
 interface HitGridProps {
@@ -17,7 +17,7 @@ interface HitGridProps {
 
 /** Any number of cards, of which only those in view are drawn. */
 export function HitGrid({ hits, searchText, card, lastCard, footer }: HitGridProps) {
-  const rows = gridRows(hits, useCardsPerRow(15));
+  const rows = gridRowsWithAddCard(hits, useCardsPerRow(15));
   const { bottom } = useSafeAreaInsets();
   const list = useRef<FlatList>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new text is the occasion, not an input

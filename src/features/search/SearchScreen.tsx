@@ -7,7 +7,7 @@ import { HitCard, openHit } from './HitCard';
 import { HitGrid } from './HitGrid';
 import { filterHits, type Hit, hitsOfHomes } from './hits';
 import { SearchCategoryTiles } from './SearchCategoryTiles';
-import { useSearchedHomes } from './useSearchedHomes';
+import { useHomesToSearch } from './useHomesToSearch';
 
 const MOST_HITS = 100;
 
@@ -15,7 +15,7 @@ const MOST_HITS = 100;
 export function SearchScreen() {
   const [text, setText] = useState('');
   const [isAll, setAll] = useState(false);
-  const { homes, isLoading, load } = useSearchedHomes(isAll);
+  const { homes, isLoading, load } = useHomesToSearch(isAll);
   const everything = homes && hitsOfHomes(homes);
   // The field shows each letter at once; the cards follow when there is time.
   const searched = useDeferredValue(text);

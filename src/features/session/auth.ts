@@ -12,10 +12,10 @@ import {
 import { buildVersion, offers, supportEmail } from '@/config';
 import { setAnalyticsUserId } from '@/device/analytics';
 import { biometricPrompt } from '@/device/biometrics';
-import { deepLinkLogout } from '@/device/deepLinks';
+import { forgetDeepLinkUser } from '@/device/deepLinks';
 import { keystoreNames } from '@/device/keystore';
 import { setSharedUserDefault } from '@/device/sharedDefaults';
-import { camelCase, mapKeys } from '@/lib/spelling';
+import { camelCase, mapKeysDeep } from '@/lib/spelling';
 import type { Flags } from '@/state';
 import { meIn } from '@/state/household';
 import { hasPendingSaves, waitForSaves } from '@/state/saves';
@@ -95,7 +95,7 @@ const authFlow: Flow = {
   ],
 };
 
-const authOfResult = (result: Partial<SignInResult>) => mapKeys(result, camelCase) as Auth;
+const authOfResult = (result: Partial<SignInResult>) => mapKeysDeep(result, camelCase) as Auth;
 const authOf = (answer: HttpAnswer | null): Auth | null => {
   const result = answer && signInResultOf(answer.body);
   return result ? authOfResult(result) : null;
@@ -233,7 +233,7 @@ export const authEvents = {
   'signin-success': ({ db, state }, answer) => {
     const auth = authOf(answer);
     if (!auth) return;
-    db.session.isRefused = false;
+    db.session.isEndedByBackend = false;
     // Who has no account logs in to another one without signing out first, and a launch can end without its user.
     const previousUserId = state.store.auth?.user?.id ?? state.store.selectedPropertyUserId;
     const isOtherUser = previousUserId && previousUserId !== auth.user?.id;
@@ -310,7 +310,7 @@ export const authEvents = {
     const { emailFieldValue, auth } = state.store;
     // The answer to a registration may have been lost: its address is stored by then.
     if (isWithoutAccount && !emailFieldValue) return { 'dispatch-n': [end, ['modal', homeRefused]] };
-    db.session.isRefused = true;
+    db.session.isEndedByBackend = true;
     const email = isWithoutAccount ? emailFieldValue : auth?.user?.email;
     return { 'dispatch-n': email ? [end, ['store-email-field-value', email]] : [end] };
   },
@@ -358,7 +358,7 @@ let signOutTimer: ReturnType<typeof setTimeout> | undefined;
 export const authEffects = {
   'share-session': auth => {
     if (auth) setAnalyticsUserId(auth.user?.id);
-    else deepLinkLogout();
+    else forgetDeepLinkUser();
     setSharedUserDefault('auth', auth ? `Bearer ${auth.authToken}` : null);
   },
   'ask-biometric': async ({ passed, refused }) => {

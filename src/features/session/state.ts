@@ -23,7 +23,7 @@ declare module '@/state' {
     /** True once the launch knows whether somebody is signed in. */
     authCheckFinished?: boolean;
     /** The backend ended the last session. The sign-in says so, until somebody is in again. */
-    isRefused?: boolean;
+    isEndedByBackend?: boolean;
   }
   interface StoredState {
     auth: Auth | null;

@@ -43,7 +43,7 @@ export const isAnonymous = (state: State): boolean =>
 export const sessionSubs = {
   user: state => state.store.auth?.user,
   'anonymous?': isAnonymous,
-  'signed-out-by-backend?': state => state.session.isRefused === true,
+  'signed-out-by-backend?': state => state.session.isEndedByBackend === true,
   'app-opened-count': state => state.store.appOpenedCount,
   'email-field-value': state => state.store.emailFieldValue,
   me: meIn,

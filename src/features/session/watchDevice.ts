@@ -5,12 +5,12 @@ import { configValue } from '@/config';
 import { captureCrashMessage } from '@/device/crash';
 import { watchNetwork } from '@/device/network';
 import { addOrientationListener, currentOrientation, lockToPortrait } from '@/device/orientation';
-import { recoverLostPhoto } from '@/device/pictures';
+import { saveLostPhotoToLibrary } from '@/device/pictures';
 import { clearBadge } from '@/device/pushNotifications';
 import { logger } from '@/lib/log';
 import { dispatch, type StorePart } from '@/store';
 import { isTablet } from '@/ui/theme';
-import { connectBackend } from './connectBackend';
+import { connectBackendToSession } from './connectBackendToSession';
 
 const log = logger('abodely-mobile.redesign.events');
 
@@ -74,7 +74,7 @@ function followOrientation() {
 
 /** At a launch, and where only the screen was ended while the program ran on. */
 async function checkForLostPhoto() {
-  if (await recoverLostPhoto())
+  if (await saveLostPhotoToLibrary())
     dispatch([
       'modal',
       'Your phone closed the app while you were taking a photo. The photo is in your gallery now.',
@@ -83,7 +83,7 @@ async function checkForLostPhoto() {
 
 /** Watches the device for the rest of the launch, and gives the requests their session. */
 export function watchDevice(): void {
-  connectBackend();
+  connectBackendToSession();
   lockOrientation();
   watchMemory();
   checkForLostPhoto();

@@ -32,7 +32,7 @@ function back(isRequestingEmail: boolean) {
   if (!isRequestingEmail) {
     goBack();
     // Then there is no screen below. Who wants another account begins anew.
-    dispatch(['assoc-in', ['session', 'isRefused'], false]);
+    dispatch(['assoc-in', ['session', 'isEndedByBackend'], false]);
   } else dispatch(['signin-mail-left']);
 }
 

@@ -2,7 +2,7 @@ import {
   genericErrorText,
   type HttpAnswer,
   RequestFailure,
-  refreshSession,
+  requestSessionRefresh,
   runQuery,
   signInResultOf,
 } from '@/backend';
@@ -23,11 +23,11 @@ export async function recoverLostSignUp(): Promise<HttpAnswer | undefined> {
     me: null,
   }));
   if (!me) throw new RequestFailure('unanswered', genericErrorText);
-  return me.anonymous ? undefined : refreshSession();
+  return me.anonymous ? undefined : requestSessionRefresh();
 }
 
 /** For who may have typed something else since then: it does not count. */
-export function showRecoveredAccount({ body }: HttpAnswer): void {
+export function showAccountCreatedEarlier({ body }: HttpAnswer): void {
   const email = signInResultOf(body)?.user.email;
   dispatch([
     'modal',
@@ -36,7 +36,7 @@ export function showRecoveredAccount({ body }: HttpAnswer): void {
 }
 
 /** Signs in to the account that this screen has made or found. Gives whether it did: who has gone on stays there. */
-export function useFinishSignUp(): (answer: HttpAnswer) => boolean {
+export function useSignInAfterSignUp(): (answer: HttpAnswer) => boolean {
   const ifOnTop = useIfOnTop();
   return answer => {
     let isEntered = false;

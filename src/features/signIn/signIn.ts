@@ -2,18 +2,18 @@
 import {
   createAccount,
   type HttpAnswer,
-  logIn,
   type RequestFailure,
+  requestLogin,
   requestPasswordReset,
   resendVerificationEmail,
   signInResultOf,
 } from '@/backend';
 import { offers } from '@/config';
 import { biometricSensorName } from '@/device/biometrics';
-import { parseJsonOrNil } from '@/lib/text';
+import { parseJsonOrNull } from '@/lib/text';
 import { checkedEmail, isValidEmail } from '@/lib/validation';
 import { type AnyEvent, dispatch, type EffectMap, getState, type State, type StorePart } from '@/store';
-import { recoverLostSignUp, showRecoveredAccount } from './recoverLostSignUp';
+import { recoverLostSignUp, showAccountCreatedEarlier } from './recoverLostSignUp';
 
 export type SignInMode = 'Log In' | 'Create Account';
 /** Mails that the user can ask for in place of signing in. */
@@ -145,7 +145,7 @@ const refusals: Partial<Record<number, string>> = {
 
 /** Why an answer signs nobody in although it counts as delivered; undefined when it does. */
 export function signInRefusalText({ body }: HttpAnswer, attempt?: Attempt): string | undefined {
-  const answer = parseJsonOrNil(body) as { status?: number; message?: string; description?: string };
+  const answer = parseJsonOrNull(body) as { status?: number; message?: string; description?: string };
   const { status = 0, message, description } = answer;
   if (offers.accountConfirmation) {
     if (status === wrongPassword && attempt?.followsRegistration) return needsOwnPassword;
@@ -283,7 +283,7 @@ const signInEvents = {
 
 async function createAccountOnce(attempt: Attempt): Promise<HttpAnswer> {
   const recoveredAnswer = await recoverLostSignUp();
-  if (recoveredAnswer) showRecoveredAccount(recoveredAnswer);
+  if (recoveredAnswer) showAccountCreatedEarlier(recoveredAnswer);
   // Should the answer be lost, and the session with it, this is how to get in again.
   else if (getState().store.auth?.user) dispatch(['store-email-field-value', attempt.email]);
   return recoveredAnswer ?? createAccount(attempt);
@@ -295,7 +295,7 @@ const signInEffects = {
     if (sensor) dispatch(['signin-sensor-found', sensor]);
   },
   'send-signin': attempt => {
-    const send = attempt.mode === 'Log In' ? logIn : createAccountOnce;
+    const send = attempt.mode === 'Log In' ? requestLogin : createAccountOnce;
     send(attempt).then(
       answer => dispatch(['signin-answered', answer, attempt]),
       failure => dispatch(['signin-failed', failure, attempt]),

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { buildApp, buildAppName, buildReleaseShort, byEdition, editionLink, type LinkKey } from '@/config';
-import { capitalized } from '@/lib/text';
+import { toSentenceCase } from '@/lib/text';
 import { navigateToRoute } from '@/routes';
 import { borderBottomStyle, colors, labelProps, Picture, ScrollPage, Text, Touchable } from '@/ui';
-import { requestSupport } from './contactSupport';
+import { contactSupportFromHelpMenu } from './contactSupport';
 
 /** The help pages, the way to the people behind the app, and its version. */
 export function SupportScreen() {
@@ -13,7 +13,7 @@ export function SupportScreen() {
       <PageRow text="How To Find a Product Label" page="nameplate-help" />
       <PageRow text="Frequently Asked Questions" page="faq" />
       {byEdition({
-        abodely: <Row text="Contact Us" onPress={requestSupport} />,
+        abodely: <Row text="Contact Us" onPress={contactSupportFromHelpMenu} />,
         rendo: <PageRow text="Contact Us" page="contact" />,
       })}
       <Row text="Attribution" onPress={() => navigateToRoute('attribution')} />
@@ -25,7 +25,7 @@ export function SupportScreen() {
 }
 
 const productName = byEdition({
-  abodely: capitalized(buildApp),
+  abodely: toSentenceCase(buildApp),
   rendo: buildAppName,
 });
 

@@ -20,5 +20,5 @@ function reachSupport(subject: string, greeting: string): void {
 export const contactSupport = () => reachSupport('Re: Abodely', 'Hello from');
 
 /** From the help menu. */
-export const requestSupport = () =>
+export const contactSupportFromHelpMenu = () =>
   reachSupport('General Support Request', 'Hello, this is a general support request from');

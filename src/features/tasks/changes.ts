@@ -30,7 +30,7 @@ export function useTaskSave(failureEnding: string, task: KnownTask) {
 
 const scopeKeys = { property: 'propertyId', group: 'groupId', item: 'assetId' } as const;
 const newScopeKeys = { property: 'newPropertyId', group: 'newGroupId', item: 'newAssetId' } as const;
-export const placeVariables = ({ kind, uuid }: Place) => ({ [scopeKeys[kind]]: uuid });
+export const taskPlaceVariables = ({ kind, uuid }: Place) => ({ [scopeKeys[kind]]: uuid });
 
 export function reportTaskChange(taskId: Uuid, place: Place, changes: Partial<KnownTask> | null): void {
   dispatch(['handle-task-update', { taskId, place, taskData: changes ?? {} }]);
@@ -48,7 +48,7 @@ export async function createTask(task: TaskInput, place: Place, visit: Visit): P
       return (await fetchTasksOfHome(home)).filter(other => matchesInput(other, sentValues)).map(withId);
     },
     create: async () => {
-      const answer = await runMutation('mutation/task-add', { ...placeVariables(place), task });
+      const answer = await runMutation('mutation/task-add', { ...taskPlaceVariables(place), task });
       return withId(answer.task_add as KnownTask);
     },
     update: async ({ created: made }, { place: to, ...changes }) => {
@@ -90,7 +90,7 @@ export async function editTask(
   const { now, at } = await fetchLatestTask(task, place);
   const isMoving = newPlace && newPlace.uuid !== at.uuid;
   const answer = await runMutation('mutation/task-edit', {
-    ...placeVariables(at),
+    ...taskPlaceVariables(at),
     ...(isMoving && { [newScopeKeys[newPlace.kind]]: newPlace.uuid }),
     task: { ...inputOf(now), uuid: task.uuid },
   });
@@ -105,7 +105,7 @@ export async function deleteTask(task: KnownTask, place: Place): Promise<void> {
   let at = place;
   const remove = async () => {
     at = (await fetchLatestTask(task, place)).at;
-    await runMutation('mutation/task-delete', { ...placeVariables(at), taskId: task.uuid });
+    await runMutation('mutation/task-delete', { ...taskPlaceVariables(at), taskId: task.uuid });
   };
   await trackDeletion(
     task.uuid,

@@ -7,7 +7,7 @@ import { formatDateTime, parseUtcDate } from '@/lib/dates';
 import type { Uuid } from '@/lib/ids';
 import type { Place } from '@/state/places';
 import { dispatch } from '@/store';
-import { placeVariables, reportTaskChange } from './changes';
+import { reportTaskChange, taskPlaceVariables } from './changes';
 import { fetchLatestTask } from './fetchTask';
 import { toDueDate } from './task';
 
@@ -23,7 +23,7 @@ interface UnansweredAttempt {
 const unansweredAttempts = new Map<Uuid, Partial<Record<TaskAction, UnansweredAttempt>>>();
 
 /** No task comes back so soon that a second completion would be another one. */
-const SAME_TURN_MS = 6 * 3_600_000;
+const SAME_OCCURRENCE_MS = 6 * 3_600_000;
 
 const lastDoneOf = ({ completed }: KnownTask) => parseUtcDate(completed)?.getTime() ?? 0;
 
@@ -48,16 +48,18 @@ async function runTaskAction(
   const { uuid } = shown;
   const earlierAttempt = unansweredAttempts.get(uuid)?.[action];
   // Once a completion shows that came after that try, the next turn is meant.
-  const isNextTurn = Boolean(shown.repeat && earlierAttempt && lastDoneOf(shown) > earlierAttempt.lastDone);
+  const isNextOccurrence = Boolean(
+    shown.repeat && earlierAttempt && lastDoneOf(shown) > earlierAttempt.lastDone,
+  );
   const isRetry =
     earlierAttempt?.session === sessionNumber() &&
-    Date.now() - earlierAttempt.triedAt < SAME_TURN_MS &&
-    !isNextTurn;
+    Date.now() - earlierAttempt.triedAt < SAME_OCCURRENCE_MS &&
+    !isNextOccurrence;
   const lastDone = isRetry ? earlierAttempt.lastDone : lastDoneOf(shown);
   try {
     const { now, at } = await fetchLatestTask(shown, place);
     const verdict = verdicts[action](lastDoneOf(now) - lastDone, isRetry);
-    const changes = verdict === 'send' ? await send({ ...placeVariables(at), taskId: uuid }) : {};
+    const changes = verdict === 'send' ? await send({ ...taskPlaceVariables(at), taskId: uuid }) : {};
     reportTaskChange(uuid, at, { ...now, ...changes });
     unansweredAttempts.delete(uuid);
     if (verdict === 'overtaken') showCompletionMessage(now, action === 'COMPLETE');
@@ -72,9 +74,13 @@ async function runTaskAction(
   }
 }
 
-function showCompletionMessage({ title, completed, repeat }: KnownTask, mayMeanNextTurn: boolean): void {
+function showCompletionMessage(
+  { title, completed, repeat }: KnownTask,
+  mayMeanNextOccurrence: boolean,
+): void {
   const when = formatDateTime(parseUtcDate(completed) ?? new Date());
-  const advice = mayMeanNextTurn && repeat ? ' To complete its next occurrence, tap COMPLETE again.' : '';
+  const advice =
+    mayMeanNextOccurrence && repeat ? ' To complete its next occurrence, tap COMPLETE again.' : '';
   dispatch(['modal', `"${title}" was completed on ${when}.${advice}`]);
 }
 

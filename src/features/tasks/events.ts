@@ -7,7 +7,7 @@ import { type Place, surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
 import { answerIn } from '@/state/shared';
 import { type AnyEvent, dispatch, getState, type State, type StorePart } from '@/store';
-import { findTask, taskQueryVariables } from './fetchTask';
+import { findTaskInAllHomes, taskQueryVariables } from './fetchTask';
 import {
   addTask,
   changeTask,
@@ -19,7 +19,7 @@ import {
   setPlaceholderTask,
   shownTaskIn,
 } from './lists';
-import { overdueTasks, tasksEverCompleted, upcomingTasks } from './rules';
+import { openTasksNotOverdue, overdueTasks, tasksEverCompleted } from './rules';
 import { placeOfTask } from './task';
 
 export type TimelineType = 'due' | 'next' | 'completed';
@@ -75,7 +75,7 @@ const requestTask = (task: Uuid, place: Place) =>
 async function handleTaskNotFound(taskId: Uuid, place: Place): Promise<void> {
   const home = surroundingsOf(getState(), place.uuid)?.home;
   const [found, isHomeLost] = await Promise.all([
-    findTask(taskId),
+    findTaskInAllHomes(taskId),
     home && hasLostHome(home.id).catch(() => false),
   ]);
   if (found) {
@@ -144,7 +144,7 @@ function shownTimeline(state: State): TimelineTask[] | undefined {
   return loaded && loaded.id === home?.id ? (loaded.timeline ?? []) : undefined;
 }
 
-const ofType = { due: overdueTasks, next: upcomingTasks, completed: tasksEverCompleted };
+const ofType = { due: overdueTasks, next: openTasksNotOverdue, completed: tasksEverCompleted };
 
 export const taskSubs = {
   'shown-task': (state, uuid) => uuid && shownTaskIn(state, uuid),

@@ -21,7 +21,7 @@ export async function fetchTasksOfHome(id: Id): Promise<KnownTask[]> {
 }
 
 /** Looks through all homes for a task that was not at its place. Undefined when it is gone. */
-export async function findTask(uuid: Uuid): Promise<{ task: KnownTask; place: Place } | undefined> {
+export async function findTaskInAllHomes(uuid: Uuid): Promise<{ task: KnownTask; place: Place } | undefined> {
   const homes = homesOf((await runQuery('query/properties', {}, { isQuiet: true, rejectPartial: true })).me);
   const tasks = (await Promise.all(homes.map(home => fetchTasksOfHome(home.id)))).flat();
   const task = tasks.find(other => other.uuid === uuid);
@@ -37,7 +37,7 @@ async function loadTask(uuid: Uuid, place: Place): Promise<KnownTask | undefined
     return await fetchAt(place);
   } catch (error) {
     if (!(error instanceof RequestFailure && error.isNotFound)) throw error;
-    const found = await findTask(uuid);
+    const found = await findTaskInAllHomes(uuid);
     return found && fetchAt(found.place);
   }
 }

@@ -4,7 +4,7 @@ import { copiesOfItem, itemsByUuid } from '@/features/items/lists';
 import type { Uuid } from '@/lib/ids';
 import { isEqual } from '@/lib/isEqual';
 import { slotName } from '@/state';
-import { groupIn, openGroupIn, timelineIn } from '@/state/household';
+import { groupDetailsIn, groupIn, timelineIn } from '@/state/household';
 import { type Place, surroundingsOf } from '@/state/places';
 import { searchResultHomesIn } from '@/state/searchResults';
 import { answerIn } from '@/state/shared';
@@ -36,7 +36,7 @@ export function homeUuidOf(state: State, { kind, uuid }: Place): Uuid | undefine
 function ownLists(context: Drafted, { kind, uuid }: Place): (TaskList | null | undefined)[] {
   const { db } = context;
   if (kind === 'item') return copiesOfItem(context, uuid).map(item => item.tasks);
-  if (kind === 'group') return [openGroupIn(db, uuid)?.tasks, groupIn(db, uuid)?.tasks];
+  if (kind === 'group') return [groupDetailsIn(db, uuid)?.tasks, groupIn(db, uuid)?.tasks];
   return db.store.selectedProperty?.uuid === uuid ? [db.store.selectedProperty.tasks] : [];
 }
 

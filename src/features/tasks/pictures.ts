@@ -1,7 +1,7 @@
 /** The picture of what a task is for. */
 import type { KnownTask } from '@/backend';
 import { groupPictureKey } from '@/features/items/groupKindOfName';
-import { itemKindOfTag } from '@/features/items/kinds';
+import { pictureNameOfTag } from '@/features/items/kinds';
 import { pictureSource } from '@/ui/pictures';
 
 export const groupPicture = (name: string | null | undefined) => pictureSource(groupPictureKey(name));
@@ -10,6 +10,6 @@ export const homePicture = () => groupPicture('home');
 
 /** Its item's or its group's; undefined for a task of the home itself. */
 export function taskPlaceImage({ asset, group }: KnownTask): string | number | undefined {
-  if (asset) return asset.primaryImage?.imageLink || pictureSource(itemKindOfTag(asset.tag));
+  if (asset) return asset.primaryImage?.imageLink || pictureSource(pictureNameOfTag(asset.tag));
   return group ? groupPicture(group.name) : undefined;
 }

@@ -12,12 +12,12 @@ export interface TaskDates {
 export const taskDueDate = (task: TaskDates) => parseUtcDate(task.due);
 
 /** Done, and it does not come back. */
-export const isFinished = (task: TaskDates) => Boolean(task.completed) && !task.repeat;
+export const isCompletedForGood = (task: TaskDates) => Boolean(task.completed) && !task.repeat;
 
 /** The task's day is at most so many days away on the phone's calendar, and the task was not done for that day. */
 function isLeft(task: TaskDates, days: number, now: number): boolean {
   const due = taskDueDate(task);
-  if (!due || isFinished(task) || daysFromToday(due, now) > days) return false;
+  if (!due || isCompletedForGood(task) || daysFromToday(due, now) > days) return false;
   const completed = parseUtcDate(task.completed);
   return !completed || completed < due;
 }
@@ -28,8 +28,8 @@ export const isOverdue = (task: TaskDates, now: number = Date.now()) => isLeft(t
 export const isDue = (task: TaskDates, now: number = Date.now()) => isLeft(task, 0, now);
 
 /** UP NEXT: together with `overdueTasks` these are all open tasks. */
-export const upcomingTasks = <T extends TaskDates>(tasks: readonly T[], now: number = Date.now()) =>
-  tasks.filter(task => !isFinished(task) && !isOverdue(task, now));
+export const openTasksNotOverdue = <T extends TaskDates>(tasks: readonly T[], now: number = Date.now()) =>
+  tasks.filter(task => !isCompletedForGood(task) && !isOverdue(task, now));
 /** PAST DUE. */
 export const overdueTasks = <T extends TaskDates>(tasks: readonly T[], now: number = Date.now()) =>
   tasks.filter(task => isOverdue(task, now));

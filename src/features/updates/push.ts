@@ -3,9 +3,9 @@ import { type Enum, runMutation } from '@/backend';
 import { offers } from '@/config';
 import { keystoreNames } from '@/device/keystore';
 import {
-  configurePushNotifications,
   type PushNotification,
   type PushRegistration,
+  registerForPushNotifications,
   withdrawPushToken,
 } from '@/device/pushNotifications';
 import { asUuid, type Id } from '@/lib/ids';
@@ -137,7 +137,7 @@ export const pushEffects = {
   },
   'configure-push-notifications': async () => {
     await withdrawal;
-    configurePushNotifications({
+    registerForPushNotifications({
       onRegister: registration => dispatch(['push-token-received', registration]),
       onNotification: notification => {
         log.info('on-notification data: ', notification);

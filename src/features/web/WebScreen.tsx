@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { buildAppName } from '@/config';
 import { addOrientationListener } from '@/device/orientation';
-import { shareContentItem, shareLink } from '@/device/sharing';
+import { shareContentItem, shareLinkOrFile } from '@/device/sharing';
 import { isWebAddress } from '@/lib/uri';
 import { useRouteParams, type WebPage } from '@/routes';
 import { absoluteFillStyle, IconButton, Picture, ScreenHeader, useFreeOrientation, useSharing } from '@/ui';
@@ -25,7 +25,7 @@ export function WebPageScreen({ uri, screenTitle, content, hideShare }: WebPage)
     sharing.start(onReady =>
       content
         ? shareContentItem({ content, onReady })
-        : shareLink({
+        : shareLinkOrFile({
             message: `Content from ${buildAppName}`,
             url: uri,
             title: screenTitle ?? 'Sharing',

@@ -1,5 +1,5 @@
 import type { Routes } from '@/routes';
-import { ContactScreen } from './ContactScreen';
+import { ContactUsScreen } from './ContactUsScreen';
 import { SocialMediaScreen } from './SocialMediaScreen';
 import { WebScreen } from './WebScreen';
 
@@ -10,6 +10,6 @@ export const webRoutes = {
   web: page,
   'asset-webview': page,
   'support-web': page,
-  'contact-us': { screen: () => ContactScreen },
+  'contact-us': { screen: () => ContactUsScreen },
   'social-media': { screen: () => SocialMediaScreen, header: 'FOLLOW US ON SOCIAL MEDIA' },
 } satisfies Routes;

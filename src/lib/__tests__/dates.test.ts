@@ -1,10 +1,10 @@
 import {
   formatDateParts,
   formatLongDate,
-  formatShortDate,
+  formatShortLocalDate,
   formatUtcDate,
   parseUtcDate,
-  relativeDateText,
+  relativeDueDateText,
 } from '../dates';
 import { inTimeZone } from '../testing/timeZone';
 
@@ -28,7 +28,7 @@ test.each([
   ['Asia/Tokyo', '2024-03-06T23:00:00Z'],
 ])('relative days count from the day the phone shows in %s', (zone, clock) => {
   const now = Date.parse(clock);
-  const textOf = (day: string) => relativeDateText(parseUtcDate(`2024-${day}T12:00:00Z`), now);
+  const textOf = (day: string) => relativeDueDateText(parseUtcDate(`2024-${day}T12:00:00Z`), now);
   inTimeZone(zone, () => {
     expect(['02-28', '02-29', '03-06', '03-07', '03-08', '03-14', '03-15'].map(textOf)).toEqual([
       '02/28/2024',
@@ -39,9 +39,9 @@ test.each([
       'In 7 days',
       '03/15/2024',
     ]);
-    expect(formatShortDate(now)).toBe('3/7/2024');
+    expect(formatShortLocalDate(now)).toBe('3/7/2024');
   });
-  expect(relativeDateText(undefined, now)).toBe('Never');
+  expect(relativeDueDateText(undefined, now)).toBe('Never');
 });
 
 test.each([

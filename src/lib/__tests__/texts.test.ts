@@ -2,7 +2,13 @@ import { formatAgeText, formatDurationValue, timeUnitLabel } from '../durations'
 import { moneyInputFilter, normalizeAmount } from '../money';
 import { formatPhoneNumber } from '../phone';
 import { pluralizeWord } from '../text';
-import { dataUriOf, decodeUriAfterComma, ensureHttpsPrefix, noteText, stripTextBeforeUrl } from '../uri';
+import {
+  dataUriOf,
+  decodeUriAfterComma,
+  ensureHttpsPrefix,
+  formattedNoteText,
+  stripTextBeforeUrl,
+} from '../uri';
 import { checkedEmail } from '../validation';
 
 test.each([
@@ -71,7 +77,9 @@ test('notes and links may contain percent signs and commas', () => {
 
 test('each link in a note starts on a new line', () => {
   const note = 'Draftproof: http://a.example/http-errors, ftp://b.example';
-  expect(noteText(dataUriOf(note))).toBe('Draftproof: \nhttp://a.example/http-errors, \nftp://b.example');
+  expect(formattedNoteText(dataUriOf(note))).toBe(
+    'Draftproof: \nhttp://a.example/http-errors, \nftp://b.example',
+  );
 });
 
 test.each([

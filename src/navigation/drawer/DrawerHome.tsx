@@ -96,7 +96,7 @@ export function CurrentPropertyDrawerRow() {
 }
 
 /** Switching between homes, and new ones. */
-export function PropertyDrawerRows() {
+export function ManagePropertiesDrawerRows() {
   const hasSeveral = useSub('all-properties').length > 1;
   const row = { compact: true, arrow: true, accessibilityLabel: 'drawer-add-property' };
   return (

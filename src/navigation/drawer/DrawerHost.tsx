@@ -3,7 +3,7 @@ import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, FadeOut, SlideInLeft, SlideOutLeft } from 'react-native-reanimated';
 import { type Drawer, DrawerContext } from '@/routes';
-import { absoluteFillStyle, colors, labelProps, raisedShadowStyle, useBackRequest } from '@/ui';
+import { absoluteFillStyle, colors, labelProps, raisedShadowStyle, useBackOrEscape } from '@/ui';
 import { DrawerMenu } from './DrawerMenu';
 
 /** Lets a screen open the drawer. It belongs to the screen: what opens from it lies over both. */
@@ -46,7 +46,7 @@ function OpenDrawer({ onClose }: { onClose: () => void }) {
 }
 
 function BackRequest({ onBack }: { onBack: () => void }) {
-  useBackRequest(onBack);
+  useBackOrEscape(onBack);
   return null;
 }
 

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { byEdition } from '@/config';
 import { ChatButton } from './ChatButton';
 import { DrawerFooter, DrawerProInvitation } from './DrawerFooter';
-import { CurrentPropertyDrawerRow, DrawerMasthead, PropertyDrawerRows } from './DrawerHome';
+import { CurrentPropertyDrawerRow, DrawerMasthead, ManagePropertiesDrawerRows } from './DrawerHome';
 import * as rows from './rows';
 
 /** What the drawer holds, from top to bottom. Some show nothing to some people. */
@@ -12,7 +12,7 @@ const menu: readonly ComponentType[] = byEdition({
   abodely: [
     DrawerMasthead,
     CurrentPropertyDrawerRow,
-    PropertyDrawerRows,
+    ManagePropertiesDrawerRows,
     rows.HomeDrawerRow,
     rows.ServiceProvidersDrawerRow,
     rows.TasksDrawerRow,
@@ -20,7 +20,7 @@ const menu: readonly ComponentType[] = byEdition({
     rows.SearchDrawerRow,
     rows.HelpDrawerRow,
     rows.ContactSupportDrawerRow,
-    rows.AccountDrawerRowIfOwned,
+    rows.AccountDrawerRowUnlessAnonymous,
     rows.ProfessionalProfileDrawerRow,
     rows.BatchUploadDrawerRow,
     rows.ExportInventoryDrawerRow,

@@ -75,7 +75,7 @@ export const ContactPageDrawerRow = () => <DestinationRow label="Contact Us" rou
 export const AccountDrawerRow = () => (
   <DestinationRow label="Account" route="account" accessibilityLabel="hamburger-menu-account-btn" />
 );
-export const AccountDrawerRowIfOwned = () => (useSub('me')?.anonymous ? null : <AccountDrawerRow />);
+export const AccountDrawerRowUnlessAnonymous = () => (useSub('me')?.anonymous ? null : <AccountDrawerRow />);
 
 export const ProfessionalProfileDrawerRow = () =>
   useSub('pro-profile').proReferralLinkPath && offers.proPortal ? (

@@ -42,7 +42,7 @@ async function answer(...rooms: string[]) {
   await store.settled();
 }
 
-test('a search for a room waits for the pending query, then sends one more, and fails if it stalls', async () => {
+test('a search for a group waits for the pending query, then sends one more, and fails if it stalls', async () => {
   store.dispatch(['outline-needed']);
   await store.settled();
   const [porch, other] = [findSurroundings(asUuid('Porch')), findSurroundings(asUuid('Porch'))];
@@ -62,7 +62,7 @@ test('a search for a room waits for the pending query, then sends one more, and 
   expect(ask).toHaveBeenCalledTimes(4);
 });
 
-test('before the outline is loaded, a room belongs to the home named in its answer, not to the one shown', () => {
+test('before the outline is loaded, a group belongs to the home named in its answer, not to the one shown', () => {
   const groups = {
     property: { id: asId('Cabin'), assetGroups: [{ ...room('Porch'), id: asUuid('Porch') }] },
   };

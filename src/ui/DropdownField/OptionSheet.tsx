@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { SlideInDown, SlideOutDown } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useBackRequest } from '../overlay/useBackRequest';
+import { useBackOrEscape } from '../overlay/useBackOrEscape';
 import { useDialogProps } from '../overlay/useDialogProps';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
@@ -38,7 +38,7 @@ export function OptionSheet<T extends string | number>({
     setTimeout(onClose, step);
   };
   const dialog = useDialogProps(title);
-  useBackRequest(close);
+  useBackOrEscape(close);
   useEffect(() => setDark(true), []);
 
   return (

@@ -4,7 +4,7 @@ import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { absoluteFillStyle, colors } from '../theme';
 import { Overlay } from './Overlay';
-import { useBackRequest } from './useBackRequest';
+import { useBackOrEscape } from './useBackOrEscape';
 import { useDialogProps } from './useDialogProps';
 
 export interface ModalBoxProps {
@@ -28,7 +28,7 @@ export const ModalBox = ({ isOpen = true, ...props }: ModalBoxProps) =>
 
 function OpenBox({ title, onClose, closesOnBackdrop, children, style }: Omit<ModalBoxProps, 'isOpen'>) {
   const dialog = useDialogProps(title);
-  useBackRequest(() => onClose?.());
+  useBackOrEscape(() => onClose?.());
   // In the browser what lies in a leaving view would come in once more, and what shares its parent with a
   // leaving view would be covered by it.
   return (

@@ -2,7 +2,7 @@ import { createContext, Fragment, type ReactNode, use, useId, useLayoutEffect, u
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useIsScreenInFront } from '@/routes';
 import { ErrorBoundary } from '../ErrorBoundary';
-import { FailedDialog } from './FailedDialog';
+import { DialogErrorFallback } from './DialogErrorFallback';
 import { useInertWhenCovered } from './useInertWhenCovered';
 
 interface Host {
@@ -56,7 +56,9 @@ export function Overlay({ onClose, children }: OverlayProps) {
   const isShown = useIsScreenInFront();
   const id = useId();
   const layer = (
-    <ErrorBoundary fallback={retry => <FailedDialog onClose={onClose ?? retry} />}>{children}</ErrorBoundary>
+    <ErrorBoundary fallback={retry => <DialogErrorFallback onClose={onClose ?? retry} />}>
+      {children}
+    </ErrorBoundary>
   );
   useLayoutEffect(() => Keyboard.dismiss(), []);
   useLayoutEffect(() => {

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import Animated, { SlideInDown, SlideInUp, SlideOutDown, SlideOutUp } from 'react-native-reanimated';
 import { absoluteFillStyle, colors } from '../theme';
 import { Overlay } from './Overlay';
-import { useBackRequest } from './useBackRequest';
+import { useBackOrEscape } from './useBackOrEscape';
 import { useDialogProps } from './useDialogProps';
 
 interface PageProps {
@@ -25,7 +25,7 @@ export const OverlayPage = (props: PageProps) => (
 
 function OpenPage({ title, onBack, slidesFromTop, children }: PageProps) {
   const dialog = useDialogProps(title);
-  useBackRequest(onBack);
+  useBackOrEscape(onBack);
   return (
     <Animated.View
       entering={(slidesFromTop ? SlideInUp : SlideInDown).duration(300)}

@@ -25,7 +25,7 @@ export const tileWidth = (width = Dimensions.get('window').width): number => (wi
 export const defaultTileWidth = tileWidth(windowWidth);
 
 /** 85 % of the width that the window has in portrait. */
-export const contentWidth85 = (
+export const portraitWidth85 = (
   isLandscape: boolean,
   { width, height }: Pick<ScaledSize, 'width' | 'height'> = Dimensions.get('window'),
 ): number => (isLandscape ? height : width) * 0.85;

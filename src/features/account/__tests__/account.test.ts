@@ -1,8 +1,8 @@
 import { createAccount, RequestFailure, runMutation, runQuery } from '@/backend';
 import { initialState } from '@/state/initial';
 import { type State, store } from '@/store';
-import { createAccountForHome } from '../create/createAccountForHome';
-import { deleteAccount, fetchDeletionWarning } from '../deletion';
+import { upgradeAnonymousAccount } from '../create/upgradeAnonymousAccount';
+import { deleteAccount, fetchAccountDeletionWarning } from '../deletion';
 import { changeUser, type SavedUser } from '../lists';
 
 // The backend has the record as it is held.
@@ -43,12 +43,12 @@ test("only the user's own homes count as lost", async () => {
   }));
   const property = { assetGroups: [{ name: 'Attic', assets: [{}, {}] }], serviceProviders: [] };
   jest.mocked(runQuery).mockResolvedValue({ me: { propertyRights }, property } as never);
-  expect(await fetchDeletionWarning()).toContain('1 property with 1 group, 2 items');
+  expect(await fetchAccountDeletionWarning()).toContain('1 property with 1 group, 2 items');
 });
 
 test('without counts, the warning names the data without numbers', async () => {
   jest.mocked(runQuery).mockRejectedValue(new RequestFailure('unanswered', 'No'));
-  expect(await fetchDeletionWarning()).toMatch(/^This will permanently delete \D+ undone\.$/);
+  expect(await fetchAccountDeletionWarning()).toMatch(/^This will permanently delete \D+ undone\.$/);
 });
 
 const partner = { propertyAccess: [{ status: 'accepted' }, { status: 'accepted' }] };
@@ -63,7 +63,7 @@ test.each([
   // Also where only the counting failed.
   jest.mocked(runQuery).mockResolvedValueOnce({ me } as never);
   jest.mocked(runQuery).mockRejectedValue(failure);
-  expect((await fetchDeletionWarning()).includes('undone. Others who share')).toBe(isTold);
+  expect((await fetchAccountDeletionWarning()).includes('undone. Others who share')).toBe(isTold);
 });
 
 test('an account is not deleted if the export request was not accepted', async () => {
@@ -79,7 +79,7 @@ test.each([
   jest.mocked(runMutation).mockRejectedValue(new RequestFailure(kind, 'No'));
   jest.mocked(createAccount).mockReturnValue(new Promise(() => {}));
   const form = { firstName: 'Mia', email: 'mia@example.test', zipcode: '80205', password: 'secret' };
-  createAccountForHome({ id: 'home' } as never, form, false, () => true).catch(() => {});
+  upgradeAnonymousAccount({ id: 'home' } as never, form, false, () => true).catch(() => {});
   await new Promise(resolve => setTimeout(resolve));
   expect(createAccount).toHaveBeenCalledTimes(asked);
 });

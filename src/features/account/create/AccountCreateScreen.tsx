@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { NamedProperty } from '@/features/properties/selection';
-import { useFinishSignUp } from '@/features/signIn/recoverLostSignUp';
+import { useSignInAfterSignUp } from '@/features/signIn/recoverLostSignUp';
 import { goBack, useHardwareBack } from '@/routes';
 import { useSave } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
 import { BackButton, CloseButton, colors, Pending, ScreenHeader } from '@/ui';
-import { ConfirmPage } from './ConfirmPage';
-import { accountNotCreatedText, createAccountForHome, type Registration } from './createAccountForHome';
+import { AcceptTermsPage } from './AcceptTermsPage';
 import { EmailStep, FirstNameStep, PasswordStep, ZipcodeStep } from './steps';
+import { accountNotCreatedText, type Registration, upgradeAnonymousAccount } from './upgradeAnonymousAccount';
 import { WelcomePage } from './WelcomePage';
 
 /** Gives somebody who began without an account one of their own. Afterwards the app starts anew, at home. */
@@ -39,7 +39,7 @@ function Pages({ home }: { home: NamedProperty }) {
   /** Whether these answers were sent before. */
   const [isSent, setSent] = useState(false);
   const { save } = useSave(accountNotCreatedText, 'account');
-  const enter = useFinishSignUp();
+  const enter = useSignInAfterSignUp();
   const Step = steps[index];
 
   // A page leads on only from itself, however late or often it asks.
@@ -57,7 +57,7 @@ function Pages({ home }: { home: NamedProperty }) {
     setSent(true);
     setCreating(true);
     // The page stays until the new account's data are there.
-    setCreating(await save(() => createAccountForHome(home, form, isSent, enter)));
+    setCreating(await save(() => upgradeAnonymousAccount(home, form, isSent, enter)));
   };
   const isWelcoming = index > steps.length;
 
@@ -76,7 +76,9 @@ function Pages({ home }: { home: NamedProperty }) {
             <Dots count={steps.length} active={index} />
           </>
         )}
-        {index === steps.length && <ConfirmPage hasAgreed={hasAgreed} onAgree={setAgreed} onNext={next} />}
+        {index === steps.length && (
+          <AcceptTermsPage hasAgreed={hasAgreed} onAgree={setAgreed} onNext={next} />
+        )}
         {isWelcoming && <WelcomePage firstName={form.firstName} isBusy={isCreating} onSubmit={create} />}
       </View>
     </>

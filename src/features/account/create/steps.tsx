@@ -5,15 +5,15 @@ import { runQuery } from '@/backend';
 import { buildName } from '@/config';
 import {
   recoverLostSignUp,
-  showRecoveredAccount,
-  useFinishSignUp,
+  showAccountCreatedEarlier,
+  useSignInAfterSignUp,
 } from '@/features/signIn/recoverLostSignUp';
 import { checkedEmail } from '@/lib/validation';
 import { useSave } from '@/state/useSave';
 import { useVisit } from '@/state/visit';
 import { colors, PrimaryButton, Text, TextField, type TextFieldProps } from '@/ui';
-import type { Registration } from './createAccountForHome';
 import { StepPage } from './StepPage';
+import type { Registration } from './upgradeAnonymousAccount';
 
 interface StepProps {
   form: Registration;
@@ -36,7 +36,7 @@ export const FirstNameStep = ({ form, onChange, onNext }: StepProps) => (
 export function EmailStep({ form, onChange, onNext }: StepProps) {
   const [problem, setProblem] = useState<'malformed' | 'taken'>();
   const { isSaving: isChecking, save } = useSave('Your email address could not be checked.');
-  const enter = useFinishSignUp();
+  const enter = useSignInAfterSignUp();
   const visit = useVisit();
   const typed = useRef(form.email);
 
@@ -45,7 +45,7 @@ export function EmailStep({ form, onChange, onNext }: StepProps) {
     if (!email) return setProblem('malformed');
     save(async () => {
       const recoveredAnswer = await recoverLostSignUp();
-      if (recoveredAnswer) return enter(recoveredAnswer) && showRecoveredAccount(recoveredAnswer);
+      if (recoveredAnswer) return enter(recoveredAnswer) && showAccountCreatedEarlier(recoveredAnswer);
       const { emailAddressAvailable } = await runQuery('query/email-address-available', { email });
       // Corrected during the check, it waits for one of its own: it can't be changed once the account is made.
       if (!visit.current || addressIn(typed.current) !== email) return;

@@ -9,7 +9,7 @@ import { placesPart } from '@/state/places';
 import { savesPart } from '@/state/saves';
 import { sharedEvents, sharedSubs } from '@/state/shared';
 import { getState, type State, store } from '@/store';
-import { ItemAddedScreen } from '../ItemAddedScreen';
+import { NewItemCreationScreen } from '../NewItemCreationScreen';
 
 jest.mock('@/backend', () => ({
   ...jest.requireActual('@/backend'),
@@ -43,7 +43,7 @@ const sent = (document: string) =>
 const open = (data: object, parentId = 'garage') =>
   render(
     <NavigationRouteContext value={{ key: 'a', name: 'add-success', params: { parentId, data } }}>
-      <ItemAddedScreen />
+      <NewItemCreationScreen />
     </NavigationRouteContext>,
   );
 const pass = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms));

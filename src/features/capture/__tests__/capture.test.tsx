@@ -28,7 +28,7 @@ jest.mock('@/device/pictures', () => ({
 }));
 let mockVolumeKey = () => {};
 jest.mock('@/device/volumeButtons', () => ({
-  subscribeVolumeButtons: (action: () => void) => {
+  interceptVolumeButtons: (action: () => void) => {
     mockVolumeKey = action;
     return () => {};
   },

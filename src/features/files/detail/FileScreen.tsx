@@ -5,8 +5,8 @@ import { shareContentItem } from '@/device/sharing';
 import { useRouteParams } from '@/routes';
 import { absoluteFillStyle, colors, FormScrollView, IconButton, ScreenHeader, useSharing } from '@/ui';
 import { toFileParent } from '../file';
+import { FileDetails } from './FileDetails';
 import { FileEditor } from './FileEditor';
-import { FileView } from './FileView';
 import { Preview } from './Preview';
 import { headerOf } from './rules';
 import { useShownFile } from './useShownFile';
@@ -34,7 +34,7 @@ export function FileScreen() {
         {isEditing && place ? (
           <FileEditor file={file} place={place} canMove={canMove} onDone={() => setEditing(false)} />
         ) : (
-          <FileView file={file} place={place} onEdit={canEdit ? () => setEditing(true) : undefined} />
+          <FileDetails file={file} place={place} onEdit={canEdit ? () => setEditing(true) : undefined} />
         )}
       </FormScrollView>
       {sharing.isPreparing && <ActivityIndicator size="large" color={colors.black} style={styles.busy} />}

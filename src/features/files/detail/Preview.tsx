@@ -3,7 +3,7 @@ import type { AnyFile } from '@/backend';
 import { dispatch } from '@/store';
 import { absoluteFillStyle, colors, Picture, RemoteImage, Text, Touchable } from '@/ui';
 import { documentOpener } from '../openers';
-import { isOfType, mediaTypeOf, previewOf } from './rules';
+import { effectiveMediaType, isOfType, previewOf } from './rules';
 
 function openLink(file: AnyFile): void {
   const openPage = documentOpener(file, { content: file });
@@ -16,7 +16,7 @@ function open(file: AnyFile): void {
   if (isOfType(file, 'image', 'video'))
     dispatch([
       'show-content',
-      { ...file, mediaType: mediaTypeOf(file), imageLink: file.link || file.imageLink },
+      { ...file, mediaType: effectiveMediaType(file), imageLink: file.link || file.imageLink },
     ]);
   else if (isOfType(file, 'application', 'text/html')) openLink(file);
 }

@@ -1,5 +1,5 @@
 import type { AnyFile } from '@/backend';
-import { currentPlaceName } from '@/features/properties/currentPlaceName';
+import { currentNameOfPlace } from '@/features/properties/currentNameOfPlace';
 import type { Uuid } from '@/lib/ids';
 import { type Place, surroundingsOf } from '@/state/places';
 import type { State } from '@/store';
@@ -21,7 +21,7 @@ export function placeOfFile(state: State, parent: AnyFile['parent'], openedFrom?
     parent.uuid ?? homeById?.uuid ?? (kind === 'property' && opener ? opener.uuid : (parent.id as Uuid));
 
   // What the search finds names neither its home nor its item.
-  const known = currentPlaceName(kind, surroundingsOf(state, uuid));
+  const known = currentNameOfPlace(kind, surroundingsOf(state, uuid));
   const name = known || parent.nickname || parent.tagName || parent.name || opener?.name || '';
   return { kind, uuid, name };
 }

@@ -1,7 +1,13 @@
 /** What the screen of one file shows of it, and what its editor accepts. */
 import type { AnyFile } from '@/backend';
 import { trimmed, truncateText } from '@/lib/text';
-import { dataUriOf, decodeUriAfterComma, ensureHttpsPrefix, noteText, stripTextBeforeUrl } from '@/lib/uri';
+import {
+  dataUriOf,
+  decodeUriAfterComma,
+  ensureHttpsPrefix,
+  formattedNoteText,
+  stripTextBeforeUrl,
+} from '@/lib/uri';
 
 const PHOTO = 'PHOTO/VIDEO DETAILS';
 /** By the section that a file was opened from, and by its category. */
@@ -23,11 +29,11 @@ export const headerOf = (section: string | undefined, file: AnyFile) =>
   headers.get(section) ?? headers.get(file.category);
 
 /** Some videos were stored as files of no known type. They play all the same. */
-export const mediaTypeOf = ({ category, mediaType }: AnyFile) =>
+export const effectiveMediaType = ({ category, mediaType }: AnyFile) =>
   category === 'video' && mediaType?.startsWith('application') ? 'video' : mediaType;
 
 export const isOfType = (file: AnyFile, ...types: string[]) =>
-  types.some(type => mediaTypeOf(file)?.startsWith(type));
+  types.some(type => effectiveMediaType(file)?.startsWith(type));
 
 export function previewOf(file: AnyFile): 'pdf' | 'image' | 'video' | 'link' | undefined {
   if (isOfType(file, 'application')) return 'pdf';
@@ -42,7 +48,8 @@ export const shortTitle = (title: string | null | undefined) => truncateText(tit
 
 const isNote = (file: AnyFile) => file.category === 'note';
 
-export const shownText = (file: AnyFile) => (isNote(file) ? noteText(file.link) : (file.description ?? ''));
+export const noteOrDescriptionOf = (file: AnyFile) =>
+  isNote(file) ? formattedNoteText(file.link) : (file.description ?? '');
 
 /** What the editor's fields hold. `link` is a note's body. */
 export type Draft = Record<'title' | 'description' | 'link', string>;

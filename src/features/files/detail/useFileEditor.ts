@@ -7,7 +7,7 @@ import { useRecordForm } from '@/state/useRecordForm';
 import { useSave } from '@/state/useSave';
 import { dispatch, readSub } from '@/store';
 import { deleteFile } from '../deleteFile';
-import { nameOfFile, saveQueueOfFile, uuidOfFile } from '../file';
+import { quotedNameOfFile, saveQueueOfFile, uuidOfFile } from '../file';
 import { useReceivedValue } from '../receivedValues';
 import { type Draft, draftOf, errorsOf } from './rules';
 import { type EditedFile, updateFile } from './updateFile';
@@ -28,7 +28,7 @@ export function useFileEditor(file: AnyFile, place: Place, onDone: () => void) {
   const closeScreen = useCloseScreen();
   const ifOnTop = useIfOnTop();
   const errors = errorsOf(file, formValues);
-  const name = nameOfFile(file);
+  const name = quotedNameOfFile(file);
   const subject = {
     name,
     isDeleted: () => isRecordDeleted('Content', uuid),

@@ -6,7 +6,7 @@ import { request } from '@/state/requests';
 import { useAnswer } from '@/state/shared';
 import { useLoaded } from '@/state/useLoaded';
 import { dispatch, readSub, useSub } from '@/store';
-import { nameOfFile, uuidOfFile } from '../file';
+import { quotedNameOfFile, uuidOfFile } from '../file';
 
 /** The file of this screen: at once as the list that it came from knew it, and soon as it is now. */
 export function useShownFile() {
@@ -25,7 +25,7 @@ export function useShownFile() {
         variables: { id: uuid },
         error: ({ isNotFound }) => {
           if (!isNotFound) return;
-          showDeletedElsewhere(uuid, nameOfFile(data));
+          showDeletedElsewhere(uuid, quotedNameOfFile(data));
           dispatch(['file-deleted', { file: data, place }]);
           closeScreen();
         },

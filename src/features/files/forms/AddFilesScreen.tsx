@@ -11,7 +11,7 @@ import { useVisit } from '@/state/visit';
 import { colors, Picture, photoBoxStyle, Text, TextField, Touchable, useFormFields } from '@/ui';
 import { revealAddedContent } from '../addedContent';
 import { defaultTitle, type FieldErrors, fileFormSettings, missingFieldErrors } from './categories';
-import { createLink, type NewContent, uploadAndCreateFiles } from './createFiles';
+import { createNoteOrLink, type NewContent, uploadAndCreateFiles } from './createFiles';
 import { FileSourceSheet } from './FileSourceSheet';
 import { FormPage } from './FormPage';
 import { PlaceField } from './PlaceField';
@@ -62,7 +62,7 @@ export function AddFilesScreen() {
     save(
       async () => {
         const adding = isNote
-          ? createLink(place, contentOf(), dataUriOf(body), visit, params.editorId)
+          ? createNoteOrLink(place, contentOf(), dataUriOf(body), visit, params.editorId)
           : uploadAndCreateFiles(
               { form, place, files, title, description, editorId: params.editorId },
               contentOf,

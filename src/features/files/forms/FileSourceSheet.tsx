@@ -3,7 +3,7 @@ import { navigateToRoute } from '@/routes';
 import type { Place } from '@/state/places';
 import { CameraOrGallerySheet } from '@/ui';
 
-interface SourceSheetProps {
+interface FileSourceSheetProps {
   /** Where the file will go. */
   place: Place | undefined;
   pickFromGallery: () => Promise<Picked>;
@@ -14,7 +14,7 @@ interface SourceSheetProps {
 }
 
 /** Asks where the file of a form comes from, and closes with the answer. */
-export function FileSourceSheet({ place, pickFromGallery, extra, pick, onClose }: SourceSheetProps) {
+export function FileSourceSheet({ place, pickFromGallery, extra, pick, onClose }: FileSourceSheetProps) {
   const closing = (action: () => void) => () => {
     onClose();
     action();

@@ -1,6 +1,6 @@
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { PickedFile } from '@/device/pictures';
-import { fitImageToScreenWidth } from '@/lib/fitImageToScreenWidth';
+import { fitImageInSquare } from '@/lib/fitImageInSquare';
 import { formWidthStyle, Picture, SecondaryButton } from '@/ui';
 import { isDocument } from './useAttachments';
 
@@ -25,7 +25,7 @@ function Preview({ file }: { file: PickedFile }) {
   const width = Math.min(useWindowDimensions().width, formWidthStyle.maxWidth) - 68;
   if (isDocument(file)) return <Picture name="pdf" />;
   if (file.type === 'video') return <Picture name="file-video" />;
-  const size = fitImageToScreenWidth(file, width) ?? { width, height: width };
+  const size = fitImageInSquare(file, width) ?? { width, height: width };
   return <Image source={{ uri: file.uri }} resizeMode="contain" style={size} />;
 }
 

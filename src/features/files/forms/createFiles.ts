@@ -60,7 +60,7 @@ async function updateCreatedFile(
 }
 
 /** A note or a web address: nothing is uploaded. */
-export async function createLink(
+export async function createNoteOrLink(
   place: Place,
   content: NewContent,
   link: string,

@@ -108,13 +108,13 @@ function ContentOfSection({
       )}
       <View style={styles.divider} />
       <Caption>{title}</Caption>
-      {marks.includes(shareStatus ?? '') && <ShareSign isRejected={shareStatus === 'rejected'} />}
+      {marks.includes(shareStatus ?? '') && <ShareStatusIcon isRejected={shareStatus === 'rejected'} />}
     </Touchable>
   );
 }
 
 /** Until the offer to other owners is turned down, somebody still looks at it. */
-const ShareSign = ({ isRejected }: { isRejected: boolean }) => (
+const ShareStatusIcon = ({ isRejected }: { isRejected: boolean }) => (
   <View
     accessible
     {...(isRejected

@@ -14,7 +14,7 @@ import { FileSourceSheet } from '../forms/FileSourceSheet';
 import { FormPage } from '../forms/FormPage';
 import { Previews } from '../forms/Previews';
 import { useAttachments } from '../forms/useAttachments';
-import { IntroText, LearnMoreLink, useCloseShareForm } from './pieces';
+import { IntroText, ShareWithOwnersHelpLink, useCloseShareForm } from './pieces';
 
 const gallery = () =>
   Platform.OS === 'android'
@@ -69,7 +69,7 @@ function FileForm({ place }: { place: Place }) {
           'Upload a photo, video, or PDF document. \n\nYou can also add files from other apps such as Dropbox, Google Drive, Photos, etc.'
         }
       />
-      <LearnMoreLink size={17} />
+      <ShareWithOwnersHelpLink size={17} />
       <View style={[styles.box, lacksFile && styles.wrong]}>
         {hasFile ? (
           <Previews files={files} isSaving={isSaving} onRemove={() => remove(files)} />

@@ -10,7 +10,7 @@ import { checkOnlineOrWarn } from '@/state/showRequestFailure';
 import { useSave } from '@/state/useSave';
 import { useVisit } from '@/state/visit';
 import { Text, TextField } from '@/ui';
-import { createLink } from '../forms/createFiles';
+import { createNoteOrLink } from '../forms/createFiles';
 import { FormPage } from '../forms/FormPage';
 import { linkKindOf } from './linkKinds';
 import { FieldBox, IntroText, useCloseShareForm } from './pieces';
@@ -39,7 +39,7 @@ function LinkForm({ place, type }: { place: Place; type?: string }) {
     save(async () => {
       await explainIfPlaceDeleted(
         place,
-        createLink(
+        createNoteOrLink(
           place,
           { category, title, share: true },
           ensureHttpsPrefix(stripTextBeforeUrl(address)),

@@ -9,7 +9,7 @@ import { checkOnlineOrWarn } from '@/state/showRequestFailure';
 import { useSave } from '@/state/useSave';
 import { useVisit } from '@/state/visit';
 import { TextField } from '@/ui';
-import { createLink } from '../forms/createFiles';
+import { createNoteOrLink } from '../forms/createFiles';
 import { FormPage } from '../forms/FormPage';
 import { FieldBox, IntroText, useCloseShareForm } from './pieces';
 
@@ -34,7 +34,7 @@ function NoteForm({ place }: { place: Place }) {
     save(async () => {
       await explainIfPlaceDeleted(
         place,
-        createLink(place, { category: 'note', title, share: true }, dataUriOf(body), visit, editorId),
+        createNoteOrLink(place, { category: 'note', title, share: true }, dataUriOf(body), visit, editorId),
       );
       closeForm();
     }, `The note "${title}" was not added.`);

@@ -4,7 +4,7 @@ import type { Item } from '@/backend';
 import { WithItem } from '@/features/items/WithItem';
 import { navigateToRoute, useRouteParams } from '@/routes';
 import { colors, formWidthStyle, Picture, Text, Touchable } from '@/ui';
-import { LearnMoreLink } from './pieces';
+import { ShareWithOwnersHelpLink } from './pieces';
 
 const forms = [
   ['Add a Link', 'add-user-content-link'],
@@ -31,7 +31,7 @@ function Chooser({ item }: { item: Item }) {
       <Text size={20}>
         Add a document, photo, video, webpage or note for you and other users who have this same {product}
       </Text>
-      <LearnMoreLink size={20} />
+      <ShareWithOwnersHelpLink size={20} />
       <View style={styles.rows}>
         {forms.map(([label, route]) => (
           <Touchable

@@ -18,7 +18,7 @@ export function useCloseShareForm(): () => void {
   return viaChooser ? () => ifOnTop(() => goBack(2)) : closeScreen;
 }
 
-export function LearnMoreLink({ size }: { size: number }) {
+export function ShareWithOwnersHelpLink({ size }: { size: number }) {
   const link = editionLink('add-own-content');
   if (!link) return null;
   return (

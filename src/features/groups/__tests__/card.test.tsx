@@ -9,7 +9,7 @@ test.each([
   ['soon', 1, {}, true],
   ['today', 0, { due: { assets: [{ parent: { id: 'kitchen' } }] } }, true],
   ['since yesterday', 0, { past_due: { assets: [{ parent: { id: 'kitchen' } }] } }, true],
-  ['in another room', 0, { due: { assets: [{ parent: { id: 'garage' } }, { parent: null }] } }, false],
+  ['in another group', 0, { due: { assets: [{ parent: { id: 'garage' } }, { parent: null }] } }, false],
 ])("a room's card shows a task that is due %s", (_, soon, task, isShown) => {
   const state = initialState();
   const data = { property: { assetStatusSummary: { task } } };

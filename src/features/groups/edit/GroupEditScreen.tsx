@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { OpenGroup } from '@/backend';
+import type { GroupDetails } from '@/backend';
 import { fileSections, filesOfSection } from '@/features/files/fileSections';
 import { AssetCard } from '@/features/items/cards/AssetCard';
 import { assetDisplayName } from '@/features/items/names';
@@ -49,7 +49,7 @@ export function GroupEditScreen() {
   );
 }
 
-function Editor({ id, group }: { id: Uuid; group: OpenGroup }) {
+function Editor({ id, group }: { id: Uuid; group: GroupDetails }) {
   const {
     formValues: { name },
     edit,
@@ -123,7 +123,7 @@ function Title({ id, name }: { id: Uuid; name: string }) {
   );
 }
 
-const Items = ({ id, items }: { id: Uuid; items: OpenGroup['assets'] }) => (
+const Items = ({ id, items }: { id: Uuid; items: GroupDetails['assets'] }) => (
   <MovableCardsGrid
     collection={items ?? []}
     card={(item, style) => <AssetCard item={item} disabled style={style} />}

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Content, Group } from '@/backend';
 import { offers } from '@/config';
 import { deleteFile } from '@/features/files/deleteFile';
-import { nameOfFile, saveQueueOfFile } from '@/features/files/file';
+import { quotedNameOfFile, saveQueueOfFile } from '@/features/files/file';
 import { placeOfHome } from '@/features/properties/names';
 import { useShownHomeWithFiles, useShownHomeWithGroups } from '@/features/properties/useShownHomeContent';
 import { goBack } from '@/routes';
@@ -66,7 +66,7 @@ function HomeFiles({ files, place }: { files: readonly Content[]; place: Place }
         await deleteFile(file, place);
         setChosen(undefined);
       },
-      `The file ${nameOfFile(file)} was not deleted.`,
+      `The file ${quotedNameOfFile(file)} was not deleted.`,
     );
   return (
     <>

@@ -5,7 +5,7 @@ import type { Id, Uuid } from '@/lib/ids';
 import { movedBehind } from '@/lib/order';
 import { ignoreRefusal } from '@/state/createOnce';
 import { ignoreNotFound } from '@/state/deletions';
-import { groupsIn, openGroupIn } from '@/state/household';
+import { groupDetailsIn, groupsIn } from '@/state/household';
 import { fetchLatestAnswer } from '@/state/invalidation';
 import { placeOfGroup } from '@/state/places';
 import { runInQueue, saveInQueue } from '@/state/saves';
@@ -20,7 +20,7 @@ export const saveQueueOfGroup = (group: Uuid) => `group-${group}`;
 export async function renameGroup(id: Uuid, name: string): Promise<void> {
   const renaming = runMutation('mutation/asset-group-update', { id, name });
   const answer = await explainIfPlaceDeleted(
-    placeOfGroup({ id, name: openGroupIn(getState(), id)?.name }),
+    placeOfGroup({ id, name: groupDetailsIn(getState(), id)?.name }),
     renaming,
   );
   dispatch(['get-asset-group', { id }]);

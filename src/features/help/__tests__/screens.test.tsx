@@ -6,12 +6,12 @@ import { slotName } from '@/state/index';
 import { initialState } from '@/state/initial';
 import { sharedSubs } from '@/state/shared';
 import { store } from '@/store';
-import { HelpCenterScreen } from '../HelpCenterScreen';
+import { ItemHelpScreen } from '../ItemHelpScreen';
 import { helpPart } from '../index';
 import { Answer } from '../questions/Answer';
 import { QuestionsScreen } from '../questions/QuestionsScreen';
 
-jest.mock('@/features/guides/SupportSections', () => ({ SupportSections: () => null }));
+jest.mock('@/features/guides/PartsManualsAndVideos', () => ({ PartsManualsAndVideos: () => null }));
 
 const query = jest.fn();
 beforeAll(() => {
@@ -44,7 +44,7 @@ test.each<[string, object, string[]]>([
     ['Ann Support', 'Open Support Website', 'Open Registration Website'],
   ],
 ])('the help center offers a call, a visit and more for %s', async (_, item, offers) => {
-  await open(HelpCenterScreen, item);
+  await open(ItemHelpScreen, item);
   expect(screen.getAllByText(/^Schedule a/)).toHaveLength(2);
   const shown = screen.getAllByText(/^Ask an|^Shop|Support|Website|555/);
   expect(shown.map(({ children }) => children.join(''))).toEqual(offers);

@@ -6,7 +6,7 @@ import { PartCard } from '@/features/files/sections/SectionCards';
 import { shopLinkOf } from '@/features/files/shopLink';
 import { dispatch } from '@/store';
 import { borderBottomStyle, colors, Picture, Text, Thumbs, type Vote } from '@/ui';
-import { SmallPrint } from './pieces';
+import { UpperCaseCaption } from './pieces';
 
 /** What the expert said, how others liked it, and the parts it speaks of. */
 export function Answer({ question }: { question: QuestionAnswer }) {
@@ -29,7 +29,7 @@ export function Answer({ question }: { question: QuestionAnswer }) {
           {question.answer}
         </Text>
         <View style={styles.rating}>
-          <SmallPrint text={question.displayRating} />
+          <UpperCaseCaption text={question.displayRating} />
         </View>
         <View style={styles.vote}>
           <Text kind="probaMediumText" size={17} style={styles.voteTitle}>

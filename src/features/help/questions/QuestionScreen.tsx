@@ -5,7 +5,7 @@ import { dispatch, useSub } from '@/store';
 import { Pending, Text } from '@/ui';
 import { ButtonPage } from '../pieces';
 import { Answer } from './Answer';
-import { AskExpertButton, SmallPrint } from './pieces';
+import { AskExpertButton, UpperCaseCaption } from './pieces';
 
 /** One question with its answer, from the list or from a notification. */
 export function QuestionScreen() {
@@ -28,7 +28,7 @@ export function QuestionScreen() {
           {question.question}
         </Text>
         <View style={styles.date}>
-          <SmallPrint text={question.displayQuestionAskedDate} />
+          <UpperCaseCaption text={question.displayQuestionAskedDate} />
         </View>
       </View>
       {question.answer ? <Answer question={question} /> : null}

@@ -10,7 +10,7 @@ import { dispatch } from '@/store';
 import { colors, Pending, shadowCardStyle, Text, Touchable } from '@/ui';
 import { CountAndSortOrder, ItemHeading, SearchResultList } from '../pieces';
 import { questionsKey } from './events';
-import { AskExpertButton, SmallPrint } from './pieces';
+import { AskExpertButton, UpperCaseCaption } from './pieces';
 import { SearchBox } from './SearchBox';
 import { type QuestionOrder, questionOrders, shownQuestions } from './shownQuestions';
 
@@ -78,8 +78,8 @@ function QuestionCard({ question, item }: { question: QuestionAnswer; item: Item
         {question.question}
       </Text>
       <View style={styles.facts}>
-        <SmallPrint text={question.displayRating} />
-        <SmallPrint text={question.displayQuestionAskedDate} />
+        <UpperCaseCaption text={question.displayRating} />
+        <UpperCaseCaption text={question.displayQuestionAskedDate} />
       </View>
     </Touchable>
   );

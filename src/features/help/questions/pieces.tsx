@@ -15,7 +15,7 @@ export const AskExpertButton = ({ item }: { item: Uuid }) => (
 );
 
 /** A question's date or rating. */
-export const SmallPrint = ({ text }: { text: string | null }) => (
+export const UpperCaseCaption = ({ text }: { text: string | null }) => (
   <Text kind="sectionLabelText" size={10} style={{ flexShrink: 1, letterSpacing: 0.5 }}>
     {upperCaseOrEmpty(text)}
   </Text>

@@ -1,6 +1,6 @@
 import type { Content, Group, Task, TimelineTask } from '@/backend';
 import { asUuid } from '@/lib/ids';
-import { type HomeContent, homeRows } from '../rows';
+import { type HomeContent, homeScreenRows } from '../rows';
 import { type SummaryKey, summaryCount, summarySections } from '../summary/sections';
 
 const files = ['image', 'nameplate', 'video', 'receipt', 'audio'].map(
@@ -9,7 +9,7 @@ const files = ['image', 'nameplate', 'video', 'receipt', 'audio'].map(
 const groups = [1, 2, 3].map(id => ({ id: `${id}`, name: 'Kitchen' }) as unknown as Group);
 const task = { uuid: 'task' } as unknown as Task;
 const keys = (content: Partial<HomeContent>) =>
-  homeRows({ groups, files, tasks: [task], openSections: {}, ...content }, 3).map(({ key }) => key);
+  homeScreenRows({ groups, files, tasks: [task], openSections: {}, ...content }, 3).map(({ key }) => key);
 
 test('the home shows its sections in order, with each file in the right section', () => {
   const top = ['header', 'updates', 'summary', 'suggested-items', 'groups'];
@@ -26,7 +26,9 @@ test('the home shows its sections in order, with each file in the right section'
     ...['photos-videos', 'photos-videos-0', 'photos-videos-3'],
     ...['documents', 'receipts', 'notes', 'notes-0'],
   ]);
-  const counts = homeRows({ files, openSections: {} }, 3).flatMap(row => ('count' in row ? [row.count] : []));
+  const counts = homeScreenRows({ files, openSections: {} }, 3).flatMap(row =>
+    'count' in row ? [row.count] : [],
+  );
   expect(counts).toEqual([3, 0, 1, 0]);
 });
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { GroupedItem } from '@/backend';
-import { itemKindOfTag } from '@/features/items/kinds';
+import { pictureNameOfTag } from '@/features/items/kinds';
 import { assetDisplayName } from '@/features/items/names';
-import { isActiveRecall } from '@/features/items/status';
+import { isRecallAwaitingUser } from '@/features/items/status';
 import { homeSummaryAssetFallbackTitle } from '@/features/items/statusSummary';
 import type { Uuid } from '@/lib/ids';
 import { navigateToAsset } from '@/routes';
@@ -17,7 +17,7 @@ export const SummaryCard = ({ section, entry }: { section: SummaryKey; entry: Su
 function StatusCard({ section, item }: { section: SummaryKey; item: AttentionItem }) {
   const known = useSub('get-asset-data', item.uuid);
   // Which ones are answered is known once the item was opened.
-  const openRecall = item.recalls?.find(isActiveRecall) ?? item.recalls?.[0];
+  const openRecall = item.recalls?.find(isRecallAwaitingUser) ?? item.recalls?.[0];
   return (
     <Card
       uuid={item.uuid}
@@ -53,11 +53,11 @@ interface CardProps {
   description?: string | null;
   image?: string | null;
   /** Gives a picture to an item that has none. */
-  tag?: Parameters<typeof itemKindOfTag>[0];
+  tag?: Parameters<typeof pictureNameOfTag>[0];
 }
 
 function Card({ uuid, name, description, image, tag }: CardProps) {
-  const kind = itemKindOfTag(tag);
+  const kind = pictureNameOfTag(tag);
   return (
     <Touchable onPress={() => navigateToAsset(uuid)} style={styles.card}>
       <View style={styles.thumbnail}>

@@ -3,14 +3,14 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useRouteParams } from '@/routes';
 import { colors, shadowCardStyle } from '@/ui';
 import { SummaryCard } from './SummaryCard';
-import { isSummaryKey, summaryTexts, useHomeSummary, uuidOf } from './sections';
+import { isSummarySection, summaryTexts, useHomeSummary, uuidOf } from './sections';
 
 /** All items of one kind of the summary. */
 export function SummaryDetailsScreen() {
   const { sectionKey } = useRouteParams('summary-details');
   const summary = useHomeSummary();
   const { bottom } = useSafeAreaInsets();
-  if (!isSummaryKey(sectionKey)) return <View style={styles.page} />;
+  if (!isSummarySection(sectionKey)) return <View style={styles.page} />;
   return (
     <FlatList
       data={summary?.[sectionKey]}
@@ -27,7 +27,7 @@ export function SummaryDetailsScreen() {
 }
 
 export const summaryDetailsTitle = ({ sectionKey }: { sectionKey: string }) =>
-  isSummaryKey(sectionKey) ? summaryTexts(sectionKey).screenTitle : 'ITEMS';
+  isSummarySection(sectionKey) ? summaryTexts(sectionKey).screenTitle : 'ITEMS';
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.ground },

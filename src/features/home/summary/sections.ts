@@ -52,7 +52,7 @@ export const summarySections = {
 
 export type SummaryKey = keyof typeof summarySections;
 export const summaryTexts = (key: SummaryKey): SectionTexts => summarySections[key];
-export const isSummaryKey = (key: string): key is SummaryKey => Object.hasOwn(summarySections, key);
+export const isSummarySection = (key: string): key is SummaryKey => Object.hasOwn(summarySections, key);
 
 export const uuidOf = (entry: SummaryEntry): Uuid => (typeof entry === 'string' ? entry : entry.uuid);
 

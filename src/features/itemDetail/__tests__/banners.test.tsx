@@ -3,8 +3,8 @@ import type { Item } from '@/backend';
 import { initialState } from '@/state/initial';
 import { sharedSubs } from '@/state/shared';
 import { store } from '@/store';
+import { OverdueTaskBanner } from '../banners/OverdueTaskBanner';
 import { StatusBanner } from '../banners/StatusBanner';
-import { TaskBanner } from '../banners/TaskBanner';
 import { RecallState } from '../details/RecallState';
 import type { ItemActions } from '../types';
 
@@ -97,7 +97,7 @@ test.each<[string, object, string[]]>([
   const actions = {} as ItemActions;
   render(
     <>
-      <TaskBanner item={item} actions={actions} />
+      <OverdueTaskBanner item={item} actions={actions} />
       <StatusBanner item={item} actions={actions} isClarificationDismissed={false} />
     </>,
   );

@@ -5,7 +5,7 @@ import { asUuid } from '@/lib/ids';
 import { initialState } from '@/state/initial';
 import { sharedSubs } from '@/state/shared';
 import { store } from '@/store';
-import { ItemCarousel } from '../carousel/ItemCarousel';
+import { ItemPictureCarousel } from '../carousel/ItemPictureCarousel';
 
 const mockScrollTo = jest.fn();
 jest.mock('react-native-reanimated-carousel', () => ({
@@ -28,7 +28,7 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 const carousel = (details: object, labelRequests = 0) => (
-  <ItemCarousel
+  <ItemPictureCarousel
     id={asUuid('i')}
     item={{ contents: [{ id: 'l', category: 'nameplate', link: '/label' }], ...details } as unknown as Item}
     isLoading={false}

@@ -1,6 +1,6 @@
 import { openUrl } from '@/device/outsideApps';
-import { assetTagLabel } from '@/features/items/names';
-import { assetAlertStatus, isActiveRecall } from '@/features/items/status';
+import { itemKindInSentence } from '@/features/items/names';
+import { assetAlertStatus, isRecallAwaitingUser } from '@/features/items/status';
 import { useAnswer } from '@/state/shared';
 import { useSub } from '@/store';
 import { colors, Picture, SvgIcon } from '@/ui';
@@ -28,7 +28,7 @@ export function StatusBanner({ item, actions, isClarificationDismissed }: Status
         description={warranty}
       />
     );
-  return status === 'status/processing' && <Processing kind={assetTagLabel(item)} />;
+  return status === 'status/processing' && <Processing kind={itemKindInSentence(item)} />;
 }
 
 const Rejected = ({ actions }: Pick<SectionProps, 'actions'>) => (
@@ -47,14 +47,14 @@ const Rejected = ({ actions }: Pick<SectionProps, 'actions'>) => (
 
 function Recalled({ item, actions }: SectionProps) {
   const isAnswering = useSub('mutation', 'recall-status-update')?.loading === true;
-  const recall = item.recalls?.find(isActiveRecall);
+  const recall = item.recalls?.find(isRecallAwaitingUser);
   const url = recall?.url;
   return (
     <Banner
       background={colors.black}
       color={colors.surface}
       icon={<Picture name="banner/recalled" size={30} />}
-      title={`This ${assetTagLabel(item)} may be recalled.`}
+      title={`This ${itemKindInSentence(item)} may be recalled.`}
       description={recall?.title}
       actions={[
         ...(url

@@ -1,5 +1,5 @@
 import type { Item } from '@/backend';
-import { assetTagLabel } from '@/features/items/names';
+import { itemKindInSentence } from '@/features/items/names';
 import { isWarrantyEnding } from '@/features/items/status';
 import { warrantiesWithType, warrantyExpiringSoonDays } from '@/features/items/warranty';
 import { toCalendarDate } from '@/lib/dates';
@@ -27,7 +27,7 @@ export function expiringWarrantyText(item: WarrantedItem, now: number = Date.now
     const advice = toCalendarDate(item.purchase?.date)
       ? '. Enter its details for an accurate expiration.'
       : ', based on the manufacturing date.Enter a purchase date for an accurate expiration.';
-    const product = [item.manufacturerName, assetTagLabel(item)].filter(Boolean).join(' ');
+    const product = [item.manufacturerName, itemKindInSentence(item)].filter(Boolean).join(' ');
     return `Watch out, your manufacturer warranty may be expiring${advice} ${product} warranties are typically ${formatDurationValue(duration)}`;
   }
   for (const warranty of [extended, manufacturer]) {

@@ -22,7 +22,7 @@ export const CarouselDots = ({ count, index }: { count: number; index: number })
 );
 
 /** Makes the slide in view the item's primary picture. Nothing where that makes no sense. */
-export function PushpinButton({ slide, onPress }: { slide: Slide | undefined; onPress: () => void }) {
+export function PrimaryPictureButton({ slide, onPress }: { slide: Slide | undefined; onPress: () => void }) {
   if (!slide || slide === 'add' || slide.isPlaceholder) return null;
   return (
     <Touchable

@@ -1,5 +1,5 @@
 import type { Item, ItemContent } from '@/backend';
-import { ownFiles, preferSvgMedia } from '@/features/files/rules';
+import { preferSvgMedia, unsharedFiles } from '@/features/files/rules';
 import type { Id } from '@/lib/ids';
 
 /** A picture of an item, or the last slide, which adds one. */
@@ -26,9 +26,9 @@ const slideOf = ({ id, imageLink, link, mediaType }: Picture) => {
 /** The item's pictures, each once: the primary one, the user's own, then one of its model and of its kind. */
 export function slidesOf({ primaryImage, contents, model, tag }: Pictured): Slide[] {
   const catalogue = (entries: readonly ItemContent[] | null | undefined, level: string) =>
-    preferSvgMedia(ownFiles(entries, 'image').filter(image => image.level === level)) ?? [];
+    preferSvgMedia(unsharedFiles(entries, 'image').filter(image => image.level === level)) ?? [];
   const others = [
-    ...ownFiles(contents, 'image', 'nameplate'),
+    ...unsharedFiles(contents, 'image', 'nameplate'),
     catalogue(model?.contents, 'Model'),
     catalogue(tag?.contents, 'Tag'),
   ]

@@ -31,7 +31,7 @@ export function CopyRow({ label, value, isProcessing, onAdd, style }: CopyRowPro
     <DataRow
       label={label}
       value={value.toUpperCase()}
-      accessory={<CopySign isCopied={isCopied} />}
+      accessory={<CopyIcon isCopied={isCopied} />}
       onPress={() => {
         copyToClipboard(value);
         setCopied(true);
@@ -45,7 +45,7 @@ const FADE_MS = 100;
 const HOLD_MS = 1000;
 const fading: CSSTransitionProperties = { transitionProperty: 'opacity', transitionDuration: FADE_MS };
 
-const CopySign = ({ isCopied }: { isCopied: boolean }) => (
+const CopyIcon = ({ isCopied }: { isCopied: boolean }) => (
   <View>
     <Animated.View style={[fading, { opacity: isCopied ? 0 : 1 }]}>
       <Picture name="copy" size={14} />

@@ -38,7 +38,7 @@ export function DataRow({ label, value, condition, style, ...props }: DataRowPro
           value || null
         )}
         {accessory}
-        {isAddable && <AddSign />}
+        {isAddable && <AddIcon />}
         {hasArrow && <Picture name="arrow-right-grey" style={styles.arrow} />}
       </View>
     </>
@@ -54,7 +54,7 @@ export function DataRow({ label, value, condition, style, ...props }: DataRowPro
   );
 }
 
-const AddSign = () => (
+const AddIcon = () => (
   <View style={styles.add}>
     <View style={styles.circle}>
       <View style={[styles.arm, { width: 9, height: 1.5 }]} />

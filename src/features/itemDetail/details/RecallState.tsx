@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { Enum, Item } from '@/backend';
-import { isActiveRecall } from '@/features/items/status';
+import { isRecallAwaitingUser } from '@/features/items/status';
 import { Picture, Text } from '@/ui';
 import type { PictureName } from '@/ui/pictures';
 import { InfoTooltip } from '../feedback/InfoTooltip';
@@ -23,7 +23,7 @@ const states = {
     text: 'THIS ITEM MAY BE RECALLED',
     explanation: (kind, { recalls }) => {
       const start = `This ${kind} seems to have a safety recall issued by the U.S. Consumer Products Safety Commission`;
-      if (recalls?.some(isActiveRecall))
+      if (recalls?.some(isRecallAwaitingUser))
         return `${start}. Please see the ACTION button at the top of the screen.`;
       const title = recalls?.find(isDismissed)?.title;
       return title ? `${start}: “${title}”.` : `${start}.`;

@@ -1,17 +1,17 @@
-import { deleteItem } from '@/features/items/deleteItem';
+import { leaveAndDeleteItem } from '@/features/items/leaveAndDeleteItem';
 import { placeOfItem } from '@/features/items/names';
 import { firstOverdueTask } from '@/features/tasks/rules';
 import { SnoozeDialogs } from '@/features/tasks/SnoozeDialogs';
 import { ClosablePromptModal } from '@/ui';
 import type { DialogName, SectionProps } from '../types';
-import { RecallDialog } from './RecallDialog';
+import { RecallStatusDialog } from './RecallStatusDialog';
 
 /** The one dialog of the item's screen that is open now. */
 export function ItemDialogs({ item, actions, dialog }: SectionProps & { dialog: DialogName | undefined }) {
   const close = () => dialog && actions.closeDialog(dialog);
   switch (dialog) {
     case 'recall':
-      return <RecallDialog item={item} onClose={close} />;
+      return <RecallStatusDialog item={item} onClose={close} />;
     case 'delete':
       return (
         <ClosablePromptModal
@@ -20,7 +20,7 @@ export function ItemDialogs({ item, actions, dialog }: SectionProps & { dialog: 
           onClose={close}
           onSubmit={() => {
             close();
-            deleteItem(item);
+            leaveAndDeleteItem(item);
           }}
         />
       );

@@ -21,11 +21,11 @@ import {
   TextButton,
   useFormFields,
 } from '@/ui';
-import type { EditSheetState } from '../types';
+import type { ItemEditSheetState } from '../types';
 import type { ItemDraft } from './draft';
 import { RejectionBanner } from './RejectionBanner';
 
-interface EditFormProps extends EditSheetState {
+interface EditFormProps extends ItemEditSheetState {
   item: Item;
   draft: ItemDraft;
   onChange: (fields: Partial<ItemDraft>) => void;
@@ -165,7 +165,7 @@ type TextKey =
   'nickname' | 'tagName' | 'manufacturerName' | 'modelNumber' | 'serialNumber' | 'transcriptionComment';
 
 /** Begins at the given field, and moves each to the top to make room for matches. */
-function useFields(first: EditSheetState['field']) {
+function useFields(first: ItemEditSheetState['field']) {
   const { pageRef, fields } = useFormFields<TextKey>();
   const hasBegun = useRef(false);
 

@@ -4,7 +4,7 @@ import type { Item } from '@/backend';
 import { offers } from '@/config';
 import { ContentCard } from '@/features/files/cards/ContentCard';
 import { type FileSectionKey, fileSections } from '@/features/files/fileSections';
-import { ownFiles } from '@/features/files/rules';
+import { unsharedFiles } from '@/features/files/rules';
 import { findAProLink } from '@/features/items/links';
 import { placeOfItem } from '@/features/items/names';
 import { TaskCard } from '@/features/tasks/cards/TaskCard';
@@ -67,7 +67,7 @@ function Tasks({ item }: { item: Item }) {
 }
 
 function Files({ item, group }: { item: Item; group: (typeof groups)[number] }) {
-  const files = ownFiles(item.contents, ...group.categories);
+  const files = unsharedFiles(item.contents, ...group.categories);
   const params = { place: placeOfItem(item), addCategory: group.key };
   return (
     <ItemAccordion sectionKey={group.key} heading={group.heading} count={files.length} source={item.contents}>

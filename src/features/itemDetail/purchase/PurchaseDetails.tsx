@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Item } from '@/backend';
 import { nonEmptyParts } from '@/features/purchase/purchaseData';
-import { expiryOf } from '@/features/purchase/warrantyRules';
+import { expiryTexts } from '@/features/purchase/warrantyRules';
 import { navigateToRoute } from '@/routes';
 import { AccordionHeading, AddCard, IconButton } from '@/ui';
 import { PurchaseFacts } from './PurchaseFacts';
@@ -14,8 +14,8 @@ export function PurchaseDetails({ item }: { item: Item }) {
   const hasData = Boolean(
     data.purchase ||
       data.installation ||
-      expiryOf(data, 'manufacturerWarranty') ||
-      expiryOf(data, 'extendedWarranty'),
+      expiryTexts(data, 'manufacturerWarranty') ||
+      expiryTexts(data, 'extendedWarranty'),
   );
   const [choice, setChoice] = useState<{ item: Item; isOpen: boolean }>();
   const isOpen = choice?.item === item ? choice.isOpen : hasData;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { PurchaseData } from '@/features/purchase/purchaseData';
 import { useInstaller } from '@/features/purchase/useInstaller';
-import { type Expiry, expiryOf } from '@/features/purchase/warrantyRules';
+import { type ExpiryTexts, expiryTexts } from '@/features/purchase/warrantyRules';
 import { formatDateParts } from '@/lib/dates';
 import type { Uuid } from '@/lib/ids';
 import { formatPhoneNumber } from '@/lib/phone';
@@ -20,8 +20,8 @@ export const PurchaseFacts = ({ item, data }: PurchaseFactsProps) => (
   <View style={styles.facts}>
     <Store {...data} />
     {data.installation?.installer && <Installer item={item} data={data} />}
-    <WarrantyEnd label="ORIGINAL WARRANTY EXP." {...expiryOf(data, 'manufacturerWarranty')} />
-    <WarrantyEnd label="EXTENDED WARRANTY EXP." {...expiryOf(data, 'extendedWarranty')} />
+    <WarrantyEnd label="ORIGINAL WARRANTY EXP." {...expiryTexts(data, 'manufacturerWarranty')} />
+    <WarrantyEnd label="EXTENDED WARRANTY EXP." {...expiryTexts(data, 'extendedWarranty')} />
     {data.purchase?.notes ? (
       <View style={styles.block}>
         <DataRow label="Notes" value={data.purchase.notes} />
@@ -92,7 +92,7 @@ function Installer({ item, data }: PurchaseFactsProps) {
   );
 }
 
-function WarrantyEnd({ label, value, status }: Expiry & { label: string }) {
+function WarrantyEnd({ label, value, status }: ExpiryTexts & { label: string }) {
   if (!value && !status) return null;
   return (
     <View style={styles.block}>

@@ -7,7 +7,7 @@ import { updatesPart } from '@/features/updates';
 import { asId, asUuid } from '@/lib/ids';
 import { setLogLevel } from '@/lib/log';
 import { slotName } from '@/state';
-import { groupsIn, openGroupIn } from '@/state/household';
+import { groupDetailsIn, groupsIn } from '@/state/household';
 import { initialState } from '@/state/initial';
 import { answerIn, sharedEvents } from '@/state/shared';
 import { type AnyEvent, getState, type State, store } from '@/store';
@@ -114,7 +114,7 @@ function shown() {
       .map(each => ('title' in each ? each.title : 'nickname' in each ? each.nickname : '?'))
       .join();
   const summary = answerIn(state, 'property-asset-status-summary')?.data?.property?.assetStatusSummary;
-  const open = openGroupIn(state, kitchen.id);
+  const open = groupDetailsIn(state, kitchen.id);
   const asset = answerIn(state, ['asset', uuid('Oven')])?.data?.asset;
   const tasksOf = (name: string) =>
     names(
@@ -331,7 +331,7 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
     { oven: 'Oven in Kitchen: ', ovenTasks: '', kitchenTasks: 'Clean Oven' },
   ],
   [
-    'a task moves to a room that somebody else has just created',
+    'a task moves to a group that somebody else has just created',
     movedOven('group', uuid('Pantry')),
     { oven: 'Oven in Kitchen: ', ovenTasks: '' },
   ],

@@ -2,7 +2,7 @@ import { inTimeZone } from '@/lib/testing/timeZone';
 import { itemHelpAvailable } from '../helpCenter';
 import { rejectionMessage } from '../labelErrors';
 import { productSupportUrl } from '../links';
-import { assetDisplayName, assetTagLabel } from '../names';
+import { assetDisplayName, itemKindInSentence } from '../names';
 import { assetAlertStatus, isWarrantyEnding } from '../status';
 import { homeSummarySections } from '../statusSummary';
 
@@ -11,7 +11,7 @@ test('an item is named after the best known detail', () => {
   const inTheEvening = { createdAt: '2024-03-08T01:00:00Z' };
   expect(inTimeZone('America/New_York', () => assetDisplayName(inTheEvening))).toBe('03/07/2024');
   expect(assetDisplayName({})).toBe('');
-  expect(assetTagLabel({ tag: { name: 'Dishwasher' } })).toBe('dishwasher');
+  expect(itemKindInSentence({ tag: { name: 'Dishwasher' } })).toBe('dishwasher');
 });
 
 test.each([

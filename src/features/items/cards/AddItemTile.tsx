@@ -1,8 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 import type { SuggestedItem } from '@/backend';
 import { type AddFlow, navigateToRoute } from '@/routes';
-import { colors, defaultTileWidth, hitSlopFor, Picture, RemoteSvgIcon, SvgIcon, Text, Touchable } from '@/ui';
-import { skipSuggestedAsset } from '../suggestions';
+import {
+  colors,
+  defaultTileWidth,
+  hitSlopFor,
+  Picture,
+  SuggestedItemIcon,
+  SvgIcon,
+  Text,
+  Touchable,
+} from '@/ui';
+import { confirmAndSkipSuggestedAsset } from '../suggestions';
 
 interface AddItemTileProps {
   /** What the add menu is opened with. Its `tagName` is the tile's title. */
@@ -31,7 +40,7 @@ export function AddItemTile({
       <Touchable onPress={onPress} accessibilityLabel={title} style={[styles.tile, { width }]}>
         {(iconLink || fileName) && (
           <View style={styles.icon}>
-            <RemoteSvgIcon link={iconLink} fileName={fileName} width={0.6 * width} height={64} />
+            <SuggestedItemIcon link={iconLink} fileName={fileName} width={0.6 * width} height={64} />
           </View>
         )}
         <SvgIcon name="additem-square-small" width={20} height={20} />
@@ -44,7 +53,7 @@ export function AddItemTile({
           accessibilityLabel={`skip-${title}`}
           spokenLabel={`Skip ${title}`}
           hitSlop={hitSlopFor(20)}
-          onPress={() => skipSuggestedAsset(params)}
+          onPress={() => confirmAndSkipSuggestedAsset(params)}
           style={styles.skip}
         >
           <Picture name="nav-close" size={10} />

@@ -13,7 +13,7 @@ import {
   tileCardStyle,
 } from '@/ui';
 import type { SvgIconName } from '@/ui/pictures';
-import { itemKindOfTag } from '../kinds';
+import { pictureNameOfTag } from '../kinds';
 import { assetDisplayName } from '../names';
 import { type AssetAlertStatus, assetAlertStatus, isWarrantyEnding } from '../status';
 
@@ -128,7 +128,7 @@ function ItemPicture({ item, status }: { item: ItemOfCard; status?: AssetAlertSt
       </>
     );
   }
-  const kind = itemKindOfTag(item.tag);
+  const kind = pictureNameOfTag(item.tag);
   return kind ? <Picture name={kind} size={80} /> : <View style={styles.emptyFrame} />;
 }
 

@@ -6,7 +6,7 @@ import { initialState } from '@/state/initial';
 import { savesPart } from '@/state/saves';
 import { sharedEvents } from '@/state/shared';
 import { store } from '@/store';
-import { type ProfileForm, phoneForProLink, profileErrors, profileToForm } from '../profile';
+import { type ProfileForm, phoneToPrefillProLink, profileErrors, profileToForm } from '../profile';
 import { saveProProfile, uploadProfilePictures } from '../saveProProfile';
 import { useProProfileForm } from '../useProProfileForm';
 
@@ -52,7 +52,7 @@ test.each<[Partial<ProfileForm>, string | undefined]>([
   [{ officePhone: '555-010-1', mobilePhone: '303-555-0102' }, undefined],
   [{ officePhone: '303-555-0101', proReferralLinkPath: '123' }, undefined],
 ])('with %j the link is filled in from the %s', (fields, phone) => {
-  expect(phoneForProLink({ ...sound, proReferralLinkPath: '', ...fields })).toBe(phone);
+  expect(phoneToPrefillProLink({ ...sound, proReferralLinkPath: '', ...fields })).toBe(phone);
 });
 
 test('a saved profile is sent in the format of the backend, with only the removed picture cleared', async () => {

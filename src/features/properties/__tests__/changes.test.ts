@@ -3,7 +3,7 @@ import { asId, asUuid } from '@/lib/ids';
 import { initialState } from '@/state/initial';
 import { getState, readSub, type State, store } from '@/store';
 import { propertyListEvents, propertyListSubs } from '../events';
-import { type HomeTexts, saveHome, withChanges } from '../saveHome';
+import { type HomeTexts, propertyUpdateInput, saveHome } from '../saveHome';
 
 // The backend has the record as it is held.
 jest.mock('@/state/requests', () => ({
@@ -34,7 +34,7 @@ test.each<[Partial<HomeTexts>, object]>([
   [{ region: 'ON' }, { region: 'ON', country: 'Canada' }],
   [{ street1: '' }, { street1: '', country: 'USA' }],
 ])('the address that is sent for %j', (changes, changed) => {
-  expect(withChanges(cabin, changes).address).toEqual({ ...address, ...changed });
+  expect(propertyUpdateInput(cabin, changes).address).toEqual({ ...address, ...changed });
 });
 
 test('changes are merged into the latest home, and every copy gets the new name and address but keeps its sponsors', async () => {

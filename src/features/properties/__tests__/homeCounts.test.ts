@@ -1,4 +1,4 @@
-import { type CountedHome, contentCountsOf, type HomeCounts } from '../homeCounts';
+import { type CountedHome, type HomeCounts, recordCountsOf } from '../homeCounts';
 
 const oneOfEach = { imagesCount: 1, videosCount: 1, documentsCount: 1, notesCount: 1, receiptsCount: 1 };
 const none = { groups: 0, items: 0, providers: 0, files: 0 };
@@ -22,5 +22,5 @@ test.each<[string, CountedHome[], Partial<HomeCounts>]>([
     { groups: 1, items: 2, providers: 3, files: 8 },
   ],
 ])('counting: %s', (_, homes, counts) => {
-  expect(contentCountsOf(homes)).toEqual({ ...none, ...counts });
+  expect(recordCountsOf(homes)).toEqual({ ...none, ...counts });
 });

@@ -64,7 +64,7 @@ test('a chosen home shows its name and sponsor at once, and if it was deleted th
   expect([shown(), selected()]).toEqual(['Attic', 'Attic']);
 });
 
-test('the loss of a home replaces the messages about its rooms, whichever was found first', async () => {
+test('the loss of a home replaces the messages about its groups, whichever was found first', async () => {
   store.register({ events: { ...sharedEvents, 'get-initial-data': () => {} } });
   const lose = async (room: string) => {
     for (const event of deletedMessageEvents(getState(), room)) store.dispatch(event);

@@ -1,4 +1,4 @@
-import { cleanEmailAddress, contactLines, toWebAddress } from '../contacts';
+import { contactLines, ensureHttpPrefix, extractEmailAddress } from '../contacts';
 
 test.each([
   [{ website: 'HTTPS://Pipes.example', email: 'Ann@Example.com' }, ['pipes.example', 'ann@example.com']],
@@ -9,10 +9,10 @@ test.each([
 });
 
 test.each([
-  [cleanEmailAddress, 'Ann Lee <ann@example.com>', 'ann@example.com'],
-  [cleanEmailAddress, '\u202Aann@example.com\u202C', 'ann@example.com'],
-  [toWebAddress, 'pipes.example', 'http://pipes.example'],
-  [toWebAddress, 'HTTPS://pipes.example', 'HTTPS://pipes.example'],
+  [extractEmailAddress, 'Ann Lee <ann@example.com>', 'ann@example.com'],
+  [extractEmailAddress, '\u202Aann@example.com\u202C', 'ann@example.com'],
+  [ensureHttpPrefix, 'pipes.example', 'http://pipes.example'],
+  [ensureHttpPrefix, 'HTTPS://pipes.example', 'HTTPS://pipes.example'],
 ])('%p finds the address in %j', (addressOf, text, address) => {
   expect(addressOf(text)).toBe(address);
 });

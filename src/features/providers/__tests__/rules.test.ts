@@ -2,8 +2,8 @@ import {
   type ProviderTexts,
   type ProviderValues,
   providerErrors,
+  providerInput,
   providerTextsOf,
-  withChanges,
 } from '../rules';
 
 const unnamed = ['firstName', 'First Name or Company name is required.'];
@@ -37,7 +37,7 @@ test.each<[string, stored: ProviderValues | undefined, typed: Partial<ProviderTe
 
 test('typed phone numbers are sent formatted, everything else as stored or typed', () => {
   const stored = { ...ann, homePhone: '+1 (303) 555-0142', readOnly: false };
-  expect(withChanges(stored, { mobilePhone: '+1303.555.0177', email: 'Ann <ann@example.com>.' })).toEqual({
+  expect(providerInput(stored, { mobilePhone: '+1303.555.0177', email: 'Ann <ann@example.com>.' })).toEqual({
     firstName: 'Ann',
     homePhone: '+1 (303) 555-0142',
     mobilePhone: '303-555-0177',

@@ -1,5 +1,5 @@
 import { flattenPurchaseData, type PurchaseData, partsToSave, withChanges } from '../purchaseData';
-import { expiryOf, lacksStartDate, missingStartMessage } from '../warrantyRules';
+import { expiryTexts, lacksStartDate, missingStartMessage } from '../warrantyRules';
 
 const date = { year: 2023, month: 3, day: 7 };
 const years = (value: number) => ({ unit: 'years', value }) as const;
@@ -135,7 +135,7 @@ describe('the end of a warranty', () => {
     ],
     [{ notes: 'In the drawer' }, {}, ''],
   ])('the end of %j with the other data %j', (extendedWarranty, others, text) => {
-    const expiry = expiryOf({ ...others, extendedWarranty }, 'extendedWarranty', now);
+    const expiry = expiryTexts({ ...others, extendedWarranty }, 'extendedWarranty', now);
     expect([expiry?.value, expiry?.status?.text].join(' ').trim()).toBe(text);
   });
 });

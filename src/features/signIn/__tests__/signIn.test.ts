@@ -4,7 +4,7 @@ import type { SignInForm } from '../signIn';
 
 jest.mock('@/backend', () => ({
   ...jest.requireActual('@/backend'),
-  logIn: jest.fn(),
+  requestLogin: jest.fn(),
   createAccount: jest.fn(),
   requestPasswordReset: jest.fn(),
   runQuery: jest.fn(),
@@ -98,20 +98,22 @@ test.each(['abodely', 'rendo'] as const)(
     const isRendo = edition === 'rendo';
     const refusePassword = () =>
       isRendo
-        ? backend.logIn?.mockResolvedValue(answer({ status: -3 }))
-        : backend.logIn?.mockRejectedValue(new RequestFailure('failed', 'Wrong password', { status: 401 }));
+        ? backend.requestLogin?.mockResolvedValue(answer({ status: -3 }))
+        : backend.requestLogin?.mockRejectedValue(
+            new RequestFailure('failed', 'Wrong password', { status: 401 }),
+          );
     const refusal = () => (isRendo ? (told.modal as string[])[0] : form().error);
     refusePassword();
     await submit({ ...login, mode: 'Create Account', hasAgreedToTerms: true });
     expect(backend.createAccount?.mock.calls).toEqual([[sent]]);
-    expect(backend.logIn?.mock.calls).toEqual([[sent]]);
+    expect(backend.requestLogin?.mock.calls).toEqual([[sent]]);
     expect(form()).toMatchObject({ mode: 'Log In', isSending: false });
     expect(refusal()).toMatch(/^You already have an account .* with its password\.$/);
 
     await submit({ password: 'mistyped' });
     expect(refusal()).toMatch(/^(Wrong password|Email or password incorrect\.)$/);
 
-    backend.logIn?.mockResolvedValue(answer({ status: 200, result }));
+    backend.requestLogin?.mockResolvedValue(answer({ status: 200, result }));
     await submit(login);
     expect(told).toMatchObject({
       'signin-success': [answer({ status: 200, result })],
@@ -132,7 +134,7 @@ test.each([
   ['abodely', {}, /^There was an error$/],
 ] as const)('%s: the answer %j does not sign the user in', async (edition, body, text) => {
   const { backend, told, form, submit } = openForm(edition);
-  backend.logIn?.mockResolvedValue(answer(body));
+  backend.requestLogin?.mockResolvedValue(answer(body));
   await submit(login);
   expect(edition === 'rendo' ? (told.modal as string[])[0] : form().error).toMatch(text);
   expect(form()).toMatchObject({ email: login.email, password: '', isSending: false });
@@ -152,7 +154,8 @@ test.each([
   await submit({ ...login, ...choice, password: '' });
   expect(told).toEqual({});
 
-  for (const send of [backend.logIn, backend.createAccount]) send?.mockResolvedValue(answer({ result }));
+  for (const send of [backend.requestLogin, backend.createAccount])
+    send?.mockResolvedValue(answer({ result }));
   await submit(login);
   expect(told).toMatchObject({
     'set-biometric-enabled': [kept !== null],
@@ -165,12 +168,12 @@ test('a user without an account has to confirm a login that would lose the home'
   await signedInAs('nobody');
   backend.createAccount?.mockRejectedValue(new RequestFailure('failed', 'Known', { status: 409 }));
   await submit({ ...login, mode: 'Create Account', hasAgreedToTerms: true });
-  expect(backend.logIn).not.toHaveBeenCalled();
+  expect(backend.requestLogin).not.toHaveBeenCalled();
   expect(form().error).toMatch(/You already have an account/);
 
   let answerLate = (_: object) => {};
   await open();
-  backend.logIn?.mockReturnValueOnce(new Promise(resolve => (answerLate = resolve)));
+  backend.requestLogin?.mockReturnValueOnce(new Promise(resolve => (answerLate = resolve)));
   await submit({ ...login, mode: 'Log In' });
   await close();
   // A sign-out leaves nothing of the form either.
@@ -188,7 +191,7 @@ test('a user without an account has to confirm a login that would lose the home'
   await open();
   expect(told['account-created-late']).toBeDefined();
 
-  backend.logIn?.mockResolvedValue(answer({ result }));
+  backend.requestLogin?.mockResolvedValue(answer({ result }));
   await submit(login);
   expect(form().loginToConfirm).toBeDefined();
   await close();
@@ -204,8 +207,8 @@ test('an abandoned login or e-mail request does not block the next login, but a 
   const { backend, form, open, close, submit, leaveMail } = openForm('abodely');
   let answerLate = (_: object) => {};
   const silence = new Promise(() => {});
-  backend.logIn?.mockReturnValue(silence);
-  backend.logIn?.mockReturnValueOnce(new Promise(resolve => (answerLate = resolve)));
+  backend.requestLogin?.mockReturnValue(silence);
+  backend.requestLogin?.mockReturnValueOnce(new Promise(resolve => (answerLate = resolve)));
   backend.createAccount?.mockReturnValue(silence);
   await open();
   await submit(login);
@@ -214,7 +217,7 @@ test('an abandoned login or e-mail request does not block the next login, but a 
   await submit(login);
   answerLate(answer({ result }));
   await submit({});
-  expect(backend.logIn).toHaveBeenCalledTimes(2);
+  expect(backend.requestLogin).toHaveBeenCalledTimes(2);
 
   backend.requestPasswordReset?.mockReturnValue(silence);
   for (const leave of [close, leaveMail]) {
@@ -265,7 +268,7 @@ test.each([
   for (const edition of ['abodely', 'rendo'] as const) {
     const { backend, submit, form: read } = openForm(edition);
     await submit({ ...login, ...form });
-    expect(backend.logIn).not.toHaveBeenCalled();
+    expect(backend.requestLogin).not.toHaveBeenCalled();
     expect(backend.createAccount).not.toHaveBeenCalled();
     expect(read().isSending).toBeFalsy();
   }
@@ -297,7 +300,7 @@ test.each([
   for (const isRefused of [true, false]) {
     const { backend, told, form, open, submit, leaveMail } = openForm('abodely');
     const ends: { arrive: (_: object) => void; fail: (_: Error) => void }[] = [];
-    for (const send of [backend.logIn, backend.createAccount])
+    for (const send of [backend.requestLogin, backend.createAccount])
       send?.mockImplementation(() => new Promise((arrive, fail) => void ends.push({ arrive, fail })));
     await open();
     await submit(login);

@@ -1,5 +1,5 @@
 import { inTimeZone } from '@/lib/testing/timeZone';
-import { firstOverdueTask, overdueTasks, tasksEverCompleted, upcomingTasks } from '../rules';
+import { firstOverdueTask, openTasksNotOverdue, overdueTasks, tasksEverCompleted } from '../rules';
 
 const due = (day: string) => `2024-03-${day}T12:00:00Z`;
 const monthly = { unit: 'months', value: 1 };
@@ -23,7 +23,12 @@ test.each([
   const titles = (list: typeof tasks) => list.map(task => task.title);
   inTimeZone(zone, () => {
     expect(titles(overdueTasks(tasks, now))).toEqual(['yesterday', 'monthly, missed']);
-    expect(titles(upcomingTasks(tasks, now))).toEqual(['undated', 'today', 'tomorrow', 'monthly, done late']);
+    expect(titles(openTasksNotOverdue(tasks, now))).toEqual([
+      'undated',
+      'today',
+      'tomorrow',
+      'monthly, done late',
+    ]);
     expect(firstOverdueTask(tasks, now)?.title).toBe('yesterday');
   });
   expect(titles(tasksEverCompleted(tasks))).toEqual([

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Task } from '@/backend/entities';
-import { formatLocalDate, parseUtcDate, relativeDateText } from '@/lib/dates';
+import { formatLocalDate, parseUtcDate, relativeDueDateText } from '@/lib/dates';
 import {
   colors,
   isSmallScreen,
@@ -12,7 +12,7 @@ import {
   Text,
   Touchable,
 } from '@/ui';
-import { isFinished, isOverdue, type TaskDates, taskDueDate } from '../rules';
+import { isCompletedForGood, isOverdue, type TaskDates, taskDueDate } from '../rules';
 import { repeatText } from '../task';
 import { useToday } from '../useToday';
 
@@ -63,7 +63,7 @@ export function TaskCard({ task, image, showsCompletion, style, ...props }: Task
 }
 
 const dueText = (task: TaskDates, today: number) =>
-  isFinished(task) ? 'Done' : relativeDateText(taskDueDate(task), today);
+  isCompletedForGood(task) ? 'Done' : relativeDueDateText(taskDueDate(task), today);
 
 function completionText(task: TaskDates) {
   const completed = parseUtcDate(task.completed);

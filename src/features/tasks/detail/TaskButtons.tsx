@@ -7,7 +7,7 @@ import type { Place } from '@/state/places';
 import { type ButtonProps, ClosablePromptModal, isSmallScreen, PrimaryButton, Text } from '@/ui';
 import { useTaskSave } from '../changes';
 import { completeTask, uncompleteTask } from '../completion';
-import { isFinished } from '../rules';
+import { isCompletedForGood } from '../rules';
 import { SnoozeDialogs } from '../SnoozeDialogs';
 import { useToday } from '../useToday';
 
@@ -24,11 +24,11 @@ export function TaskButtons({ task, place, findAProLink, onCompleted }: TaskButt
   /** What became of a completion on this visit. One without an answer may have been made. */
   const [completion, setCompletion] = useState<'sent' | 'made'>();
   const { isSaving, save } = useTaskSave(
-    isFinished(task) ? 'is still marked as done.' : 'was not completed.',
+    isCompletedForGood(task) ? 'is still marked as done.' : 'was not completed.',
     task,
   );
-  const canUndo = isFinished(task) && completion === 'made';
-  const isOff = isSaving || (isFinished(task) && !completion);
+  const canUndo = isCompletedForGood(task) && completion === 'made';
+  const isOff = isSaving || (isCompletedForGood(task) && !completion);
   const close = () => setDialog(undefined);
 
   function complete(shown: KnownTask) {
@@ -47,7 +47,7 @@ export function TaskButtons({ task, place, findAProLink, onCompleted }: TaskButt
         <BarButton
           text="SNOOZE"
           accessibilityLabel="snooze_button"
-          disabled={isSaving || isFinished(task)}
+          disabled={isSaving || isCompletedForGood(task)}
           onPress={() => setDialog('snooze')}
         />
       )}

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { KnownTask } from '@/backend';
-import { formatLocalDate, parseUtcDate, relativeDateText } from '@/lib/dates';
+import { formatLocalDate, parseUtcDate, relativeDueDateText } from '@/lib/dates';
 import { formatDurationValue } from '@/lib/durations';
-import { capitalized } from '@/lib/text';
+import { toSentenceCase } from '@/lib/text';
 import { navigateToRoute } from '@/routes';
 import { borderBottomStyle, borderTopStyle, colors, RowArrow, Text, Touchable } from '@/ui';
 import { isOverdue, taskDueDate } from '../rules';
@@ -17,7 +17,7 @@ export function TaskFacts({ task }: { task: KnownTask }) {
       <View style={styles.facts}>
         <Fact
           label="DUE"
-          value={relativeDateText(taskDueDate(task), today)}
+          value={relativeDueDateText(taskDueDate(task), today)}
           color={isOverdue(task, today) ? colors.primary : undefined}
         />
         <Fact label="REPEAT" value={repeatText(task.repeat)} />
@@ -30,7 +30,7 @@ export function TaskFacts({ task }: { task: KnownTask }) {
         )}
       </View>
       <View style={styles.facts}>
-        <Fact label="DIFFICULTY" value={task.difficulty ? capitalized(task.difficulty) : '-'} />
+        <Fact label="DIFFICULTY" value={task.difficulty ? toSentenceCase(task.difficulty) : '-'} />
         <Fact label="TIME NEEDED" value={task.duration ? formatDurationValue(task.duration) : '-'} />
       </View>
     </View>

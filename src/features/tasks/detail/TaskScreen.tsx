@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { currentPlaceName } from '@/features/properties/currentPlaceName';
+import { currentNameOfPlace } from '@/features/properties/currentNameOfPlace';
 import { navigateToRoute, useRouteParams, useSetRouteParams } from '@/routes';
 import { useAnswer } from '@/state/shared';
 import { isStillLoading } from '@/state/shownSlots';
@@ -9,7 +9,7 @@ import { useAutoRefetch } from '@/state/useAutoRefetch';
 import { dispatch, useSub } from '@/store';
 import { Confetti, colors, IconButton, NotLoaded, ScreenHeader, Text } from '@/ui';
 import { DeleteTaskDialog } from '../DeleteTaskDialog';
-import { isFinished } from '../rules';
+import { isCompletedForGood } from '../rules';
 import { TaskMenu } from '../TaskMenu';
 import { isFullyLoaded, placeOfTask } from '../task';
 import { useShownTask } from '../useShownTask';
@@ -68,7 +68,7 @@ export function TaskScreen() {
       {isCelebrating && <Confetti onAnimationFinished={() => setCelebrating(false)} />}
       {dialog === 'menu' && (
         <TaskMenu
-          onEdit={isFinished(task) ? undefined : () => navigateToRoute('task-edit', { task, place })}
+          onEdit={isCompletedForGood(task) ? undefined : () => navigateToRoute('task-edit', { task, place })}
           onMove={() => navigateToRoute('task-edit-parent', { task, place })}
           onDuplicate={() => navigateToRoute('task-edit', { task, place, duplicate: true, findAProLink })}
           onDelete={() => setDialog('delete')}
@@ -87,7 +87,7 @@ function useOpenedTask() {
   const taskPlace = placeOfTask(task) ?? params.place;
   // The card leads to the item's screen, where it can be renamed, or deleted with all its tasks.
   const surroundings = useSub('surroundings', taskPlace.uuid);
-  const place = { ...taskPlace, name: currentPlaceName(taskPlace.kind, surroundings) || taskPlace.name };
+  const place = { ...taskPlace, name: currentNameOfPlace(taskPlace.kind, surroundings) || taskPlace.name };
   const isPlaced = (place.kind === 'item' ? surroundings?.item : surroundings) !== undefined;
 
   const load = () => dispatch(['get-task', { task, place: params.place }]);

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { formatUtcDate, pickerDateText } from '@/lib/dates';
+import { dueDatePickerText, formatUtcDate } from '@/lib/dates';
 import { formatDurationValue } from '@/lib/durations';
-import { capitalized } from '@/lib/text';
+import { toSentenceCase } from '@/lib/text';
 import {
   navigateToRoute,
   type ParamsOf,
@@ -16,7 +16,7 @@ import { taskDueDate } from '../rules';
 import { filesOfTask, placeTitle, repeatText, toDueDate } from '../task';
 import type { TaskChoices, TaskValues } from './form';
 
-interface TaskRowsProps {
+interface TaskChoiceRowsProps {
   /** What the screens behind the rows are told. */
   opened: RouteParams['task-edit-repeat'];
   values: TaskValues;
@@ -27,7 +27,7 @@ interface TaskRowsProps {
 }
 
 /** What is chosen of a task rather than typed: each row leads to where that is done. */
-export function TaskChoiceRows({ opened, values, onChoose, place, disabled }: TaskRowsProps) {
+export function TaskChoiceRows({ opened, values, onChoose, place, disabled }: TaskChoiceRowsProps) {
   const { repeat, difficulty, duration, products } = values;
   const { addedParts, instructions } = filesOfTask(values);
   const [isPickingDate, setPickingDate] = useState(false);
@@ -52,7 +52,7 @@ export function TaskChoiceRows({ opened, values, onChoose, place, disabled }: Ta
       <Row title="Repeat" value={repeatText(repeat)} onPress={() => open('task-edit-repeat', opened)} />
       <Row
         title="Difficulty"
-        value={difficulty && capitalized(difficulty)}
+        value={difficulty && toSentenceCase(difficulty)}
         onPress={() => open('task-edit-difficulty', opened)}
       />
       <Row
@@ -74,7 +74,7 @@ export function TaskChoiceRows({ opened, values, onChoose, place, disabled }: Ta
       />
       {isPickingDate && (
         <DatePickerModal
-          value={pickerDateText(due)}
+          value={dueDatePickerText(due)}
           onClose={() => setPickingDate(false)}
           onPickDate={day => onChoose({ due: toDueDate(day) })}
           onNoDueDate={() => onChoose({ due: null })}

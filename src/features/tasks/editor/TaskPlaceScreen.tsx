@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { currentPlaceName } from '@/features/properties/currentPlaceName';
+import { currentNameOfPlace } from '@/features/properties/currentNameOfPlace';
 import { placeOfHome } from '@/features/properties/names';
 import { PlacePicker } from '@/features/properties/PlacePicker';
 import type { Uuid } from '@/lib/ids';
@@ -28,7 +28,7 @@ export function TaskPlaceScreen() {
   const place = target ?? ((isMove && placeOfTask(task)) || params.place);
   const { edit } = useEdits(taskFormName(params), { place });
   const surroundings = useSub('surroundings', place.uuid);
-  const [candidate, setCandidate] = useState<{ place: Place; around: Surroundings }>();
+  const [candidate, setCandidate] = useState<{ place: Place; surroundings: Surroundings }>();
   const [checked, setChecked] = useState<Place>();
   const [hasFailed, setFailed] = useState(false);
   const { isSaving, save } = useTaskSave('was not moved.', task);
@@ -57,12 +57,12 @@ export function TaskPlaceScreen() {
         current={(checked ?? place).uuid}
         onChoose={(to, newSurroundings) => {
           if (hasFailed || target || to.uuid !== place.uuid)
-            setCandidate({ place: to, around: newSurroundings });
+            setCandidate({ place: to, surroundings: newSurroundings });
         }}
       />
       {candidate && (
         <ClosablePromptModal
-          title={`Are you sure you want to ${verb} this task from ${nameOf(place, surroundings, candidate.around)} to ${nameOf(candidate.place, candidate.around, surroundings)}?`}
+          title={`Are you sure you want to ${verb} this task from ${nameOf(place, surroundings, candidate.surroundings)} to ${nameOf(candidate.place, candidate.surroundings, surroundings)}?`}
           subtitle={
             hasAttachments ? `${doing} a task will remove any attached parts, documents or videos` : undefined
           }
@@ -81,7 +81,7 @@ function nameOf(
   ownSurroundings: Surroundings | undefined,
   otherSurroundings: Surroundings | undefined,
 ): string {
-  const name = currentPlaceName(place.kind, ownSurroundings) || placeTitle(place);
+  const name = currentNameOfPlace(place.kind, ownSurroundings) || placeTitle(place);
   const isSameHome =
     !ownSurroundings || !otherSurroundings || ownSurroundings.home.uuid === otherSurroundings.home.uuid;
   return isSameHome || place.kind === 'property'

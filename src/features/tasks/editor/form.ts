@@ -118,7 +118,7 @@ export const includesEntry = (list: readonly Pickable[], entry: Pickable) =>
   list.some(other => uuidOfFile(other) === uuidOfFile(entry));
 
 /** The list with those of `more` that it lacks. */
-export const mergeEntries = <T extends Pickable>(list: readonly T[], more: readonly T[]): T[] => [
+export const addMissingEntries = <T extends Pickable>(list: readonly T[], more: readonly T[]): T[] => [
   ...list,
   ...more.filter(entry => !includesEntry(list, entry)),
 ];

@@ -1,6 +1,6 @@
 /** Which files can be a task's instructions, section by section. */
 import type { AnyFile } from '@/backend';
-import { ownFiles, sharedFiles } from '@/features/files/rules';
+import { filesSharedWithOwners, unsharedFiles } from '@/features/files/rules';
 import type { Destination } from '@/routes';
 import type { Place } from '@/state/places';
 
@@ -27,14 +27,17 @@ export function instructionSections(
     {
       key: 'documents',
       header: 'Manuals & Documents',
-      files: [...ownFiles(catalogue, 'document', 'note'), ...sharedFiles(files, 'document', 'note', 'image')],
+      files: [
+        ...unsharedFiles(catalogue, 'document', 'note'),
+        ...filesSharedWithOwners(files, 'document', 'note', 'image'),
+      ],
       cardLabel: 'task manual',
       adds: ['add-user-content', { item: place.uuid, editorId }],
     },
     {
       key: 'how-to-video',
       header: 'How-To Videos',
-      files: [...ownFiles(catalogue, 'video'), ...sharedFiles(files, 'video')],
+      files: [...unsharedFiles(catalogue, 'video'), ...filesSharedWithOwners(files, 'video')],
       cardLabel: 'task video',
       adds: ['add-user-content-link', { item: place.uuid, type: 'videos', editorId }],
     },
@@ -44,21 +47,21 @@ export function instructionSections(
     {
       key: 'my-photos',
       header: 'My Photos & Videos',
-      files: ownFiles(files, 'video', 'image'),
+      files: unsharedFiles(files, 'video', 'image'),
       cardLabel: 'task instruction photo',
       adds: ['files-edit', { place, addCategory: 'photos-videos', editorId }],
     },
     {
       key: 'my-documents',
       header: 'My Documents',
-      files: ownFiles(files, 'document'),
+      files: unsharedFiles(files, 'document'),
       cardLabel: 'task instruction notes',
       adds: ['files-edit', { place, addCategory: 'documents', editorId }],
     },
     {
       key: 'my-notes',
       header: 'My Notes',
-      files: ownFiles(files, 'note'),
+      files: unsharedFiles(files, 'note'),
       cardLabel: 'task instruction notes',
       adds: ['files-edit', { place, addCategory: 'notes', editorId }],
     },

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { AnyFile } from '@/backend';
-import { includesEntry, mergeEntries } from './form';
+import { addMissingEntries, includesEntry } from './form';
 
 /**
  * What a task has picked although its place does not offer it, as after a move. It stays on the screen when it is
@@ -11,7 +11,7 @@ export function usePickedNotOffered<T extends Pick<AnyFile, 'id' | 'uuid'>>(
   offered: readonly T[],
 ): T[] {
   const [seen, setSeen] = useState(picked);
-  const all = mergeEntries(seen, picked);
+  const all = addMissingEntries(seen, picked);
   if (all.length > seen.length) setSeen(all);
   return all.filter(entry => !includesEntry(offered, entry));
 }

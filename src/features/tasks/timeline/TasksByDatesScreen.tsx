@@ -10,7 +10,7 @@ import { taskPlaceImage } from '../pictures';
 import { useToday } from '../useToday';
 import { filterTasksByText, taskSectionTitles, tasksByYear } from './grouping';
 import {
-  MoreTasksRow,
+  TaskListLinkRow,
   TaskListPlaceholder,
   TimelineCard,
   TimelineHeader,
@@ -48,7 +48,7 @@ export function TasksByDatesScreen() {
     switch (row.kind) {
       case 'year':
         return (
-          <MoreTasksRow
+          <TaskListLinkRow
             title={row.key}
             count={row.count}
             onPress={() => pushRoute('tasks-list-group-by-dates', { type, selectedYear: row.key, search })}

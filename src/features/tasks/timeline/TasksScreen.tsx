@@ -10,7 +10,7 @@ import { homePicture, taskPlaceImage } from '../pictures';
 import { useToday } from '../useToday';
 import { datedFirst, filterTasksByText, taskSectionTitles } from './grouping';
 import {
-  MoreTasksRow,
+  TaskListLinkRow,
   TaskListPlaceholder,
   TimelineCard,
   TimelineHeader,
@@ -45,7 +45,7 @@ export function TasksScreen() {
         <Section type="due" tasks={due} search={search} />
         <Section type="next" tasks={datedFirst(next)} search={search} />
         {completed.length > 0 && (
-          <MoreTasksRow
+          <TaskListLinkRow
             title="Completed tasks"
             count={completed.length}
             onPress={() => showAll('completed', search)}
@@ -85,7 +85,7 @@ function Section({ type, tasks, search }: SectionProps) {
         ))}
       </View>
       {tasks.length > shownCount && (
-        <MoreTasksRow title="View all" count={tasks.length} onPress={() => showAll(type, search)} />
+        <TaskListLinkRow title="View all" count={tasks.length} onPress={() => showAll(type, search)} />
       )}
     </View>
   );

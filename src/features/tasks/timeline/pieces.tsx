@@ -15,7 +15,7 @@ import {
   usePullToRefresh,
 } from '@/ui';
 import { TaskCard, type TaskCardProps } from '../cards/TaskCard';
-import { openTask } from '../openTask';
+import { openTaskWithPlace } from '../openTaskWithPlace';
 
 const load = () => dispatch(['get-tasks']);
 
@@ -47,17 +47,17 @@ export const TimelineCard = ({ task, heading, ...card }: TimelineCardProps) => (
     {...card}
     task={task}
     accessibilityLabel={`${heading}-card-task-${task.uuid}`}
-    onPress={() => openTask(task)}
+    onPress={() => openTaskWithPlace(task)}
   />
 );
 
-interface MoreTasksRowProps {
+interface TaskListLinkRowProps {
   title: string;
   count: number;
   onPress: () => void;
 }
 
-export const MoreTasksRow = ({ title, count, onPress }: MoreTasksRowProps) => (
+export const TaskListLinkRow = ({ title, count, onPress }: TaskListLinkRowProps) => (
   <Touchable onPress={onPress} style={styles.row}>
     <Text kind="probaMediumText" style={styles.title}>
       {title}

@@ -1,5 +1,5 @@
 import { keystoreNames } from '@/device/keystore';
-import { configurePushNotifications } from '@/device/pushNotifications';
+import { registerForPushNotifications } from '@/device/pushNotifications';
 import { asId } from '@/lib/ids';
 import { setLogLevel } from '@/lib/log';
 import { initialState } from '@/state/initial';
@@ -51,7 +51,7 @@ test.each<[string, { id: string; deviceToken: string }[], string[], unknown[][]]
   for (const token of tokens) {
     dispatch(['app-register']);
     await store.settled();
-    const [callbacks] = (configurePushNotifications as jest.Mock).mock.lastCall;
+    const [callbacks] = (registerForPushNotifications as jest.Mock).mock.lastCall;
     callbacks.onRegister({ token, os: 'ios' });
     await store.settled();
   }

@@ -1,5 +1,5 @@
 import type { Dimensions, Platform } from 'react-native';
-import { contentWidth85, metricsOf, tabletGridItemSizing, tileWidth } from '../metrics';
+import { metricsOf, portraitWidth85, tabletGridItemSizing, tileWidth } from '../metrics';
 
 test.each([
   [329, { isSmallScreen: true, isWideScreen: false }],
@@ -26,7 +26,7 @@ test.each([
 
 test('grids fill the given width', () => {
   expect(tileWidth(376)).toBe(110);
-  expect(contentWidth85(true, { width: 1024, height: 800 })).toBe(680);
+  expect(portraitWidth85(true, { width: 1024, height: 800 })).toBe(680);
   expect(tabletGridItemSizing(768, 15)).toEqual({ itemsPerRow: 5, itemWidth: expect.closeTo(146.2) });
   expect(tabletGridItemSizing(768)).toEqual({ itemsPerRow: 6, itemWidth: 126 });
   expect(tabletGridItemSizing(1024, 15)).toEqual({ itemsPerRow: 7, itemWidth: 140 });

@@ -1,0 +1,26 @@
+import { replaceSteps, useRouteParams } from '@/routes';
+import { addSteps } from './addSteps';
+import { TextQuestionStep } from './TextQuestionStep';
+
+/** In place of brand and model, for an item that has none. */
+export function NewItemWithoutBrandScreen() {
+  const flow = useRouteParams('what-is-this');
+  return (
+    <TextQuestionStep
+      question="WHAT IS IT?"
+      missingMessage="Please enter what this is."
+      labels={{ input: 'what-is-this-input', next: 'what-is-this-finish-btn' }}
+      nextText="FINISH"
+      initial={flow.tagName}
+      onNext={tagName =>
+        replaceSteps(addSteps, 'add-success', {
+          ...flow,
+          data: { tagName },
+          tagName,
+          tagId: null,
+          noBrand: true,
+        })
+      }
+    />
+  );
+}

@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { type Item, runMutation } from '@/backend';
+import { WithItem } from '@/features/items/WithItem';
+import { isOnTop, replaceSteps, useRouteParams } from '@/routes';
+import { useSendEmail } from '@/state/useSave';
+import { dispatch, useSub } from '@/store';
+import { FocusHighlightTextField, PrimaryButton } from '@/ui';
+import { ButtonPage } from '../pieces';
+import { Introduction } from './Introduction';
+
+/** The second step: where the answers go. It sends the question. */
+export function AskOwnersReplyEmailScreen() {
+  const { item: uuid, questionText } = useRouteParams('asset-question-email');
+  return <WithItem uuid={uuid}>{item => <EmailForm item={item} questionText={questionText} />}</WithItem>;
+}
+
+const notSent = 'Your question was not sent.';
+
+function EmailForm({ item, questionText }: { item: Item; questionText: string }) {
+  const [email, setEmail] = useState(useSub('me')?.email || undefined);
+  const [error, setError] = useState<string>();
+  // Nobody can look whether a question was asked: the same one waits for its answer.
+  const { isSaving, save } = useSendEmail(notSent, `owners-question ${item.uuid} ${questionText}`);
+  const advice =
+    email === undefined
+      ? 'Enter your primary email to submit your question.'
+      : 'Make sure your email below is correct.';
+
+  const submit = () => {
+    const model = item.model?.uuid;
+    if (!email) return setError('Please enter your email here');
+    if (!model) return dispatch(['modal', `${notSent} The model of this item is not known.`]);
+    save(async () => {
+      // The backend has no other place for the address.
+      await runMutation('mutation/user-question-create', { text: `${questionText}\n${email}`, model });
+      const result = { email, tag: item.tagName ?? undefined };
+      // Perhaps left and opened again meanwhile: its SUBMIT would send the question twice.
+      if (isOnTop('asset-question-email', { item: item.uuid, questionText }))
+        replaceSteps(['asset-question', 'asset-question-email'], 'asset-question-result', result);
+    }, `Your question "${questionText}" was not sent.`);
+  };
+
+  return (
+    <ButtonPage
+      button={
+        <PrimaryButton
+          content="SUBMIT"
+          accessibilityLabel="next-asset-question-email"
+          disabled={isSaving}
+          isBusy={isSaving}
+          onPress={submit}
+        />
+      }
+    >
+      <Introduction
+        title="Almost done"
+        text={`You will receive answers to your question via email. ${advice}`}
+      />
+      <FocusHighlightTextField
+        label="EMAIL"
+        accessibilityLabel="asset-question-email-input"
+        keyboardType="email-address"
+        autoCapitalize="none"
+        autoCorrect={false}
+        value={email}
+        error={error}
+        onFocus={() => setError(undefined)}
+        onChangeText={setEmail}
+      />
+    </ButtonPage>
+  );
+}

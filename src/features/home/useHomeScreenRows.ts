@@ -1,0 +1,46 @@
+import { useMemo } from 'react';
+import { offers } from '@/config';
+import type { SectionKey } from '@/features/files/sectionRows';
+import { useShownHomeWithFiles, useShownHomeWithGroups } from '@/features/properties/useShownHomeContent';
+import { useFlag } from '@/state/shared';
+import { useSub } from '@/store';
+import { useCardsPerRow } from '@/ui';
+import { type HomeScreenRow, homeScreenRows } from './rows';
+
+declare module '@/state' {
+  interface Flags {
+    /** Sections of the home that the user opened; the suggested items are open until he closes them. */
+    propertyFiles: Partial<Record<SectionKey | 'suggested-items', boolean>>;
+  }
+}
+
+/** What the selected home holds, cut into the rows of the list. */
+export function useHomeScreenRows(): HomeScreenRow[] {
+  const home = useSub('shown-property');
+  const selected = useSub('selected-property');
+  const property = useShownHomeWithGroups();
+  const isNotLoaded = useSub('property-not-loaded?');
+  const files = useShownHomeWithFiles()?.contents;
+  const openSections = useFlag('propertyFiles');
+  const hasNoSuggestions = useSub('has-no-suggested-items?', home?.id);
+  const cardsPerRow = useCardsPerRow(15);
+
+  const expectsSuggestions = !property && !hasNoSuggestions;
+  const tasks = selected?.id === home?.id ? selected?.tasks : undefined;
+
+  return useMemo(
+    () =>
+      homeScreenRows(
+        {
+          groups: property?.assetGroups ?? undefined,
+          isNotLoaded,
+          suggestedItems: expectsSuggestions ? undefined : (property?.suggestedAssets ?? []),
+          tasks: offers.maintenanceTasks ? (tasks ?? []) : undefined,
+          files: files ?? [],
+          openSections: openSections ?? {},
+        },
+        cardsPerRow,
+      ),
+    [property, expectsSuggestions, isNotLoaded, tasks, files, openSections, cardsPerRow],
+  );
+}
