@@ -27,7 +27,7 @@ interface PropsOf<T extends GroupScreenRow['type']> extends Omit<GroupScreenRowV
 
 /** Drawn again only when what it shows has changed. */
 export const GroupScreenRowView = memo(
-  function GroupRowView({ row, ...props }: GroupScreenRowViewProps) {
+  function GroupScreenRowView({ row, ...props }: GroupScreenRowViewProps) {
     switch (row.type) {
       case 'edit':
         return <Edit row={row} {...props} />;

@@ -31,7 +31,7 @@ interface PropsOf<T extends HomeScreenRow['type']> {
 }
 
 /** Drawn again only when what it shows has changed. */
-export const HomeScreenRowView = memo(function HomeRowView({ row }: { row: HomeScreenRow }) {
+export const HomeScreenRowView = memo(function HomeScreenRowView({ row }: { row: HomeScreenRow }) {
   switch (row.type) {
     case 'suggested-items':
       return <SuggestedItems row={row} />;
