@@ -6,7 +6,7 @@ const { getDefaultConfig } = require('expo/metro-config');
 const { require: requireTs } = require('tsx/cjs/api');
 
 const { readSettings } = requireTs('./src/config/settings.ts', __filename);
-const { isRendo } = requireTs('./src/config/environments.ts', __filename);
+const { isRendoEnvironment } = requireTs('./src/config/environments.ts', __filename);
 
 /**
  * The app imports its settings as `build-settings`. They lie in a file named after their content, so that
@@ -33,7 +33,7 @@ function sourceRevision() {
   }
 }
 
-const edition = isRendo(readSettings(process.env).environment) ? 'rendo' : 'abodely';
+const edition = isRendoEnvironment(readSettings(process.env).environment) ? 'rendo' : 'abodely';
 const modulesOfBuild = {
   'build-settings': writeSettings(),
   // A build holds the pictures of its own edition only.

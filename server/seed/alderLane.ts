@@ -2,7 +2,16 @@ import { groupsOf } from '../household';
 import { recall } from '../identification';
 import { answerQuestion, askQuestion } from '../questions';
 import { type Account, db, type Home } from '../store';
-import { completedDaysAgo, daysAgo, every, inDays, moveTask, plantFile, plantItem, plantTask } from './plant';
+import {
+  changeTask,
+  completedDaysAgo,
+  daysAgo,
+  every,
+  inDays,
+  plantFile,
+  plantItem,
+  plantTask,
+} from './plant';
 
 /** The house in which every kind of item, task and file can be seen. */
 export function furnishAlderLane(home: Home, owner: Account) {
@@ -88,7 +97,10 @@ export function furnishAlderLane(home: Home, owner: Account) {
     receipt: 'receipt-harbor',
     photos: ['photo-kitchen'],
   });
-  moveTask(fridge, 'Replace the water filter', { due: inDays(-6), completions: completedDaysAgo(370, 188) });
+  changeTask(fridge, 'Replace the water filter', {
+    due: inDays(-6),
+    completions: completedDaysAgo(370, 188),
+  });
   const filterNote = plantFile(
     fridge,
     'note',
@@ -117,7 +129,7 @@ export function furnishAlderLane(home: Home, owner: Account) {
     warranty: every(1, 'years'),
   });
   const dishwasher = plantItem(group('Kitchen'), { product: 'Ostrevar OV-D14P', yearsOld: 7.5 });
-  moveTask(dishwasher, 'Rinse the filter', { due: inDays(0), completions: completedDaysAgo(92, 61, 30) });
+  changeTask(dishwasher, 'Rinse the filter', { due: inDays(0), completions: completedDaysAgo(92, 61, 30) });
   plantItem(group('Kitchen'), {
     product: 'Pemberlune Brio12T',
     nickname: 'Morning Coffee',
@@ -145,11 +157,11 @@ export function furnishAlderLane(home: Home, owner: Account) {
     warranty: every(1, 'years'),
     receipt: 'receipt-washer',
   });
-  moveTask(washer, 'Run a cleaning cycle', { due: inDays(3), completions: completedDaysAgo(88, 58, 27) });
+  changeTask(washer, 'Run a cleaning cycle', { due: inDays(3), completions: completedDaysAgo(88, 58, 27) });
   const dryer = plantItem(group('Laundry'), { product: 'Wrenmoor DM4500HG', yearsOld: 3.5 });
   plantFile(dryer, 'video', 'clip.mp4', 'The squeaking noise');
   const vacuum = plantItem(group('Laundry'), { product: 'Dustinghall DH-V11', yearsOld: 2 });
-  moveTask(vacuum, 'Wash the filter', { due: inDays(-21), completions: completedDaysAgo(115) });
+  changeTask(vacuum, 'Wash the filter', { due: inDays(-21), completions: completedDaysAgo(115) });
 
   // Garage, tools and garden
 
@@ -162,7 +174,7 @@ export function furnishAlderLane(home: Home, owner: Account) {
     bought: { daysAgo: 210, store: 'Spoke & Chain', location: 'Pearl Street', price: '780.00' },
     warranty: every(2, 'years'),
   });
-  moveTask(bicycle, 'Oil the chain', { due: inDays(5), completions: completedDaysAgo(56) });
+  changeTask(bicycle, 'Oil the chain', { due: inDays(5), completions: completedDaysAgo(56) });
   plantItem(group('Garage'), {
     product: 'Torquevane TQ18-D3',
     label: 'label-drill',
@@ -220,7 +232,10 @@ export function furnishAlderLane(home: Home, owner: Account) {
     installed: { daysAgo: 2850 },
     warranty: { duration: every(10, 'years'), durationBasis: 'fromInstallation', isForLife: false },
   });
-  moveTask(furnace, 'Change the air filter', { due: inDays(1), completions: completedDaysAgo(290, 197, 95) });
+  changeTask(furnace, 'Change the air filter', {
+    due: inDays(1),
+    completions: completedDaysAgo(290, 197, 95),
+  });
   plantItem(group('Mechanical'), {
     product: 'Embervoll EVW-50G',
     label: 'label-water-heater',

@@ -147,7 +147,7 @@ export const plantTask = (parent: Place, title: string, more: Partial<Task> = {}
   db.tasks.add({ ...blankTask, parent: parent.uuid, title, ...more });
 
 /** Moves a task that came with the product. */
-export function moveTask(item: Item, title: string, more: Partial<Task>) {
+export function changeTask(item: Item, title: string, more: Partial<Task>) {
   const task = db.tasks.where('parent', item.uuid).find(({ title: other }) => other === title);
   if (!task) throw new Error(`${item.tagName} has no task "${title}"`);
   return db.tasks.change(task, more);

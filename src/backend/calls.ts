@@ -87,7 +87,7 @@ let changes = 0;
 export const changeCount = () => changes;
 
 /** An answer, and the errors that came beside it. */
-export interface AnswerWithErrors<K extends DocumentKey> {
+export interface AnswerWithPartialErrors<K extends DocumentKey> {
   data: AnswerTo<K>;
   problems: readonly RequestProblem[];
 }
@@ -96,11 +96,11 @@ export interface AnswerWithErrors<K extends DocumentKey> {
  * Asks the backend, and gives the answer with its partial errors. Fails with a `RequestFailure` when nothing
  * came of what was asked for. Errors of the backend have been shown to the user then.
  */
-export async function runQueryWithErrors<K extends DocumentKey>(
+export async function runQueryWithPartialErrors<K extends DocumentKey>(
   key: K,
   variables: object = {},
   options: QueryOptions = {},
-): Promise<AnswerWithErrors<K>> {
+): Promise<AnswerWithPartialErrors<K>> {
   const query = queryDocuments[key as QueryKey];
   if (!query) throw new Error('No query found for');
   const document = query as DocumentNode;
@@ -121,11 +121,11 @@ export async function runQueryWithErrors<K extends DocumentKey>(
   );
 }
 
-export async function runMutationWithErrors<K extends DocumentKey>(
+export async function runMutationWithPartialErrors<K extends DocumentKey>(
   key: K,
   variables: object = {},
   { authToken, isQuiet }: MutationOptions = {},
-): Promise<AnswerWithErrors<K>> {
+): Promise<AnswerWithPartialErrors<K>> {
   const mutation = mutationDocuments[key as MutationKey];
   if (!mutation) throw new Error('No mutation found for');
   const document = mutation as DocumentNode;
@@ -146,7 +146,7 @@ export async function runMutationWithErrors<K extends DocumentKey>(
 export const runQuery = async <K extends QueryKey, Names extends PropertyKey>(
   key: K,
   ...args: Arguments<K, Names, QueryOptions>
-): Promise<AnswerTo<K>> => (await runQueryWithErrors(key, ...args)).data;
+): Promise<AnswerTo<K>> => (await runQueryWithPartialErrors(key, ...args)).data;
 
 /**
  * Has the backend change something. It is done only when this resolves; a refusal, a lost connection and a
@@ -155,7 +155,7 @@ export const runQuery = async <K extends QueryKey, Names extends PropertyKey>(
 export const runMutation = async <K extends MutationKey, Names extends PropertyKey>(
   key: K,
   ...args: Arguments<K, Names, MutationOptions>
-): Promise<AnswerTo<K>> => (await runMutationWithErrors(key, ...args)).data;
+): Promise<AnswerTo<K>> => (await runMutationWithPartialErrors(key, ...args)).data;
 
 const addBreadcrumb = (message: string, data: Record<string, unknown>) =>
   addCrashBreadcrumb({ message, category: 'GraphQL', data });
@@ -165,7 +165,7 @@ async function execute<K extends DocumentKey>(
   variables: object,
   { kind, isQuiet, rejectPartial }: QueryOptions & { kind: 'query' | 'mutation' },
   send: (client: ApolloClient) => Promise<{ data?: unknown; error?: unknown }>,
-): Promise<AnswerWithErrors<K>> {
+): Promise<AnswerWithPartialErrors<K>> {
   if (!areRequiredVariablesNonNull(document, variables as Record<string, unknown>)) {
     const message = `${kind === 'query' ? 'Query' : 'Mutation'} variables missing required values`;
     const extra = { variables, [kind]: documentTextForLog(document) };

@@ -19,7 +19,7 @@ export const buildApp = environment.app;
 /** The product's name in texts. */
 export const buildAppName = environment.appName;
 /** The edition's name. */
-export const buildName = environment.name;
+export const editionName = environment.name;
 export const buildVersion = environment.version;
 export const buildCommit = settings.commit;
 export const buildRelease = `${buildVersion}-${environment.stage}`;

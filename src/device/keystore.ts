@@ -1,8 +1,8 @@
-import { buildName } from '@/config';
+import { editionName } from '@/config';
 import { addCrashBreadcrumb, captureException } from './crash';
 import { getSecret, removeSecret, setSecret } from './secureStore';
 
-const edition = buildName.toLowerCase();
+const edition = editionName.toLowerCase();
 export const keystoreNames = {
   refreshToken: `${edition}-refresh-token`,
   deviceUuid: `${edition}-device-uuid`,

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { buildAppName, buildName, editionLink } from '@/config';
+import { buildAppName, editionLink, editionName } from '@/config';
 import { addCrashBreadcrumb } from '@/device/crash';
 import { openStoreUpdatePage, openUrl } from '@/device/outsideApps';
 import { hasCameraPermission } from '@/device/pictures';
@@ -47,7 +47,7 @@ label photo using your
 camera app.
 
 When you have signal again,
-add the product in ${buildName}
+add the product in ${editionName}
 using the photo from your
 camera roll.`;
 

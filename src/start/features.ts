@@ -21,7 +21,7 @@ import { formEditsPart } from '@/state/formEdits';
 import { invalidationPart } from '@/state/invalidation';
 import { outlinePart } from '@/state/outline';
 import { placesPart } from '@/state/places';
-import { reportRequestsToStore, requestsPart } from '@/state/requests';
+import { connectRequestsToStore, requestsPart } from '@/state/requests';
 import { savesPart } from '@/state/saves';
 import { searchResultsPart } from '@/state/searchResults';
 import { sharedEvents, sharedSubs } from '@/state/shared';
@@ -67,7 +67,7 @@ export type AllIsHandled = None<Unhandled<(typeof features)[number]>>;
  * first event is handled; what they dispatch is handled after `init`.
  */
 export const startUpHooks: readonly (() => void)[] = [
-  reportRequestsToStore,
+  connectRequestsToStore,
   watchDevice,
   listenToLinks,
   // one line a hook

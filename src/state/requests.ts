@@ -5,7 +5,7 @@
 
 import {
   type AnswerTo,
-  type AnswerWithErrors,
+  type AnswerWithPartialErrors,
   changeCount,
   configureBackend,
   type DocumentKey,
@@ -18,8 +18,8 @@ import {
   queryDocuments,
   RequestFailure,
   resetClient,
-  runMutationWithErrors,
-  runQueryWithErrors,
+  runMutationWithPartialErrors,
+  runQueryWithPartialErrors,
   sessionNumber,
   type VariablesFor,
 } from '@/backend';
@@ -230,12 +230,12 @@ async function sendOnce(
   document: DocumentKey,
   { variables, untilAnswered }: AnyRequest,
   { isQuiet, mustBeNew }: AttemptOptions,
-): Promise<AnswerWithErrors<DocumentKey> | RequestFailure> {
+): Promise<AnswerWithPartialErrors<DocumentKey> | RequestFailure> {
   const isQuery = document in queryDocuments;
-  const attempt = (): Promise<AnswerWithErrors<DocumentKey>> =>
+  const attempt = (): Promise<AnswerWithPartialErrors<DocumentKey>> =>
     isQuery
-      ? runQueryWithErrors(document, variables, { isQuiet })
-      : runMutationWithErrors(document, variables, { isQuiet });
+      ? runQueryWithPartialErrors(document, variables, { isQuiet })
+      : runMutationWithPartialErrors(document, variables, { isQuiet });
   while (true) {
     const earlierChanges = changeCount();
     try {
@@ -247,7 +247,11 @@ async function sendOnce(
   }
 }
 
-function succeed(slot: Slot, request: AnyRequest, { data, problems }: AnswerWithErrors<DocumentKey>): void {
+function succeed(
+  slot: Slot,
+  request: AnyRequest,
+  { data, problems }: AnswerWithPartialErrors<DocumentKey>,
+): void {
   log.debug(`[${slot.name} response]`, data);
   // The store looks for drafts in everything that is new; in a frozen answer, however large, it does not.
   Object.freeze(data);
@@ -354,7 +358,7 @@ export const requestsPart = {
 } satisfies StorePart;
 
 /** Shows what requests say of themselves: their errors, that they are under way, and what they leave in doubt. */
-export const reportRequestsToStore = () =>
+export const connectRequestsToStore = () =>
   configureBackend({
     showError: showServerError,
     showLoading: isLoading => dispatch(['assoc-in', ['session', 'contentLoading'], isLoading]),

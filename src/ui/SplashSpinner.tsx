@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { buildName } from '@/config';
+import { editionName } from '@/config';
 import { OutlinedButton } from './Buttons';
 import { Picture } from './Picture';
 import { PictureBackground } from './PictureBackground';
@@ -30,7 +30,7 @@ export function SplashSpinner({ onRetry, children }: SplashSpinnerProps) {
               align="center"
               style={onGradientTextStyle}
             >
-              {`We can't reach ${buildName}. We'll keep trying.`}
+              {`We can't reach ${editionName}. We'll keep trying.`}
             </Text>
             <OutlinedButton kind="light" content="TRY AGAIN" onPress={onRetry} style={styles.retry} />
           </View>

@@ -6,7 +6,7 @@ import { loadFonts } from './theme';
 const log = logger('abodely-mobile.redesign.precache');
 
 /** For so long after the fonts, network and processor belong to the first screen. */
-const launchMs = 5000;
+const delayMs = 5000;
 
 /** Loads fonts and pictures ahead of their first use. Only the fonts are waited for; it never fails. */
 export async function precacheAssets(): Promise<void> {
@@ -15,7 +15,7 @@ export async function precacheAssets(): Promise<void> {
   } catch (error) {
     log.info('[ERROR] Pre-cache error', error);
   }
-  setTimeout(precachePictures, launchMs);
+  setTimeout(precachePictures, delayMs);
 }
 
 /** One after the other, so that what the user asks for meanwhile waits for one picture at most. */

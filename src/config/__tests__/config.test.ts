@@ -4,7 +4,11 @@ const configOf = (id: string) => inEnvironment(id, () => require('@/config') as 
 
 test('the environment id decides the edition and stage of a build', () => {
   const rendo = configOf('rendo-production');
-  expect(rendo).toMatchObject({ isRendoEdition: true, buildName: 'Rendo', buildRelease: '1.36-production' });
+  expect(rendo).toMatchObject({
+    isRendoEdition: true,
+    editionName: 'Rendo',
+    buildRelease: '1.36-production',
+  });
   expect(rendo.offers).toMatchObject({ supportChat: false, proPortal: false, promos: true });
   expect(rendo.editionGradient[0]).toBe('#FFEB74');
   expect(rendo.editionLink('nameplate-help')).toBeUndefined();

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { buildName } from '@/config';
+import { editionName } from '@/config';
 import { delayPastDoubleTap } from '@/lib/delayPastDoubleTap';
 import { useSave } from '@/state/useSave';
 import { ClosablePromptModal } from '@/ui';
@@ -18,7 +18,7 @@ export function DeleteAccountPrompts({ withExport = false, onClose }: DeleteAcco
   const deleting = useSave('We could not confirm that your account was deleted.', 'account');
   const count = async () => setLoss(await delayPastDoubleTap(fetchAccountDeletionWarning()));
   const prompt = {
-    title: `Are you sure you want to\ndelete your ${buildName} account?`,
+    title: `Are you sure you want to\ndelete your ${editionName} account?`,
     submitText: 'DELETE',
     buttonsLabel: 'camera-or-gallery-cancel',
     closesOnBackdrop: true,

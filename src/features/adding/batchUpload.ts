@@ -22,7 +22,7 @@ import { type AnyEvent, dispatch, type Effects, type StorePart } from '@/store';
 const log = logger('abodely-mobile.redesign.events');
 
 /** The next try of a batch may find its group. Another batch gets one of its own. */
-const batch: Visit = { current: true };
+const sharedVisit: Visit = { current: true };
 
 /** What is picked goes to the home that was shown when the screen opened. */
 interface Batch {
@@ -126,7 +126,7 @@ async function uploadBatch({ home, images, group }: Effects['upload-batch']): Pr
     placeOfHome(home),
     home,
     groupOfBatch(home.id, group),
-    batch,
+    sharedVisit,
     () => 'Please open this screen again to add images to another home.',
   );
   const knownGroup = target.catch(() => group);
@@ -157,7 +157,7 @@ async function groupOfBatch(home: Id, group: Uuid | undefined): Promise<Uuid> {
     const { property } = await runQuery('query/property-groups', { id: home });
     if (property?.assetGroups?.some(({ uuid }) => uuid === group)) return group;
   }
-  return createGroup(home, EVERYTHING_ELSE, batch);
+  return createGroup(home, EVERYTHING_ELSE, sharedVisit);
 }
 
 /** An item is known by the photo of its label. */

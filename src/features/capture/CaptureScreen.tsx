@@ -47,19 +47,19 @@ export function CaptureScreen(props: CaptureScreenProps) {
   const [photo, setPhoto] = useState<Photo | null>();
   const hasPreview = photo !== undefined;
   /** Changes when what was on its way is no longer wanted. */
-  const visit = useRef(0);
+  const resetCount = useRef(0);
 
   const takePhoto = async () => {
     if (!camera.current || photo === null) return;
     logClick('camera-take-photo');
-    const current = visit.current;
+    const current = resetCount.current;
     isReviewing.current = false;
     setPhoto(null);
     const taken: Photo | undefined = await camera.current.takePhoto().catch(error => {
       log.info('Error taking a photo: ', error);
       return photo;
     });
-    if (current !== visit.current) return;
+    if (current !== resetCount.current) return;
     isReviewing.current = taken !== undefined;
     setPhoto(taken);
   };
@@ -77,7 +77,7 @@ export function CaptureScreen(props: CaptureScreenProps) {
     barCode.current = code;
   };
   const reset = () => {
-    visit.current++;
+    resetCount.current++;
     barCode.current = undefined;
     isReviewing.current = false;
     setPhoto(undefined);

@@ -5,10 +5,10 @@ import { FileScreen } from './detail/FileScreen';
 import { AddFilesScreen } from './forms/AddFilesScreen';
 import { fileFormSettings } from './forms/categories';
 import { linkKindOf } from './userContent/linkKinds';
-import { ShareFileWithOwnersScreen } from './userContent/ShareFileWithOwnersScreen';
-import { ShareLinkWithOwnersScreen } from './userContent/ShareLinkWithOwnersScreen';
-import { ShareNoteWithOwnersScreen } from './userContent/ShareNoteWithOwnersScreen';
-import { ShareWithOwnersScreen } from './userContent/ShareWithOwnersScreen';
+import { ShareFileWithProductOwnersScreen } from './userContent/ShareFileWithProductOwnersScreen';
+import { ShareLinkWithProductOwnersScreen } from './userContent/ShareLinkWithProductOwnersScreen';
+import { ShareNoteWithProductOwnersScreen } from './userContent/ShareNoteWithProductOwnersScreen';
+import { ShareWithProductOwnersScreen } from './userContent/ShareWithProductOwnersScreen';
 
 const right = <CloseButton accessibilityLabel="add-anything-close" />;
 const userContentHeader = { title: 'ADD A TUTORIAL, TIP OR NOTE', right };
@@ -20,11 +20,11 @@ export const fileRoutes = {
     onEnter: () => logScreenView('Edit Files'),
   },
   'files-detail': { screen: () => FileScreen, byAddress: false },
-  'add-user-content': { screen: () => ShareWithOwnersScreen, header: userContentHeader },
+  'add-user-content': { screen: () => ShareWithProductOwnersScreen, header: userContentHeader },
   'add-user-content-link': {
-    screen: () => ShareLinkWithOwnersScreen,
+    screen: () => ShareLinkWithProductOwnersScreen,
     header: { title: ({ type }) => linkKindOf(type).header, right },
   },
-  'add-user-content-file': { screen: () => ShareFileWithOwnersScreen, header: userContentHeader },
-  'add-user-content-note': { screen: () => ShareNoteWithOwnersScreen, header: userContentHeader },
+  'add-user-content-file': { screen: () => ShareFileWithProductOwnersScreen, header: userContentHeader },
+  'add-user-content-note': { screen: () => ShareNoteWithProductOwnersScreen, header: userContentHeader },
 } satisfies Routes;

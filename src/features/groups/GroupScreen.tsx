@@ -24,7 +24,7 @@ export function GroupScreen() {
 }
 
 /** The bar above it names the group's own home. */
-export function GroupHeader() {
+export function GroupScreenHeader() {
   const { data } = useRouteParams('asset-group');
   const { home } = useHomeOfGroup(data.id);
   return <HeaderWithDrawerButton title={home && <HomeSwitcherTitle home={home} />} />;

@@ -2,10 +2,10 @@ import type { Routes } from '@/routes';
 import { GroupCreateScreen } from './edit/GroupCreateScreen';
 import { GroupEditScreen } from './edit/GroupEditScreen';
 import { GroupsEditScreen } from './edit/GroupsEditScreen';
-import { GroupHeader, GroupScreen } from './GroupScreen';
+import { GroupScreen, GroupScreenHeader } from './GroupScreen';
 
 export const groupRoutes = {
-  'asset-group': { screen: () => GroupScreen, header: () => <GroupHeader /> },
+  'asset-group': { screen: () => GroupScreen, header: () => <GroupScreenHeader /> },
   'asset-group-create': { screen: () => GroupCreateScreen },
   'asset-group-edit': { screen: () => GroupEditScreen, swipeBack: false },
   'asset-groups-edit': { screen: () => GroupsEditScreen, swipeBack: false },

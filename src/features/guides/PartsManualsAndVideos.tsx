@@ -4,7 +4,7 @@ import { offers } from '@/config';
 import { ContentSection, type ContentSectionProps } from '@/features/files/sections/ContentSection';
 import { HelpRequestChatCard, HelpRequestEmailCard } from '@/features/files/sections/HelpRequests';
 import { EmptySectionCard } from '@/features/files/sections/SectionCards';
-import { productSupportUrl } from '@/features/items/links';
+import { webAppProductUrl } from '@/features/items/links';
 import { assetAlertStatus } from '@/features/items/status';
 import { navigateToRoute } from '@/routes';
 import { colors, sectionDividerStyle } from '@/ui';
@@ -87,7 +87,7 @@ function Section<T extends object>({ item, type, ...props }: SectionProps<T>) {
         status && isEmpty ? (
           <EmptySectionCard icon={emptyIcon} label={`No ${type} found.`} />
         ) : offers.supportChat ? (
-          <HelpRequestChatCard requested={type} item={item} link={productSupportUrl(item)} />
+          <HelpRequestChatCard requested={type} item={item} link={webAppProductUrl(item)} />
         ) : (
           <HelpRequestEmailCard requested={requested} item={item} />
         )

@@ -2,7 +2,7 @@ import type { Item } from '@/backend';
 import { byEdition } from '@/config';
 import { captureException } from '@/device/crash';
 import { appInvitation, shareLinkOrFile } from '@/device/sharing';
-import { productSupportUrl } from '@/features/items/links';
+import { webAppProductUrl } from '@/features/items/links';
 import { assetDisplayName } from '@/features/items/names';
 import { monthNames } from '@/lib/dates';
 
@@ -21,7 +21,7 @@ type SharedItem = Pick<
 
 export function sharedText(item: SharedItem): { title: string; message: string } {
   const { manufactureMonth: month, manufactureYear: year } = item;
-  const link = productSupportUrl(item);
+  const link = webAppProductUrl(item);
   const product = [item.manufacturerName, item.tagName].filter(name => name?.trim()).join(' ');
   const title = `Details for ${product || assetDisplayName(item)}`;
   const lines = [

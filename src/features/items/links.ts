@@ -2,7 +2,7 @@ import { webAppUrl } from '@/config';
 import { trimOrEmpty } from '@/lib/text';
 
 /** The item's page on the web, as messages to support and shared texts carry it. It is found by both brand and model. */
-export function productSupportUrl(item: {
+export function webAppProductUrl(item: {
   manufacturerName?: string | null;
   modelNumber?: string | null;
 }): string | undefined {

@@ -47,8 +47,8 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
   const kind = kinds[name];
   const isExtended = name === 'extendedWarranty';
   /** The basis that DONE was refused for. */
-  const [refused, setRefused] = useState<WarrantyBasis>();
-  const closeQuestion = () => setRefused(undefined);
+  const [missingBasis, setMissingBasis] = useState<WarrantyBasis>();
+  const closeQuestion = () => setMissingBasis(undefined);
   const isOtherForLife = form.manufacturerWarranty?.isForLife;
   const { pageRef, fields } = useFormFields<'date'>();
   const closeScreen = useCloseScreen();
@@ -58,7 +58,7 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
   function submit() {
     if (lacksStartDate(form, name)) {
       fields.scrollTo('date');
-      return setRefused(basis);
+      return setMissingBasis(basis);
     }
     // It does not wait: the editor below keeps the form, should the save fail.
     save(() => {}, name);
@@ -118,10 +118,10 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
           accessibilityLabel="warranty-basis-date-input"
           holderRef={fields.propsOf('date').holderRef}
           date={basisDate(form, name)}
-          error={refused === basis && !warranty?.isForLife ? 'Required field' : undefined}
+          error={missingBasis === basis && !warranty?.isForLife ? 'Required field' : undefined}
           onChange={date => {
             change(basisDateChange(basis, name, date));
-            setRefused(undefined);
+            setMissingBasis(undefined);
           }}
         />
       )}
@@ -149,7 +149,7 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
         value={warranty?.notes}
         onChangeText={notes => changeWarranty({ notes })}
       />
-      {refused === 'fromExpiration' && (
+      {missingBasis === 'fromExpiration' && (
         <PromptModal
           title={isOtherForLife ? cannotFollowLifetimeText : 'Please enter the manufacturer warranty date.'}
           submitText="OK"

@@ -52,9 +52,9 @@ export function usePurchaseForm(item: Item) {
       const send = async (changes: PurchaseChanges) => {
         const latestItem = await fetchLatestItem(item);
         // Somebody else may have cleared it since DONE.
-        const request = missingStartMessage(withChanges(latestItem, changes), changes, warranty);
-        if (request) {
-          dispatch(['modal', `${notSaved} ${request}`]);
+        const missingMessage = missingStartMessage(withChanges(latestItem, changes), changes, warranty);
+        if (missingMessage) {
+          dispatch(['modal', `${notSaved} ${missingMessage}`]);
           return false;
         }
         await updatePurchaseData(latestItem, partsToSave(latestItem, changes, usual), installer => {

@@ -1,7 +1,7 @@
 import { logAnalyticsEvent } from '@/device/analytics';
 import type { Routes } from '@/routes';
-import { ContentListScreen } from './ContentListScreen';
-import { contentLists } from './contentLists';
+import { ItemOrFileListScreen } from './ItemOrFileListScreen';
+import { contentLists } from './itemOrFileLists';
 import { SearchScreen } from './SearchScreen';
 
 export const searchRoutes = {
@@ -11,7 +11,7 @@ export const searchRoutes = {
     onEnter: () => logAnalyticsEvent('files_screen_openen'),
   },
   'files-contents': {
-    screen: () => ContentListScreen,
+    screen: () => ItemOrFileListScreen,
     header: { title: ({ contentCategory }) => contentLists.get(contentCategory)?.header ?? '' },
   },
 } satisfies Routes;

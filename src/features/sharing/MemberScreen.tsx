@@ -11,7 +11,7 @@ import { useSendEmail } from '@/state/useSave';
 import { dispatch } from '@/store';
 import { NotLoaded, PrimaryButton, SecondaryButton, Text } from '@/ui';
 import { changeAccessType, inviteAgain, revoke } from './access';
-import { accessTypeOf, memberName } from './accessTypes';
+import { memberAccessTypeOf, memberName } from './accessTypes';
 import { AccessTypeChoice, HomeSection, MemberSection, Section, SharingPage } from './pieces';
 
 /** One person's access to a home. It closes when that is revoked. */
@@ -37,7 +37,7 @@ function Member({ home, member }: { home: ListedProperty; member: PropertyAccess
   const notChanged = 'The access was not changed.';
   const { formValues, edit, isSaving, submit } = useRecordForm(
     `access-${member.id}`,
-    { shareType: accessTypeOf(member) },
+    { shareType: memberAccessTypeOf(member) },
     notChanged,
     saveQueueOfHome(home),
   );

@@ -6,7 +6,7 @@ import { fetchLatestHome, lookUpHome } from '@/features/properties/saveHome';
 import { trimmed } from '@/lib/text';
 import { ignoreNotFound } from '@/state/deletions';
 import { dispatch, readSub } from '@/store';
-import { type AccessType, accessTypeOf, memberName } from './accessTypes';
+import { type AccessType, memberAccessTypeOf, memberName } from './accessTypes';
 
 interface Invitation {
   email: string;
@@ -37,7 +37,12 @@ export async function inviteAgain(home: ListedProperty, shown: PropertyAccess): 
   const { propertyAccess } = await fetchLatestHome(home);
   const member = propertyAccess.find(({ id }) => id === shown.id) ?? shown;
   const { recipientEmail, recipientFirstName: firstName, recipientLastName: lastName } = member;
-  await invite(home, { email: recipientEmail ?? '', firstName, lastName, shareType: accessTypeOf(member) });
+  await invite(home, {
+    email: recipientEmail ?? '',
+    firstName,
+    lastName,
+    shareType: memberAccessTypeOf(member),
+  });
 }
 
 export async function changeAccessType(home: ListedProperty, member: PropertyAccess, shareType: AccessType) {

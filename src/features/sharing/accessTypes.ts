@@ -5,7 +5,7 @@ import { colors } from '@/ui/theme';
 /** What a member can be given. A home changes its owner by a transfer only. */
 export type AccessType = 'full_access' | 'read_only';
 
-export const accessTypeOf = ({ shareType }: PropertyAccess): AccessType =>
+export const memberAccessTypeOf = ({ shareType }: PropertyAccess): AccessType =>
   shareType === 'full_access' ? 'full_access' : 'read_only';
 
 export const accessTypeNames: Record<AccessType, string> = {

@@ -1,12 +1,12 @@
 import { logScreenView } from '@/device/analytics';
 import type { Routes } from '@/routes';
 import { dispatch } from '@/store';
-import { SignInChoiceScreen } from './SignInChoiceScreen';
+import { HaveAccountScreen } from './HaveAccountScreen';
 import { SignInScreen } from './SignInScreen';
 
 export const signInRoutes = {
   'select-sign-in-type': {
-    screen: () => SignInChoiceScreen,
+    screen: () => HaveAccountScreen,
     onEnter: () => logScreenView('Sign In Or Create Account'),
   },
   signin: {

@@ -1,6 +1,6 @@
 /** What people tell the support team about an item: by chat, or by e-mail where there is none. */
 import { buildAppName, offers, supportEmail } from '@/config';
-import { productSupportUrl } from '@/features/items/links';
+import { webAppProductUrl } from '@/features/items/links';
 import type { EffectMap, StorePart } from '@/store';
 import { type ItemInQuestion, supportEmailDetails } from './helpRequests';
 
@@ -14,7 +14,7 @@ declare module '@/store' {
 }
 
 function chat(opening: string, item: ItemInQuestion): EffectMap {
-  const link = productSupportUrl(item);
+  const link = webAppProductUrl(item);
   return {
     'call-intercom': [
       'display-message-composer',

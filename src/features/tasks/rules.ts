@@ -15,7 +15,7 @@ export const taskDueDate = (task: TaskDates) => parseUtcDate(task.due);
 export const isCompletedForGood = (task: TaskDates) => Boolean(task.completed) && !task.repeat;
 
 /** The task's day is at most so many days away on the phone's calendar, and the task was not done for that day. */
-function isLeft(task: TaskDates, days: number, now: number): boolean {
+function isOpenWithin(task: TaskDates, days: number, now: number): boolean {
   const due = taskDueDate(task);
   if (!due || isCompletedForGood(task) || daysFromToday(due, now) > days) return false;
   const completed = parseUtcDate(task.completed);
@@ -23,9 +23,9 @@ function isLeft(task: TaskDates, days: number, now: number): boolean {
 }
 
 /** The one rule for lists, cards, banners and the red date: the task's day is over. */
-export const isOverdue = (task: TaskDates, now: number = Date.now()) => isLeft(task, -1, now);
+export const isOverdue = (task: TaskDates, now: number = Date.now()) => isOpenWithin(task, -1, now);
 /** Overdue, or to be done today. */
-export const isDue = (task: TaskDates, now: number = Date.now()) => isLeft(task, 0, now);
+export const isDue = (task: TaskDates, now: number = Date.now()) => isOpenWithin(task, 0, now);
 
 /** UP NEXT: together with `overdueTasks` these are all open tasks. */
 export const openTasksNotOverdue = <T extends TaskDates>(tasks: readonly T[], now: number = Date.now()) =>

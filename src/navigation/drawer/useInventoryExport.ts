@@ -1,5 +1,5 @@
 import { runMutation } from '@/backend';
-import { buildName, supportEmail } from '@/config';
+import { editionName, supportEmail } from '@/config';
 import { checkOnlineOrWarn } from '@/state/showRequestFailure';
 import { useSendEmail } from '@/state/useSave';
 import { dispatch, readSub } from '@/store';
@@ -24,7 +24,7 @@ export function useInventoryExport(): () => void {
 const sentMessage = () => [
   'Request sent! \n\nCheck your email\n',
   { bold: readSub('user')?.email ?? '' },
-  `\nfor a message with subject "Inventory export for your account in ${buildName}". \nContact `,
+  `\nfor a message with subject "Inventory export for your account in ${editionName}". \nContact `,
   { bold: supportEmail },
   ' if you do not receive the report within the next hour.',
 ];

@@ -1,5 +1,10 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { httpRequest, RequestFailure, runMutationWithErrors, runQueryWithErrors } from '@/backend';
+import {
+  httpRequest,
+  RequestFailure,
+  runMutationWithPartialErrors,
+  runQueryWithPartialErrors,
+} from '@/backend';
 import { biometricPrompt } from '@/device/biometrics';
 import { storeLocally } from '@/device/keyValueStore';
 import { getSecret, removeSecret, setSecret } from '@/device/secureStore';
@@ -12,8 +17,8 @@ import { features } from '../features';
 jest.mock('@/backend', () => ({
   ...jest.requireActual('@/backend'),
   httpRequest: jest.fn(),
-  runQueryWithErrors: jest.fn(),
-  runMutationWithErrors: jest.fn(),
+  runQueryWithPartialErrors: jest.fn(),
+  runMutationWithPartialErrors: jest.fn(),
 }));
 
 jest.mock('@/device/biometrics', () => ({ biometricPrompt: jest.fn() }));
@@ -37,7 +42,7 @@ const signedIn = (token: string, headers: Record<string, string> = {}) => ({
   }),
 });
 const request = httpRequest as jest.Mock;
-const query = runQueryWithErrors as jest.Mock;
+const query = runQueryWithPartialErrors as jest.Mock;
 /** The usual answers, but for these; an error is thrown. */
 const answerWith = (others: typeof answers) =>
   query.mockImplementation(async document => {
@@ -58,7 +63,7 @@ beforeEach(async () => {
   request.mockReset();
   query.mockReset();
   answerWith({});
-  (runMutationWithErrors as jest.Mock).mockResolvedValue({ data: {}, problems: [] });
+  (runMutationWithPartialErrors as jest.Mock).mockResolvedValue({ data: {}, problems: [] });
   store.options.newId = () => 'new-id';
   store.reset(initialState());
 });

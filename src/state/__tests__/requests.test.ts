@@ -1,4 +1,9 @@
-import { changeCount, RequestFailure, runMutationWithErrors, runQueryWithErrors } from '@/backend';
+import {
+  changeCount,
+  RequestFailure,
+  runMutationWithPartialErrors,
+  runQueryWithPartialErrors,
+} from '@/backend';
 import { isNetworkOnline } from '@/device/network';
 import { asId } from '@/lib/ids';
 import { setLogLevel } from '@/lib/log';
@@ -11,13 +16,13 @@ import { dispatch, getState, store } from '@/store';
 
 jest.mock('@/backend', () => ({
   ...jest.requireActual('@/backend'),
-  runQueryWithErrors: jest.fn(),
-  runMutationWithErrors: jest.fn(),
+  runQueryWithPartialErrors: jest.fn(),
+  runMutationWithPartialErrors: jest.fn(),
   changeCount: jest.fn(),
 }));
 jest.mock('@/device/network', () => ({ isNetworkOnline: jest.fn() }));
 
-const send = runQueryWithErrors as jest.Mock;
+const send = runQueryWithPartialErrors as jest.Mock;
 const setOnline = (online: boolean) => (isNetworkOnline as jest.Mock).mockReturnValue(online);
 const status = { data: { systemStatus: { message: '24' } }, problems: [] };
 const failure = (kind: RequestFailure['kind']) => new RequestFailure(kind, kind);
@@ -150,14 +155,14 @@ test('a request that must be answered is not repeated after a refusal', async ()
 });
 
 test('a request made during a sign-in is sent after it', async () => {
-  (runMutationWithErrors as jest.Mock).mockResolvedValue({ data: {}, problems: [] });
+  (runMutationWithPartialErrors as jest.Mock).mockResolvedValue({ data: {}, problems: [] });
   dispatch(['assoc-in', ['session', 'authRefreshInProgress'], true]);
   dispatch(request('mutation/set-notification-read', { key: 'read', variables: { ids: [] } }));
   await seconds(5);
-  expect(runMutationWithErrors).not.toHaveBeenCalled();
+  expect(runMutationWithPartialErrors).not.toHaveBeenCalled();
   dispatch(['assoc-in', ['session', 'authRefreshInProgress'], false]);
   await seconds(1);
-  expect(runMutationWithErrors).toHaveBeenCalledTimes(1);
+  expect(runMutationWithPartialErrors).toHaveBeenCalledTimes(1);
 });
 
 test('the answer is in the state before the success event is handled', async () => {

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { buildName, editionLink, type LinkKey } from '@/config';
+import { editionLink, editionName, type LinkKey } from '@/config';
 import { openUrl } from '@/device/outsideApps';
 import { Checkbox, labelProps, PrimaryButton, Text } from '@/ui';
 import { StepPage } from './StepPage';
@@ -14,12 +14,12 @@ export const AcceptTermsPage = ({ hasAgreed, onAgree, onNext }: AcceptTermsPageP
   <StepPage title="That’s it! Time to create your account." from="below">
     <View style={styles.terms}>
       <Checkbox
-        spokenLabel={`I have reviewed and accept the ${buildName} Terms & Conditions and Privacy Policy`}
+        spokenLabel={`I have reviewed and accept the ${editionName} Terms & Conditions and Privacy Policy`}
         isChecked={hasAgreed}
         onCheck={() => onAgree(!hasAgreed)}
       />
       <Text style={styles.sentence}>
-        I have reviewed and accept the {buildName}{' '}
+        I have reviewed and accept the {editionName}{' '}
         <Link text="Terms & Conditions" page="terms-of-use" label="create-account-link-terms" /> and{' '}
         <Link text="Privacy Policy" page="privacy" label="create-account-link-privacy" />
       </Text>

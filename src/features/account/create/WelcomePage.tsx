@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { buildName } from '@/config';
+import { editionName } from '@/config';
 import { Picture, type PictureProps, PrimaryButton, Text } from '@/ui';
 import { StepPage } from './StepPage';
 
@@ -23,7 +23,7 @@ export const WelcomePage = ({ firstName, isBusy, onSubmit }: WelcomePageProps) =
     <Text style={styles.paragraph}>
       Of course, we always love <Sign name="thumb-up" /> a when we did get it right.
     </Text>
-    <Text style={styles.paragraph}>We hope you’ll enjoy {buildName} as much as we enjoy making it!</Text>
+    <Text style={styles.paragraph}>We hope you’ll enjoy {editionName} as much as we enjoy making it!</Text>
     <PrimaryButton
       content="I'M AWESOME"
       accessibilityLabel="create-account-success-btn"

@@ -2,7 +2,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { runQuery } from '@/backend';
-import { buildName } from '@/config';
+import { editionName } from '@/config';
 import {
   recoverLostSignUp,
   showAccountCreatedEarlier,
@@ -24,7 +24,7 @@ interface StepProps {
 export const FirstNameStep = ({ form, onChange, onNext }: StepProps) => (
   <Question
     name="first-name"
-    title={`Hi, we’re ${buildName}.\nWhat’s your name?`}
+    title={`Hi, we’re ${editionName}.\nWhat’s your name?`}
     label="FIRST NAME"
     value={form.firstName}
     onChangeText={firstName => onChange({ firstName })}

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { type CSSTransitionProperties } from 'react-native-reanimated';
 import { copyToClipboard } from '@/device/outsideApps';
 import { colors, type LayoutStyle, Picture } from '@/ui';
-import { DataRow } from './DataRow';
+import { ItemDetailRow } from './ItemDetailRow';
 
 interface CopyRowProps {
   label: string;
@@ -25,10 +25,10 @@ export function CopyRow({ label, value, isProcessing, onAdd, style }: CopyRowPro
 
   if (!value?.trim()) {
     const known = isProcessing ? 'PROCESSING' : undefined;
-    return <DataRow label={label} value={known} isAddable onPress={onAdd} style={style} />;
+    return <ItemDetailRow label={label} value={known} isAddable onPress={onAdd} style={style} />;
   }
   return (
-    <DataRow
+    <ItemDetailRow
       label={label}
       value={value.toUpperCase()}
       accessory={<CopyIcon isCopied={isCopied} />}

@@ -14,8 +14,8 @@ import { useToday } from '@/features/tasks/useToday';
 import { navigateToRoute } from '@/routes';
 import { borderTopStyle, PrimaryButton, Text } from '@/ui';
 import type { ItemActions } from '../types';
-import { DataRow } from './DataRow';
 import { EditPencil } from './EditPencil';
+import { ItemDetailRow } from './ItemDetailRow';
 import { ItemIdentity } from './ItemIdentity';
 import { LifeSummary } from './LifeSummary';
 import { PurchaseRows } from './PurchaseRows';
@@ -72,7 +72,7 @@ export function DetailsSection({ item, isLoading, feedback, actions }: DetailsSe
       <View style={styles.facts}>
         <PurchaseRows item={item} />
         <AgeRow item={item} />
-        <DataRow
+        <ItemDetailRow
           label="EXPECTED USEFUL LIFE REMAINING"
           value={<LifeSummary item={item} />}
           condition={lifeCondition(item)}
@@ -106,7 +106,7 @@ const HelpPrompt = ({ item }: { item: Item }) => (
 );
 
 const AgeRow = ({ item }: { item: Item }) => (
-  <DataRow label="APPROXIMATE AGE" value={ageText(item, useToday())} condition={ageCondition(item)} />
+  <ItemDetailRow label="APPROXIMATE AGE" value={ageText(item, useToday())} condition={ageCondition(item)} />
 );
 
 const Community = ({ item }: { item: Item }) => (

@@ -7,8 +7,8 @@ import { borderedBoxStyle, borderTopStyle, colors, RemoteImage, raisedShadowStyl
 import { labelPhotoOf } from '../carousel/slides';
 import type { ItemActions } from '../types';
 import { CopyRow } from './CopyRow';
-import { DataRow } from './DataRow';
 import { EditPencil } from './EditPencil';
+import { ItemDetailRow } from './ItemDetailRow';
 
 interface ItemIdentityProps {
   item: Item;
@@ -37,7 +37,7 @@ export function ItemIdentity({ item, feedback, actions }: ItemIdentityProps) {
       <View style={styles.columns}>
         <View style={styles.texts}>
           <CopyRow label="SERIAL NUMBER" {...copyRow('serialNumber')} />
-          <DataRow
+          <ItemDetailRow
             label="MANUFACTURING DATE"
             value={made ?? (isProcessing ? 'PROCESSING' : undefined)}
             isAddable={!made}

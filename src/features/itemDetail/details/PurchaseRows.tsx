@@ -5,7 +5,7 @@ import { useInstaller } from '@/features/purchase/useInstaller';
 import { formatLongDate } from '@/lib/dates';
 import { fullName } from '@/lib/text';
 import { navigateToRoute, type RouteParams } from '@/routes';
-import { DataRow } from './DataRow';
+import { ItemDetailRow } from './ItemDetailRow';
 
 type FieldKey = NonNullable<RouteParams['purchase-details-edit']['fieldKey']>;
 
@@ -32,20 +32,23 @@ export function PurchaseRows({ item }: { item: Item }) {
 
   return (
     <>
-      <DataRow label="PURCHASE DATE" {...rowOf(formatLongDate(purchase?.date), 'purchaseDate')} />
-      <DataRow label="INSTALLATION DATE" {...rowOf(formatLongDate(installation?.date), 'installationDate')} />
-      <DataRow
+      <ItemDetailRow label="PURCHASE DATE" {...rowOf(formatLongDate(purchase?.date), 'purchaseDate')} />
+      <ItemDetailRow
+        label="INSTALLATION DATE"
+        {...rowOf(formatLongDate(installation?.date), 'installationDate')}
+      />
+      <ItemDetailRow
         label="INSTALLED BY"
         {...rowOf(installerName, 'installer')}
         {...(isLoading && { isAddable: false, hasArrow: true })}
       />
-      <DataRow
+      <ItemDetailRow
         label="MANUFACTURER WARRANTY"
         {...warrantyRowOf(manufacturerWarranty, 'manufacturerWarranty')}
       />
-      <DataRow label="EXTENDED WARRANTY" {...warrantyRowOf(extendedWarranty, 'extendedWarranty')} />
+      <ItemDetailRow label="EXTENDED WARRANTY" {...warrantyRowOf(extendedWarranty, 'extendedWarranty')} />
       {typical && (
-        <DataRow
+        <ItemDetailRow
           label="TYPICAL MANUFACTURER WARRANTY"
           value={warrantyText(typical)}
           condition={warrantyCondition(typical)}

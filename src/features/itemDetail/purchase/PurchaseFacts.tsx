@@ -8,7 +8,7 @@ import { formatPhoneNumber } from '@/lib/phone';
 import { fullName } from '@/lib/text';
 import { borderBottomStyle, colors, Text } from '@/ui';
 import { ConditionCircle } from '../details/ConditionCircle';
-import { DataRow } from '../details/DataRow';
+import { ItemDetailRow } from '../details/ItemDetailRow';
 
 interface PurchaseFactsProps {
   item: Uuid;
@@ -24,7 +24,7 @@ export const PurchaseFacts = ({ item, data }: PurchaseFactsProps) => (
     <WarrantyEnd label="EXTENDED WARRANTY EXP." {...expiryTexts(data, 'extendedWarranty')} />
     {data.purchase?.notes ? (
       <View style={styles.block}>
-        <DataRow label="Notes" value={data.purchase.notes} />
+        <ItemDetailRow label="Notes" value={data.purchase.notes} />
       </View>
     ) : null}
   </View>
@@ -56,8 +56,8 @@ function Store({ purchase, installation }: PurchaseData) {
         )}
         {hasDate && (
           <View style={styles.column}>
-            {purchased && <DataRow label="PURCHASED ON" value={purchased} />}
-            {installed && <DataRow label="INSTALLED ON" value={installed} />}
+            {purchased && <ItemDetailRow label="PURCHASED ON" value={purchased} />}
+            {installed && <ItemDetailRow label="INSTALLED ON" value={installed} />}
           </View>
         )}
       </View>
@@ -67,7 +67,7 @@ function Store({ purchase, installation }: PurchaseData) {
 
 /** As it is stored, but "12.5" reads $12.50. */
 const Amount = ({ label, amount }: { label: string; amount: string | null | undefined }) =>
-  amount ? <DataRow label={label} value={`$${amount.replace(/\.\d$/, '$&0')}`} /> : null;
+  amount ? <ItemDetailRow label={label} value={`$${amount.replace(/\.\d$/, '$&0')}`} /> : null;
 
 function Installer({ item, data }: PurchaseFactsProps) {
   const { firstName, lastName, companyName, officePhone, mobilePhone, homePhone, otherPhone, iphonePhone } =
@@ -76,7 +76,7 @@ function Installer({ item, data }: PurchaseFactsProps) {
   const phone = officePhone || mobilePhone || homePhone || otherPhone || iphonePhone;
   return (
     <View style={styles.block}>
-      <DataRow
+      <ItemDetailRow
         label="INSTALLED BY"
         value={
           <View style={styles.lines}>
@@ -96,7 +96,7 @@ function WarrantyEnd({ label, value, status }: ExpiryTexts & { label: string }) 
   if (!value && !status) return null;
   return (
     <View style={styles.block}>
-      <DataRow
+      <ItemDetailRow
         label={label}
         value={
           <View style={styles.lines}>

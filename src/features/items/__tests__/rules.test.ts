@@ -1,7 +1,7 @@
 import { inTimeZone } from '@/lib/testing/timeZone';
 import { itemHelpAvailable } from '../helpCenter';
 import { rejectionMessage } from '../labelErrors';
-import { productSupportUrl } from '../links';
+import { webAppProductUrl } from '../links';
 import { assetDisplayName, itemKindInSentence } from '../names';
 import { assetAlertStatus, isWarrantyEnding } from '../status';
 import { homeSummarySections } from '../statusSummary';
@@ -43,7 +43,7 @@ test('the status summary gives sections for home', () => {
 
 test("the link to an item's support page is encoded, so that texts can contain it", () => {
   const item = { manufacturerName: 'Smith Lee', modelNumber: '100%/A' };
-  expect(productSupportUrl(item)).toMatch(/example\/product-support\/Smith%20Lee\/100%25%2FA$/);
+  expect(webAppProductUrl(item)).toMatch(/example\/product-support\/Smith%20Lee\/100%25%2FA$/);
 });
 
 test('a rejected label is explained, and help is offered where there is some', () => {

@@ -1,6 +1,6 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import type { SuggestedItem } from '@/backend';
-import { buildName } from '@/config';
+import { editionName } from '@/config';
 import { logClickEvent } from '@/device/analytics';
 import { AccordionHeading, colors, isTablet, SkeletonCard, SkeletonCards, Text } from '@/ui';
 import { AddItemTile, anyItemPicture, SuggestedItemTile } from './AddItemTile';
@@ -27,7 +27,7 @@ export const SuggestedItemsSection = ({ heading, items, isOpen, onToggle }: Sugg
     {isOpen && (
       <>
         <Text size={14} color={colors.secondaryText} style={styles.invitation}>
-          {`Do you have any of these products in your home?\nAdd them to ${buildName}!`}
+          {`Do you have any of these products in your home?\nAdd them to ${editionName}!`}
         </Text>
         {items ? (
           <FlatList

@@ -2,14 +2,14 @@ import { useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { navigateToRoute, useRouteParams } from '@/routes';
 import { AddCard, colors, NothingFound, Pending, SearchField } from '@/ui';
-import { type ContentList, contentLists } from './contentLists';
 import { HitCard, openHit } from './HitCard';
 import { HitGrid } from './HitGrid';
 import { filterHits } from './hits';
-import { useContentList } from './useContentList';
+import { contentLists, type ItemOrFileList } from './itemOrFileLists';
+import { useItemOrFileList } from './useItemOrFileList';
 
 /** All files of one kind in the home, or all its items. */
-export function ContentListScreen() {
+export function ItemOrFileListScreen() {
   const { contentCategory } = useRouteParams('files-contents');
   const list = contentLists.get(contentCategory);
   return (
@@ -19,10 +19,10 @@ export function ContentListScreen() {
   );
 }
 
-function Contents({ name, list }: { name: string; list: ContentList }) {
+function Contents({ name, list }: { name: string; list: ItemOrFileList }) {
   const [text, setText] = useState('');
   const searched = useDeferredValue(text);
-  const { allHits, isLoaded, isLoading, load } = useContentList(list);
+  const { allHits, isLoaded, isLoading, load } = useItemOrFileList(list);
   const hits = filterHits(allHits, searched);
   const isOfItems = name === 'items';
   const add = () =>

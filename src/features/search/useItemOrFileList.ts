@@ -5,11 +5,11 @@ import { useAnswer } from '@/state/shared';
 import { isStillLoading } from '@/state/shownSlots';
 import { useAutoRefetch } from '@/state/useAutoRefetch';
 import { dispatch, useSub } from '@/store';
-import type { ContentList } from './contentLists';
 import { fileHits, itemHits } from './hits';
+import type { ItemOrFileList } from './itemOrFileLists';
 
 /** What the list holds in the home that is shown; loaded each time the screen comes to the front. */
-export function useContentList({ categories }: ContentList) {
+export function useItemOrFileList({ categories }: ItemOrFileList) {
   const id = useSub('shown-property')?.uuid;
   const items = useAnswer('all-assets');
   const first = useAnswer(['all-contents', categories[0] ?? '']);
@@ -19,7 +19,7 @@ export function useContentList({ categories }: ContentList) {
   function loadItems() {
     if (id && isOfItems) dispatch(request('query/all-assets', { key: 'all-assets', variables: { id } }));
   }
-  function loadFiles(category: ContentList['categories'][number] | undefined) {
+  function loadFiles(category: ItemOrFileList['categories'][number] | undefined) {
     if (!id || !category) return;
     const variables = { id, category, curated: false };
     dispatch(request('query/all-contents', { key: ['all-contents', category], variables }));

@@ -1,14 +1,14 @@
 /** The lists of everything of one kind in a home. */
 import type { Enum } from '@/backend';
 
-export interface ContentList {
+export interface ItemOrFileList {
   header: string;
   addLabel: string;
   /** Of its files, in the order in which they are listed. The list of items has none. */
   categories: Enum<'ContentCategory'>[];
 }
 
-export const contentLists = new Map<string, ContentList>([
+export const contentLists = new Map<string, ItemOrFileList>([
   [
     'photos-videos',
     { header: 'MY PHOTOS & VIDEOS', addLabel: 'Add Photo/Video', categories: ['image', 'video'] },

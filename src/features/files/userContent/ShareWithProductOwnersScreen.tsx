@@ -13,7 +13,7 @@ const forms = [
 ] as const;
 
 /** Asks what the user wants to offer to other owners of such an item. */
-export function ShareWithOwnersScreen() {
+export function ShareWithProductOwnersScreen() {
   return (
     <WithItem uuid={useRouteParams('add-user-content').item}>{item => <Chooser item={item} />}</WithItem>
   );

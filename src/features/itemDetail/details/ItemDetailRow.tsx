@@ -4,7 +4,7 @@ import type { Condition } from '@/features/items/condition';
 import { colors, type LayoutStyle, labelProps, Picture, Text, Touchable } from '@/ui';
 import { ConditionCircle } from './ConditionCircle';
 
-interface DataRowProps {
+interface ItemDetailRowProps {
   label: string;
   /** A text, or something drawn in its place. Nothing where the item lacks it. */
   value?: ReactNode;
@@ -21,7 +21,7 @@ interface DataRowProps {
 }
 
 /** One fact about the item under its caption. */
-export function DataRow({ label, value, condition, style, ...props }: DataRowProps) {
+export function ItemDetailRow({ label, value, condition, style, ...props }: ItemDetailRowProps) {
   const { isAddable, hasArrow, accessory, onPress, accessibilityLabel } = props;
   const content = (
     <>

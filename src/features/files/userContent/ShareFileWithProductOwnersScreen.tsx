@@ -22,7 +22,7 @@ const gallery = () =>
     : pickPhotoOrVideo();
 
 /** Offers a photo, a video or a PDF to other owners of such an item. */
-export function ShareFileWithOwnersScreen() {
+export function ShareFileWithProductOwnersScreen() {
   const { item } = useRouteParams('add-user-content-file');
   return <WithItem uuid={item}>{loaded => <FileForm place={placeOfItem(loaded)} />}</WithItem>;
 }

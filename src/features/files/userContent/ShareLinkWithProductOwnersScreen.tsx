@@ -16,7 +16,7 @@ import { linkKindOf } from './linkKinds';
 import { FieldBox, IntroText, useCloseShareForm } from './pieces';
 
 /** Offers a video, a part or any web page to other owners of such an item. */
-export function ShareLinkWithOwnersScreen() {
+export function ShareLinkWithProductOwnersScreen() {
   const { item, type } = useRouteParams('add-user-content-link');
   return <WithItem uuid={item}>{loaded => <LinkForm place={placeOfItem(loaded)} type={type} />}</WithItem>;
 }

@@ -14,7 +14,7 @@ import { FormPage } from '../forms/FormPage';
 import { FieldBox, IntroText, useCloseShareForm } from './pieces';
 
 /** Offers a note to other owners of such an item. */
-export function ShareNoteWithOwnersScreen() {
+export function ShareNoteWithProductOwnersScreen() {
   const { item } = useRouteParams('add-user-content-note');
   return <WithItem uuid={item}>{loaded => <NoteForm place={placeOfItem(loaded)} />}</WithItem>;
 }

@@ -43,7 +43,7 @@ const choices = [
 ];
 
 /** Customers of the web shop have an account already. */
-export function SignInChoiceScreen() {
+export function HaveAccountScreen() {
   const insets = useSafeAreaInsets();
   return (
     <PictureBackground name="edition-background" style={[styles.page, { paddingBottom: insets.bottom }]}>
