@@ -316,7 +316,9 @@ journey('a session that ends is not mistaken for a deleted account', { as: 'owne
   await confirmDeletion(app);
   await app.dismiss(/could not confirm/);
   await app.backend('POST', '/switches/refuse-refresh', { refuse: true });
-  await app.backend('POST', '/switches/expire-token', {});
+  // Only the request that comes before the deletion is refused. With an expired token, the session could end
+  // before the tap: the app reloads the home shortly after a failed save.
+  await app.trouble('graphql-error', 'AccountQuery', { status: 401 });
   await app.tapText('DELETE');
   await app.see(/^You have been signed out/);
 });
