@@ -3,7 +3,7 @@ import { dispatch } from '@/store';
 import { Picture, SecondaryButton } from '@/ui';
 import { AccountDeletionPage } from './AccountDeletionPage';
 
-/** The account is gone, and nobody is signed in any more. */
+/** Shown after the account was deleted and the user was signed out. */
 export const AccountDeletedScreen = () => (
   <AccountDeletionPage
     title="Bye."

@@ -11,7 +11,7 @@ interface AccountDeletionPageProps {
   children: ReactNode;
 }
 
-/** The screens before and after the deletion of an account. They have no header. */
+/** The layout of the screens before and after the deletion of an account. They have no header. */
 export function AccountDeletionPage({ title, text, picture, children }: AccountDeletionPageProps) {
   const { top, bottom } = useSafeAreaInsets();
   return (

@@ -18,7 +18,10 @@ import {
 } from '@/ui';
 import { useAccount } from './useAccount';
 
-/** Changes the user's names. The e-mail address stays: the backend only wants it named. */
+/**
+ * Changes the user's first and last name. The e-mail address cannot be changed, but the backend expects it in
+ * the request.
+ */
 export function AccountEditScreen() {
   const { account, pending } = useAccount();
   const { formValues, edit, isSaving, submit } = useRecordForm(

@@ -7,7 +7,10 @@ import { LabelValueRow, labelProps, Pending, PrimaryButton, ScrollPage, Secondar
 import { DeleteAccountPrompts } from './DeleteAccountPrompts';
 import { useAccount } from './useAccount';
 
-/** Who is signed in, the way to a professional profile, and the way out for good. */
+/**
+ * Shows the user's name and e-mail address, with buttons for the professional profile and for deleting the
+ * account.
+ */
 export function AccountScreen() {
   const { account, pending } = useAccount();
   const [isDeleting, setDeleting] = useState(false);

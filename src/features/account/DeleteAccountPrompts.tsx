@@ -6,12 +6,12 @@ import { ClosablePromptModal } from '@/ui';
 import { deleteAccount, fetchAccountDeletionWarning } from './deletion';
 
 interface DeleteAccountPromptsProps {
-  /** A list of all items is mailed to the user first. */
+  /** Whether the user gets a list of all items by e-mail before the account is deleted. */
   withExport?: boolean;
   onClose: () => void;
 }
 
-/** Asks twice before the account is deleted, the second time with what goes with it. */
+/** Asks twice before the account is deleted. The second dialog says what will be deleted with it. */
 export function DeleteAccountPrompts({ withExport = false, onClose }: DeleteAccountPromptsProps) {
   const [loss, setLoss] = useState<string>();
   const counting = useSave('Your data could not be counted.');

@@ -10,7 +10,10 @@ import { dispatch } from '@/store';
 const uncounted =
   'This will permanently delete all your data, including your properties with their groups, items, service providers, photos, videos, documents, notes and receipts. This cannot be undone.';
 
-/** What goes with the account: the user's own homes. Those that others share stay. */
+/**
+ * The warning that names what is deleted with the account: the user's own homes. Homes that other people
+ * share with the user remain.
+ */
 export async function fetchAccountDeletionWarning(): Promise<string> {
   try {
     const { me } = await runQuery('query/properties');
@@ -27,13 +30,14 @@ export async function fetchAccountDeletionWarning(): Promise<string> {
   }
 }
 
-/** The export comes first: afterwards there is nothing left to send. */
+/** Deletes the account. The export is requested first, as afterwards there are no data left to send. */
 export async function deleteAccount({ withExport }: { withExport: boolean }): Promise<void> {
   if (withExport) {
     const { requestUserAssetExport } = await runMutation('mutation/request-user-asset-export');
     if (!requestUserAssetExport?.success) throw new Error('The backend did not accept the export request.');
   }
-  // The answer may get lost. A session that holds now, and is refused afterwards, has gone with its account.
+  // Makes sure that the session is still valid. So if the answer to the deletion is lost and the backend then
+  // refuses the session, the account must have been deleted.
   await runQuery('query/account');
   setDeletionUnanswered(true);
   try {

@@ -7,17 +7,20 @@ import { changeUser, type SavedUser } from './lists';
 
 declare module '@/state' {
   interface SessionState {
-    /** From the deletion until the user leaves the good-bye. */
+    /** True from the deletion until the user leaves the good-bye screen. */
     isAccountDeleted?: boolean;
   }
 }
 declare module '@/store' {
   interface Events {
     'get-account': [];
-    /** Asks again for an account that was loaded before: it may have changed on another device. */
+    /** Reloads the account if it was loaded before, as it may have changed on another device. */
     'refresh-account': [];
     'user-saved': [SavedUser];
-    /** The backend has confirmed it, or knows the user no more after a deletion without an answer. */
+    /**
+     * Dispatched once the account is deleted: the backend has confirmed the deletion, or the answer was lost
+     * and the backend now refuses the user's session.
+     */
     'account-deleted': [];
     'good-bye-left': [];
   }
@@ -37,7 +40,7 @@ const accountEvents = {
   },
   'account-deleted': ({ db }) => {
     db.session.isAccountDeleted = true;
-    // Signing out keeps these for the user's return.
+    // A normal sign-out keeps these values for the next sign-in. After a deletion they are erased.
     const forgotten = { selectedProperty: null, selectedPropertyUserId: null, emailFieldValue: null };
     Object.assign(db.store, forgotten);
     return { 'store-to-async-storage': forgotten, dispatch: ['logout'] };

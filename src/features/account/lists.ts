@@ -1,14 +1,20 @@
-/** The signed-in user stands in several places of the state. Handlers pass their draft, and every copy follows. */
+/**
+ * The state holds several copies of the signed-in user. `changeUser` updates all of them. Its `db` is an
+ * event handler's draft of the state.
+ */
 import type { AnswerTo } from '@/backend';
 import { meIn } from '@/state/household';
 import { answerIn } from '@/state/shared';
 import type { State } from '@/store';
 
 type Saved<K extends 'mutation/account' | 'mutation/profile-update'> = NonNullable<AnswerTo<K>['me_update']>;
-/** What the backend answers when the names or the professional profile were saved. */
+/** The backend's answer after the user's names or professional profile were saved. */
 export type SavedUser = Saved<'mutation/account'> | Saved<'mutation/profile-update'>;
 
-/** The fields that are not given stay. So does the `id`: the profile's answer has the uuid in its place. */
+/**
+ * Copies the saved fields to every copy of the user, except the `id`: after the professional profile was
+ * saved, the backend returns the uuid in that field.
+ */
 export function changeUser(db: State, { id: _, ...fields }: SavedUser): void {
   for (const copy of [meIn(db), answerIn(db, 'account')?.data?.me]) if (copy) Object.assign(copy, fields);
   const user = db.store.auth?.user;

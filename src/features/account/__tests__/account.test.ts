@@ -5,7 +5,7 @@ import { upgradeAnonymousAccount } from '../create/upgradeAnonymousAccount';
 import { deleteAccount, fetchAccountDeletionWarning } from '../deletion';
 import { changeUser, type SavedUser } from '../lists';
 
-// The backend has the record as it is held.
+// Refetching changes nothing, as if the loaded record were up to date.
 jest.mock('@/state/requests', () => ({
   ...jest.requireActual('@/state/requests'),
   refetchSlot: async () => {},
@@ -60,7 +60,8 @@ test.each([
 ])('deleting an account with %s warns if others lose the home', async (_, home, isTold) => {
   const me = { propertyRights: [{ property: { id: 'home', ...home } }] };
   const failure = new RequestFailure('unanswered', 'No');
-  // Also where only the counting failed.
+  // The list of homes loads, but counting their contents fails: the warning must still mention the other
+  // people.
   jest.mocked(runQuery).mockResolvedValueOnce({ me } as never);
   jest.mocked(runQuery).mockRejectedValue(failure);
   expect((await fetchAccountDeletionWarning()).includes('undone. Others who share')).toBe(isTold);

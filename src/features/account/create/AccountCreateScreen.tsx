@@ -12,7 +12,10 @@ import { EmailStep, FirstNameStep, PasswordStep, ZipcodeStep } from './steps';
 import { accountNotCreatedText, type Registration, upgradeAnonymousAccount } from './upgradeAnonymousAccount';
 import { WelcomePage } from './WelcomePage';
 
-/** Gives somebody who began without an account one of their own. Afterwards the app starts anew, at home. */
+/**
+ * Creates an account for a user who has used the app without one. Afterwards the app loads everything again
+ * and shows the home screen.
+ */
 export function AccountCreateScreen() {
   const home = useSub('shown-property');
   const isLoading = !useSub('property-not-loaded?');
@@ -26,7 +29,8 @@ export function AccountCreateScreen() {
 }
 
 function Pages({ home }: { home: NamedProperty }) {
-  // Chosen once: a registration that fails may have given the home its code already.
+  // The steps are chosen once: a failed attempt may have saved the home's postal code, which must not remove
+  // the step that asks for it.
   const [steps] = useState(() =>
     home.address?.postalCode
       ? [FirstNameStep, EmailStep, PasswordStep]
@@ -36,34 +40,34 @@ function Pages({ home }: { home: NamedProperty }) {
   const [form, setForm] = useState<Registration>({ firstName: '', email: '', zipcode: '', password: '' });
   const [hasAgreed, setAgreed] = useState(false);
   const [isCreating, setCreating] = useState(false);
-  /** Whether these answers were sent before. */
+  /** Whether the answers in `form` have been sent. */
   const [isSent, setSent] = useState(false);
   const { save } = useSave(accountNotCreatedText, 'account');
   const enter = useSignInAfterSignUp();
   const Step = steps[index];
 
-  // A page leads on only from itself, however late or often it asks.
+  // Does nothing if this page is no longer shown, for example after a second tap on its button.
   const next = () => setIndex(shown => (shown === index ? index + 1 : shown));
   const back = () => {
     if (index === 0) return goBack();
     setIndex(index - 1);
-    // The next ones may be others.
+    // The user may now change the answers, so they no longer count as sent.
     setSent(false);
   };
-  // An answer that was corrected now would not count any more.
+  // The Back button does nothing while the account is being created: a correction would come too late.
   useHardwareBack(() => !isCreating && back());
 
   const create = async () => {
     setSent(true);
     setCreating(true);
-    // The page stays until the new account's data are there.
+    // After a success the button stays busy until the new account is loaded, which closes this screen.
     setCreating(await save(() => upgradeAnonymousAccount(home, form, isSent, enter)));
   };
   const isWelcoming = index > steps.length;
 
   return (
     <>
-      {/* The last page speaks as if the account were there: who closes it wants one, too. */}
+      {/* The last page reads as if the account existed. So closing it also creates the account. */}
       <Header onBack={isCreating ? null : back} onClose={isWelcoming && !isSent ? create : undefined} />
       <View style={styles.page}>
         {Step && (
@@ -86,7 +90,7 @@ function Pages({ home }: { home: NamedProperty }) {
 }
 
 interface HeaderProps {
-  /** null: there is no way back now. */
+  /** null hides the Back button. */
   onBack?: (() => void) | null;
   onClose?: () => void;
 }

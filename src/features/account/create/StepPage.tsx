@@ -6,13 +6,15 @@ import { type EntranceAnimation, FormScrollView, isSmallScreen, Text, useEntranc
 
 interface StepPageProps {
   title: string;
-  /** The questions come in from the side, what follows them from below. */
+  /** Where the page slides in from: the side for a question, below for the pages after the questions. */
   from: keyof typeof entrances;
-  /** Gets whether the page is still coming in. */
+  /** May be a function, which receives whether the page is still sliding in. */
   children: ReactNode | ((isArriving: boolean) => ReactNode);
 }
 
-/** One page of the registration. It takes no taps while it comes in: those were meant for the page before. */
+/**
+ * One page of the registration. It ignores taps while it slides in, as they were meant for the previous page.
+ */
 export function StepPage({ title, from, children }: StepPageProps) {
   const entrance = useEntranceAnimation(entrances[from]);
   const { bottom } = useSafeAreaInsets();
@@ -32,7 +34,10 @@ export function StepPage({ title, from, children }: StepPageProps) {
   );
 }
 
-/** Between the field and the keyboard. */
+/**
+ * The space kept between the focused field and the keyboard, so that the button below the field stays
+ * visible.
+ */
 const roomForButton = 130;
 
 const sliding = (translateX: number, translateY: number, animationDuration: number): EntranceAnimation => ({

@@ -9,7 +9,7 @@ interface WelcomePageProps {
   onSubmit: () => void;
 }
 
-/** The last page: its button creates the account. */
+/** The last page of the registration. Its button creates the account. */
 export const WelcomePage = ({ firstName, isBusy, onSubmit }: WelcomePageProps) => (
   <StepPage title={`Welcome, ${firstName.trim()}! We’re thrilled you’ve joined us.`} from="below">
     <Text style={styles.paragraph}>

@@ -47,7 +47,8 @@ export function EmailStep({ form, onChange, onNext }: StepProps) {
       const recoveredAnswer = await recoverLostSignUp();
       if (recoveredAnswer) return enter(recoveredAnswer) && showAccountCreatedEarlier(recoveredAnswer);
       const { emailAddressAvailable } = await runQuery('query/email-address-available', { email });
-      // Corrected during the check, it waits for one of its own: it can't be changed once the account is made.
+      // If the user edited the address during this check, the new address needs a check of its own: it can't
+      // be corrected once the account exists.
       if (!visit.current || addressIn(typed.current) !== email) return;
       if (!emailAddressAvailable) return setProblem('taken');
       onChange({ email });
@@ -105,7 +106,7 @@ export const PasswordStep = ({ form, onChange, onNext }: StepProps) => (
     value={form.password}
     onChangeText={password => onChange({ password })}
     hint="Password must be at least 6 characters long."
-    // The sign-in takes no password of blanks.
+    // The sign-in form does not accept a password of spaces only.
     canGoOn={form.password.length >= 6 && form.password.trim() !== ''}
     onNext={onNext}
   />
@@ -114,13 +115,13 @@ export const PasswordStep = ({ form, onChange, onNext }: StepProps) => (
 const asTyped = { autoCapitalize: 'none', autoCorrect: false } as const;
 
 interface QuestionProps extends TextFieldProps {
-  /** Part of the labels of its field and its button. */
+  /** Part of the accessibility labels of the field and the button. */
   name: string;
   title: string;
   text?: string;
-  /** Below the field while one types in it. */
+  /** Shown below the field while the field has the focus. */
   hint?: string;
-  /** Below the field in any case. */
+  /** An error message. It replaces the hint, and is shown even without the focus. */
   complaint?: string;
   canGoOn: boolean;
   onNext: () => void;
@@ -167,6 +168,6 @@ function Question({ name, title, text, hint, complaint, canGoOn, onNext, ...fiel
 const styles = StyleSheet.create({
   card: { paddingHorizontal: 15, paddingBottom: 8, borderRadius: 3, marginBottom: -10 },
   activeCard: { backgroundColor: colors.surface },
-  // Keeps its room while empty, so that the button stays under the finger.
+  // Keeps its height while empty, so that the button below does not move when the text appears.
   note: { minHeight: 16, marginTop: 8 },
 });

@@ -5,12 +5,15 @@ import { recoverLostSignUp, showAccountCreatedEarlier } from '@/features/signIn/
 import { signInRefusalText } from '@/features/signIn/signIn';
 import { dispatch } from '@/store';
 
-/** What the steps ask for. It stays in their screen: the password must pass through no event. */
+/**
+ * The answers to the questions of the registration. Never pass this object to an event: events are logged,
+ * and it contains the password.
+ */
 export interface Registration {
-  /** Only for the greetings. */
+  /** Only used to greet the user, not sent. */
   firstName: string;
   email: string;
-  /** Empty where the home has one. */
+  /** Empty if the home already has a postal code. */
   zipcode: string;
   password: string;
 }
@@ -18,8 +21,9 @@ export interface Registration {
 export const accountNotCreatedText = 'Your account was not created.';
 
 /**
- * Turns the anonymous account into the user's own, with all that it holds, and signs in to it by `enter`. Resolves to
- * what that gives; where the backend says why not, the user is told. `isRepeated`: the last try had the same answers.
+ * Creates an account for a user who has used the app without one, and signs in to it with `finishSignUp`. The
+ * new account takes over the user's home. Resolves to whether the user was signed in. If the backend refuses,
+ * a message gives the reason. `isRetry`: the same answers were sent before.
  */
 export async function upgradeAnonymousAccount(
   home: NamedProperty,
@@ -27,15 +31,17 @@ export async function upgradeAnonymousAccount(
   isRetry: boolean,
   finishSignUp: (answer: HttpAnswer) => boolean,
 ): Promise<boolean> {
-  // Also without a new code: this renews an expired token, which the account's own request cannot.
+  // Sent even if the postal code is unchanged: this request renews an expired token, which `createAccount`
+  // cannot do.
   await saveHome(home, zipcode.trim() ? { postalCode: zipcode.trim() } : {}).catch(error => {
-    // The user has been told why. A home that may not be changed must not keep them from an account.
+    // If the backend refuses to change the home, the user has seen a message with the reason. The
+    // registration goes on, as it does not depend on that change.
     if (!(error instanceof RequestFailure && error.kind === 'refused')) throw error;
   });
   const session = sessionNumber();
   try {
     const recoveredAnswer = await recoverLostSignUp();
-    // Should the answer be lost, and the session with it, this is how to get in again.
+    // If the answer to `createAccount` is lost and the session ends, the sign-in form shows this address.
     if (!recoveredAnswer) dispatch(['store-email-field-value', email]);
     const answer = recoveredAnswer ?? (await createAccount({ email, password }));
     if (session !== sessionNumber()) return false;
