@@ -3,13 +3,16 @@ import { resetToHome, useRouteParams } from '@/routes';
 import { CloseButton, ScreenHeader } from '@/ui';
 
 interface AddItemHeaderProps {
-  /** Left out: the back button; null: nothing. */
+  /** The Back button by default. null hides it. */
   left?: ReactNode;
   closeLabel: string;
   loading?: boolean;
 }
 
-/** Above every step of the add flow. Closing leaves the flow for the home, wherever it began. */
+/**
+ * The header of every step of adding an item. Its close button leads to the home screen, wherever the user
+ * started.
+ */
 export function AddItemHeader({ closeLabel, ...bar }: AddItemHeaderProps) {
   const { tagName } = useRouteParams('add');
   return (

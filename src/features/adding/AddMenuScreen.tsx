@@ -40,7 +40,10 @@ interface Tile {
   opens: Destination;
 }
 
-/** The one entry to everything that can be added. Opened for an item only, it begins with just that. */
+/**
+ * The menu of everything that can be added. If it was opened to add an item, the buttons for other things,
+ * such as files and tasks, are hidden at first.
+ */
 export function AddMenuScreen() {
   const params = useRouteParams('add');
   const [isForItem, setForItem] = useState(Boolean(params.addItem || params.parentId));
@@ -140,7 +143,10 @@ function OtherTiles({ home }: { home: ReturnType<typeof useHomeOfForm> }) {
   );
 }
 
-/** Room for four in a row, also when there are fewer. */
+/**
+ * A row with room for four tiles. With fewer tiles the rest stays empty, so that all tiles have the same
+ * width.
+ */
 const TileRow = ({ tiles }: { tiles: Tile[] }) => (
   <View style={styles.row}>
     {[0, 1, 2, 3].map(place => {

@@ -43,8 +43,9 @@ const placeOf = ({ uuid, name, assets }: OutlinedGroup): ListedPlace => ({
 });
 
 /**
- * Chooses a place for the form that asked, in the home of the choice so far; with `showHierarchy` also the home
- * itself or an item.
+ * Lets the user choose a group for the form that opened this screen. Lists the groups of the home that the
+ * form's current place (`chosen`) belongs to. With `showHierarchy` the home itself and its items can be
+ * chosen, too.
  */
 export function ChoosePlaceScreen() {
   const { chosen, showHierarchy } = useRouteParams('add-to');

@@ -5,14 +5,17 @@ interface NameEditorProps {
   name: string;
   /** Shown while the item has no name of its own. */
   placeholder?: string;
-  /** Something else tells what the item is. */
+  /**
+   * Whether the item's brand, model or kind is known. If so, the text shown in place of a missing name has
+   * the normal colour, otherwise it is grey.
+   */
   isIdentified: boolean;
   isOpen: boolean;
   onToggle: (isOpen: boolean) => void;
   onChange: (name: string) => void;
 }
 
-/** A name that opens for typing when tapped. */
+/** The item's name. A tap turns it into a text field. */
 export function NameEditor({ name, placeholder, isIdentified, isOpen, onToggle, onChange }: NameEditorProps) {
   return (
     <View>

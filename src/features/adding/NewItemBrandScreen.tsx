@@ -3,7 +3,7 @@ import { navigateToRoute, useRouteParams } from '@/routes';
 import { SecondaryButton } from '@/ui';
 import { TextQuestionStep } from './TextQuestionStep';
 
-/** The first typed step of adding an item. */
+/** The first step of adding an item by typing. */
 export function NewItemBrandScreen() {
   const flow = useRouteParams('add-item');
   return (

@@ -34,7 +34,10 @@ import type { NewItem, TargetGroup } from './creation';
 import { NameEditor } from './NameEditor';
 import { type NewItemPhase, useCreateItem } from './useCreateItem';
 
-/** Says what the backend made of the description, and lets the user name the item and put it elsewhere. */
+/**
+ * Creates the described item, and shows what the backend has found out about it. The user can name the item
+ * and choose another group.
+ */
 export function NewItemCreationScreen() {
   const flow = useRouteParams('add-success');
   const { phase, item, group, name, setName, answers, retry, saveThen } = useCreateItem(flow);
@@ -146,7 +149,7 @@ function headlineOf(
   if (phase === 'failed') return 'Something went wrong.';
   if (phase === 'groupless') return 'Your item needs a group.';
   if (phase === 'creating' && hasLabel) return 'One moment...';
-  // Holds the place of what is about to be said.
+  // A space, so that the headline keeps its height until its text is known.
   if (!item) return ' ';
   if (noBrand) return 'Added!';
   if (item.alertStatus === 'processing') return "Thanks. We're on it!";
@@ -174,7 +177,10 @@ interface ItemPictureProps {
   flow: AddFlow;
   label: string | undefined;
 }
-/** What the backend found, else the suggested kind, else the label as photographed. */
+/**
+ * Shows the picture that the backend has found for the item. Until there is one, an item that was added by a
+ * photo of its label shows that photo, or a drawing if the app had suggested the item.
+ */
 function ItemPicture({ item, group, flow, label }: ItemPictureProps) {
   const found = item?.primaryImage?.link;
   const kind = label && suggestedItemsForGroupName(group?.name)?.[flow.tagId ?? ''];
@@ -190,7 +196,10 @@ function ItemPicture({ item, group, flow, label }: ItemPictureProps) {
   );
 }
 
-/** Without a group so far, the choice is among those of the home that the item was begun for. */
+/**
+ * The place to pass to the group chooser when the item has no group yet. The chooser then lists the groups of
+ * the home in which the user started to add the item.
+ */
 const startOf = ({ parentId, home }: AddFlow) =>
   [parentId, home?.uuid].find(place => place && readSub('surroundings', place));
 
@@ -210,7 +219,7 @@ const AddedTo = ({ group, flow, disabled }: AddedToProps) => (
         style={styles.addedTo}
       >
         <Text kind="bodyRegularText" size={14} color={colors.secondaryText}>
-          {/* A home without groups: the item needs one before RETRY. */}
+          {/* If the item has no group yet, the user can choose or create one here, then tap RETRY. */}
           {group ? group.name : !disabled && 'Tap to add'}
         </Text>
         <Picture name="arrow-right" />
@@ -237,7 +246,7 @@ function finish(group: TargetGroup | undefined) {
   else replaceSteps(addSteps, 'home');
 }
 
-/** The next item goes into the same group and is described in the same way, but it is another thing. */
+/** Starts adding another item, in the same group and with the same method (photo or typing). */
 function addMore({ addMode, groupId }: AddFlow, group: TargetGroup | undefined) {
   reloadHome();
   const next = addMode === 'manual' ? 'add-item' : 'camera';

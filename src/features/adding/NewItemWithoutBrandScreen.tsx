@@ -2,7 +2,7 @@ import { replaceSteps, useRouteParams } from '@/routes';
 import { addSteps } from './addSteps';
 import { TextQuestionStep } from './TextQuestionStep';
 
-/** In place of brand and model, for an item that has none. */
+/** Asks what kind of item it is. Replaces the step for the model if the item has no brand. */
 export function NewItemWithoutBrandScreen() {
   const flow = useRouteParams('what-is-this');
   return (

@@ -21,20 +21,19 @@ import {
 
 interface TextQuestionStepProps {
   question: string;
-  /** Shown when there is no answer. */
+  /** Shown if the user taps the button without an answer. */
   missingMessage: string;
   labels: { input: string; missing?: string; next: string };
   nextText: string;
   onNext: (answer: string) => void;
-  /** Names of the catalogue that resemble the text. */
+  /** Returns names from the catalogue that resemble the text. */
   search?: (text: string) => Promise<readonly string[]>;
-  /** What the field begins with. */
   initial?: string;
-  /** Another way on, while nothing is found. */
+  /** Another way to continue, such as a button. Shown while the search has no matches. */
   alternative?: ReactNode;
 }
 
-/** One question of the add flow, answered by typing or by choosing a match. */
+/** One question in the steps for adding an item. The user types the answer or chooses a suggested one. */
 export function TextQuestionStep({
   question,
   missingMessage,
@@ -130,7 +129,7 @@ export function TextQuestionStep({
 
 const isSame = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase();
 
-/** As the catalogue writes it, where only letter case differs. */
+/** Returns the catalogue's spelling if the text differs from it only in upper and lower case. */
 const spelled = (text: string, names: readonly string[] = []) =>
   names.find(name => name === text) ?? names.findLast(name => isSame(name, text)) ?? text.trim();
 

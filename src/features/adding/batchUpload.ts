@@ -1,4 +1,4 @@
-/** Several label photos at once: each becomes an item of a new group. */
+/** Uploads several photos of product labels at once. Each photo becomes an item in a new group. */
 
 import { RequestFailure, runMutation, runQuery, sessionNumber } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
@@ -21,48 +21,58 @@ import { type AnyEvent, dispatch, type Effects, type StorePart } from '@/store';
 
 const log = logger('abodely-mobile.redesign.events');
 
-/** The next try of a batch may find its group. Another batch gets one of its own. */
+/**
+ * All uploads pass this same object to `createGroup`, which takes a second call with the same `visit` for a
+ * retry. So if the answer to the first call was lost, the next upload looks for that group before it creates
+ * another. After a success, the next batch gets a new group.
+ */
 const sharedVisit: Visit = { current: true };
 
-/** What is picked goes to the home that was shown when the screen opened. */
+/** The photos that were picked for one home: the home that was shown when the screen opened. */
 interface Batch {
   images: PickedFile[];
-  /** Made by a try of which some photos failed: the next try goes on there. */
+  /**
+   * The group that an earlier upload created, if some photos of that upload failed. The next upload adds the
+   * failed photos to the same group.
+   */
   group?: Uuid;
 }
 
 declare module '@/state' {
   interface Flags {
-    /** By home. */
+    /** Keyed by the id of the home. */
     batchUploadInProgress: Partial<Record<Id, boolean>>;
   }
   interface Forms {
-    /** By home. */
+    /** Keyed by the id of the home. */
     batchUploads: Partial<Record<Id, Batch>>;
   }
 }
 declare module '@/store' {
   interface Events {
     'add-batch-loader-image': [home: Id, PickedFile];
-    /** The screen closes. Photos that are on their way stay: those that fail are there at the next visit. */
+    /**
+     * The screen was closed. Forgets the photos, except during an upload: photos that fail are then still
+     * there at the next visit.
+     */
     'clear-batch-loader-images': [home: Id];
     'send-batch-loader-upload': [home: NamedProperty];
     'batch-loader-upload-ended': [
       {
         home: NamedProperty;
         group?: Uuid;
-        /** The photos that became no item. */
+        /** The photos for which no item could be created. */
         failed: PickedFile[];
-        /** Why another try is of no use. */
+        /** The backend's reason for the failure. Shown instead of the advice to submit again. */
         reason?: string;
-        /** The user is not on the screen that sent them any more. */
+        /** Whether the user has left the screen that sent the photos. */
         isLeft: boolean;
       },
     ];
   }
   interface Effects {
     'upload-batch': Batch & { home: NamedProperty };
-    /** Opens the group of the new items, in place of the screen that sent them. */
+    /** Replaces the screen that sent the photos with the group of the new items. */
     'show-batch': Uuid;
   }
   interface Subs {
@@ -117,11 +127,11 @@ export const batchUploadEffects = {
   'upload-batch': sent => void trackSave(uploadBatch(sent)),
 } satisfies StorePart['effects'];
 
-/** Resolves to whether each photo became an item. */
+/** Resolves to true if every photo became an item. */
 async function uploadBatch({ home, images, group }: Effects['upload-batch']): Promise<boolean> {
   const session = sessionNumber();
   const sentFrom = topScreen();
-  // The photos go up while the group is being made.
+  // Not awaited here: the photos are uploaded while the group is being created.
   const target = explainIfTargetDeleted(
     placeOfHome(home),
     home,
@@ -142,16 +152,16 @@ async function uploadBatch({ home, images, group }: Effects['upload-batch']): Pr
     reason: refusals.find(({ reason }) => reason)?.reason ?? problem?.message,
     isLeft: topScreen() !== sentFrom,
   };
-  // Who signs in next is told nothing.
+  // If the user has signed out since, the next user must not see the outcome.
   if (session === sessionNumber()) {
-    // One message is enough.
+    // Closes the dialog with the backend's error, as the message about the batch includes it.
     if (problem) showServerError(null);
     dispatch(['batch-loader-upload-ended', outcome]);
   }
   return failures.length === 0;
 }
 
-/** Since the last try its group may have been deleted. */
+/** Returns the group of an earlier attempt, or creates a new one if there is none or if it was deleted. */
 async function groupOfBatch(home: Id, group: Uuid | undefined): Promise<Uuid> {
   if (group) {
     const { property } = await runQuery('query/property-groups', { id: home });
@@ -160,9 +170,12 @@ async function groupOfBatch(home: Id, group: Uuid | undefined): Promise<Uuid> {
   return createGroup(home, EVERYTHING_ELSE, sharedVisit);
 }
 
-/** An item is known by the photo of its label. */
+/**
+ * The steps that turn a photo into an item. If an answer was lost, the created item is found again by the
+ * photo of its label.
+ */
 const stepsOf = (home: Id, group: Promise<Uuid>) => ({
-  // A label is read best so.
+  // The backend reads labels best at full size.
   upload: uploadFullSizePhoto,
   create: async (link: string): Promise<{ link: string | null }> => {
     log.info('S3 URI: ', link);
@@ -173,7 +186,7 @@ const stepsOf = (home: Id, group: Promise<Uuid>) => ({
   },
   place: home,
   candidates: async () => {
-    // Where no group was made, there is no item either.
+    // If the group was not created, there are no items to find.
     const uuid = await group.catch(() => undefined);
     return uuid ? fetchFilesAt({ kind: 'group', uuid }, { category: 'nameplate', recursive: true }) : [];
   },

@@ -1,4 +1,6 @@
-/** Creates the item that the add flow has described, and saves what the user changes on it afterwards. */
+/**
+ * Creates the item that the user has described, and finds it again if the answer to the creation was lost.
+ */
 import { type AnswerTo, RequestFailure, runMutation, runQuery } from '@/backend';
 import { captureException } from '@/device/crash';
 import { fetchFilesAt, isSameUpload } from '@/features/files/createFromUploads';
@@ -19,7 +21,7 @@ const log = logger('abodely-mobile.features.adding');
 
 type Created = NonNullable<NonNullable<AnswerTo<'mutation/asset-create'>['asset_create']>['asset']>;
 type FetchedItem = NonNullable<AnswerTo<'query/asset'>['asset']>;
-/** What is shown of the new item, from its creation or from a later look. */
+/** The fields of a new item that are shown. They come from its creation or from a later query. */
 export interface NewItem
   extends Pick<Created | FetchedItem, 'id' | 'uuid' | 'manufacturerName' | 'modelNumber' | 'alertStatus'> {
   primaryImage: { link: string | null } | null;
@@ -30,17 +32,18 @@ export interface TargetGroup {
   name?: string | null;
 }
 
-/** What is sent of an item: everything the user has said so far. */
+/** Everything that the user has said about the new item so far. */
 export interface NewItemDraft {
   group: TargetGroup | undefined;
-  /** What the user calls it. */
+  /** The name that the user has typed. May be empty. */
   name: string;
   answers: NewItemAnswers;
 }
 
 /**
- * The group that the flow was started for, else the one for everything else, always of the flow's own home. Undefined
- * when that has no group. Fails with a `reason` when it has gone meanwhile.
+ * Finds the group for the new item: `requested` if it still exists, or else the default group, always in the
+ * home for which the user started adding the item. Undefined if that home has no group. Rejects with a
+ * `reason` if the home was deleted since, or is no longer shared with the user.
  */
 export async function resolveTargetGroup(
   requested: Uuid | undefined,
@@ -48,7 +51,7 @@ export async function resolveTargetGroup(
   visit: Visit,
 ): Promise<TargetGroup | undefined> {
   const known = home ?? readSub('surroundings', requested)?.home;
-  // A group whose home is not known yet is known from its own screen.
+  // If the group's home is not loaded yet, use the group itself, provided that its own screen has loaded it.
   const opened = requested && !known && groupDetailsIn(getState(), requested);
   if (opened && withoutExampleGroup([opened]).length > 0) return { id: requested, name: opened.name };
   const own = known ?? (await homeOf(requested));
@@ -76,12 +79,15 @@ const variablesOf = ({ group, name, answers }: NewItemDraft) => ({
   ...(answers.barCodeData && { barCode: answers.barCodeData }),
 });
 
-/** What the first try has begun with; its answer may be lost. Kept in the route, so that a reload of the page knows it. */
+/**
+ * What is known of the first attempt to create the item, whose answer may have been lost. Kept in the route's
+ * parameters, as these survive a reload of the page.
+ */
 type FirstAttempt = NonNullable<AddFlow['firstAttempt']>;
 
 /**
- * Creates the item once, however often the person has to try. `created` is absent when an earlier try had made it. Fails
- * when nobody knows of one.
+ * Creates the item only once, even if the user has to retry after a lost answer. `created` is absent if an
+ * earlier attempt had already created the item. Rejects if it is not certain that the item exists.
  */
 export async function createItem(
   draft: NewItemDraft,
@@ -112,8 +118,11 @@ export async function createItem(
 const plain = (text: string | null | undefined) => text?.toLowerCase().replace(/[^\p{L}\p{N}]/gu, '');
 
 /**
- * The catalogue respells what it knows, and a label can turn out to be anything. Of what was typed the model tells most:
- * somebody else may be adding another one of the same brand.
+ * Finds the items in the target group that look like the new item. If the user took a photo of the label,
+ * every item counts, as only the backend can read the label. Otherwise the model has to match: the brand is
+ * not enough, as another member may be adding another item of that brand. If the user typed no model, the
+ * brand or kind has to match instead. Spaces, punctuation and upper case are ignored, as the backend may
+ * replace the typed name with the spelling of its catalogue.
  */
 async function equalItems({ group: target, answers }: NewItemDraft): Promise<Uuid[]> {
   const { group } = await runQuery('query/group-assets', { uuid: target?.id as Uuid }, lookupOptions);
@@ -130,7 +139,10 @@ async function equalItems({ group: target, answers }: NewItemDraft): Promise<Uui
     .map(({ uuid }) => uuid);
 }
 
-/** What the first try has made. Somebody else may be adding to the same group: a photographed item is known by its photo. */
+/**
+ * Finds the item that the first attempt has created. Another member may have added items to the same group,
+ * so an item with a photo is recognised by that photo.
+ */
 async function findCreatedItem(
   equalUuids: readonly Uuid[],
   { older, label }: FirstAttempt,

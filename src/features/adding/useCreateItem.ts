@@ -32,12 +32,13 @@ interface ChangeableFields {
   assetGroupId: Uuid | undefined;
 }
 
-/** The backend needs a moment to read a label; most are read by then. */
+/** How long to wait before loading the new item again. By then the backend has read most labels. */
 const REFETCH_DELAY_MS = 6000;
 
 /**
- * `creating`, until the backend has the item; `looking`, while it reads the label photo; `ready`; `saving` a
- * change. Without an item: `failed`, or `groupless` when the home has no group to put it in.
+ * `creating`: until the backend has created the item. `looking`: the backend is reading the photo of the
+ * label. `saving`: a change is being saved. `failed`: the item could not be created or loaded. `groupless`:
+ * the user has to choose a group first.
  */
 export type NewItemPhase = 'creating' | 'looking' | 'ready' | 'saving' | 'failed' | 'groupless';
 
@@ -45,8 +46,8 @@ const titleOf = (name: string, { tagName, brandName, modelName }: NewItemAnswers
   name.trim() || tagName || [brandName, modelName].filter(Boolean).join(' ');
 
 /**
- * Creates the described item as soon as the screen opens. From then on every save changes that item. Leaving
- * the screen does not stop a creation, but nothing of it reaches a later visit.
+ * Creates the described item as soon as the screen opens. From then on every save changes that item. If the
+ * user leaves the screen, the creation continues, but a later visit does not show its result.
  */
 export function useCreateItem(flow: AddFlow & { data?: NewItemAnswers }) {
   const [phase, setPhase] = useState<Exclude<NewItemPhase, 'saving'>>('creating');
@@ -58,7 +59,10 @@ export function useCreateItem(flow: AddFlow & { data?: NewItemAnswers }) {
   const change = useSave('Your changes were not saved.', item && saveQueueOfItem(item));
   const setRouteParams = useSetRouteParams<'add-success'>();
   const visit = useVisit();
-  /** What the backend may hold of the two fields that can be changed here. After a save without an answer it is one of several. */
+  /**
+   * The values that the backend may have stored for the name and the group. There are several if a save got
+   * no answer, as nobody knows whether it was stored.
+   */
   const storedFields = useRef<ChangeableFields[]>([]);
   const fields: ChangeableFields = { nickname: name.trim(), assetGroupId: group?.id };
   const latestFields = useRef(fields);
@@ -67,7 +71,7 @@ export function useCreateItem(flow: AddFlow & { data?: NewItemAnswers }) {
   });
 
   const answers: NewItemAnswers = { ...flow.data, tagName: flow.tagName ?? flow.data?.tagName };
-  /** In the route, so that a reload of the page knows it. */
+  /** Keeps the progress in the route's parameters, as these survive a reload of the page. */
   const saveProgress = (progress: Pick<AddFlow, 'firstAttempt' | 'createdItem'>) => {
     if (visit.current) setRouteParams(progress);
   };
@@ -90,10 +94,12 @@ export function useCreateItem(flow: AddFlow & { data?: NewItemAnswers }) {
     if (!chosen) return setPhase('groupless');
     if (visit.current) chooseGroup(chosen);
 
-    // It may stand where the first try put it. A group that was chosen since is saved like any change.
+    // Uses the group of the first attempt, which may have created the item there. If the user has chosen
+    // another group since, the item moves there with the next save.
     const id = firstAttempt?.group ?? chosen.id;
     const draft = { group: { id }, name, answers };
-    // The page was loaded again while the item was on its way: it may still arrive, and only RETRY sends another.
+    // The page was reloaded while the item was being created. The backend may still create it, so it is sent
+    // again only if the user taps RETRY.
     if (firstAttempt && !isRetry && !(await wasItemCreated(draft, firstAttempt))) return setPhase('failed');
     const { uuid, created } = await explainIfTargetDeleted(
       placeOfGroup({ id, name: chosen.name }),
@@ -123,7 +129,7 @@ export function useCreateItem(flow: AddFlow & { data?: NewItemAnswers }) {
     if (visit.current) show(fetchedItem);
   }
 
-  /** The item is there already, as after a reload of the page. */
+  /** Shows an item that was already created, for example after a reload of the page. */
   async function loadCreatedItem(uuid: Uuid) {
     const fetchedItem = await fetchItem(uuid);
     const { id, name: groupName } = fetchedItem.parent ?? {};
@@ -133,11 +139,12 @@ export function useCreateItem(flow: AddFlow & { data?: NewItemAnswers }) {
 
   function fail(error: unknown) {
     log.warn('[ERROR] Asset create error', error);
-    // The screen says it itself; who has left it is told.
+    // The open screen shows the failure. If the user has left it, `useSave` shows a message instead.
     if (!visit.current) throw error;
     const reason = error instanceof RequestFailure && error.reason;
     if (reason) {
-      // Its home or group has gone, with whatever an earlier try made there: the user chooses another one.
+      // The home or group was deleted, with everything that an earlier attempt created there. The user has to
+      // choose another group.
       saveProgress({ firstAttempt: undefined });
       chooseGroup(undefined);
       dispatch(['modal', reason]);
@@ -147,7 +154,7 @@ export function useCreateItem(flow: AddFlow & { data?: NewItemAnswers }) {
     setPhase('failed');
   }
 
-  /** Somebody else has deleted the item. */
+  /** Another member has deleted the item: closes the screen. */
   function leave() {
     dispatch(['get-asset-groups']);
     if (visit.current) resetToHome();
@@ -178,7 +185,10 @@ export function useCreateItem(flow: AddFlow & { data?: NewItemAnswers }) {
     setName,
     answers,
     retry: () => start(true),
-    /** Saves name and group, then goes on, unless the user has left in the meantime or changed them once more. */
+    /**
+     * Saves the name and the group, then calls `goOn`, unless the user has left the screen or changed them
+     * again in the meantime.
+     */
     saveThen: (goOn: (saved: NewItem, savedIn: TargetGroup | undefined) => void) => {
       if (!item || !checkOnlineOrWarn()) return;
       const title = titleOf(name, answers);
@@ -197,7 +207,7 @@ export function useCreateItem(flow: AddFlow & { data?: NewItemAnswers }) {
               runMutation('mutation/asset-update', { id: item.uuid, ...changes }),
             );
           storedFields.current = [fields];
-          // Its tasks and warnings were loaded before it had this name.
+          // Reloads the home's tasks and summary, as they do not show the item's new name yet.
           if (name) dispatch(['items-changed']);
           const isChangedSince = Object.keys(changesSince(latestFields.current, [fields])).length > 0;
           if (visit.current && !isChangedSince) goOn(item, group);

@@ -30,7 +30,7 @@ const images = ['a', 'b', 'c'].map(name => ({ uri: `file:${name}`, name }) as Pi
 
 const home = { id: 'home' as Id, nickname: 'Cabin' } as NamedProperty;
 
-/** What was sent, and until the end of the upload what the app did. */
+/** Submits the photos. Returns the mutations and the events that follow, until the upload has ended. */
 async function submit() {
   seen.length = 0;
   dispatch(['send-batch-loader-upload', home]);

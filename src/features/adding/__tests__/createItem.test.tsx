@@ -164,7 +164,7 @@ test.each([
   if (prompt) act(prompt[choice]);
   await pass();
   if (choice === 'close') {
-    // The home that is shown has no loft.
+    // The user must be offered the groups of the home to which "loft" belongs, not those of the shown home.
     await press('new-add-success-added-to');
     expect(navigateToRoute).toHaveBeenCalledWith('add-to', { chosen: 'loft' });
     await press('error-retry-button');
