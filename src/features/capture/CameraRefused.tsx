@@ -7,12 +7,18 @@ interface CameraRefusedProps {
   missing?: 'camera' | 'microphone';
   /** What the user can do without the camera. */
   advice?: string;
-  /** The user leaves the permission as it is. Without it the advice remains. */
+  /**
+   * Called when the user dismisses the permission dialog. If omitted, the dialog just closes, and the text
+   * with the `advice` stays on the screen.
+   */
   onClose?: () => void;
   onAvailabilityChange?: (isRefused: boolean) => void;
 }
 
-/** In the camera's place. A browser without a webcam has no settings that would help. */
+/**
+ * Shown in place of the camera view if the app may not use the camera or microphone. On phones a dialog also
+ * offers to open the settings; a web page cannot do that.
+ */
 export function CameraRefused({
   missing = 'camera',
   advice = '',

@@ -20,18 +20,24 @@ const log = logger('abodely-mobile.redesign.utils.camera');
 interface CaptureScreenProps {
   title: string;
   readsBarCodes?: boolean;
-  /** The preview waits until it is done, then the camera is ready for the next photo. */
+  /**
+   * Gets the photo that the user accepted. The preview shows a progress bar until the promise resolves, then
+   * the camera is ready for the next photo.
+   */
   onUse: (photo: Photo, barCode: BarCode | undefined) => void | Promise<void>;
   onClose: () => void;
-  /** The user may not or will not use the camera. Without it the photo library remains. */
+  /**
+   * Called when the user dismisses the dialog about the refused camera permission. If omitted, this screen
+   * stays open, and the user can still choose a photo from the library.
+   */
   onRefused?: () => void;
-  /** Told of every press, except for the photo library's, which always counts. */
+  /** Logs the taps on this screen. If omitted, only taps on the photo library button are logged. */
   logClick?: (handle: string) => void;
 }
 
 /**
- * The live camera, and a preview of the photo that was taken with it or chosen in its place. A volume key takes
- * a photo too, also while the preview asks about the one before.
+ * Shows the live camera, and then a preview of the photo that was taken or chosen from the library. A volume
+ * key also takes a photo, even during the preview: the new photo replaces the previous one.
  */
 export function CaptureScreen(props: CaptureScreenProps) {
   const { title, readsBarCodes, onUse, onClose, onRefused, logClick = () => {} } = props;
@@ -41,12 +47,15 @@ export function CaptureScreen(props: CaptureScreenProps) {
   const [isFlashOn, setIsFlashOn] = useState(false);
   const [hasCamera, setHasCamera] = useState(true);
   const barCode = useRef<BarCode>(undefined);
-  /** Whether the preview asks about a photo: what the camera sees meanwhile does not belong to it. */
+  /**
+   * True while the preview shows a photo. Bar codes that the camera sees in the meantime are ignored, as they
+   * do not belong to that photo.
+   */
   const isReviewing = useRef(false);
-  /** null while it is on its way, undefined without any. */
+  /** null while a photo is being taken or processed, undefined if there is none. */
   const [photo, setPhoto] = useState<Photo | null>();
   const hasPreview = photo !== undefined;
-  /** Changes when what was on its way is no longer wanted. */
+  /** Counts up with each reset. A photo that was still being taken at a reset is dropped. */
   const resetCount = useRef(0);
 
   const takePhoto = async () => {
@@ -70,7 +79,7 @@ export function CaptureScreen(props: CaptureScreenProps) {
     isReviewing.current = true;
     setPhoto({ ...chosen, selectedFromGallery: true });
   };
-  /** The camera tells a code again and again while it sees it. */
+  /** The camera keeps reporting a bar code while it is in view, so only a different code is logged. */
   const keepBarCode = (code: BarCode) => {
     if (isReviewing.current) return;
     if (code.data !== barCode.current?.data) log.info('Bar code scanned', code);
@@ -99,7 +108,7 @@ export function CaptureScreen(props: CaptureScreenProps) {
   useEffect(() => {
     if (isInFront) return interceptVolumeButtons(() => pressShutter());
   }, [isInFront]);
-  // Phones stay upright anyway.
+  // On tablets the preview locks the screen to portrait. Phones are in portrait anyway.
   useEffect(() => {
     if (!isTablet || !hasPreview) return;
     lockToPortrait();

@@ -4,7 +4,7 @@ import { addSteps } from '@/features/adding/addSteps';
 import { replaceSteps, resetToHome, useRouteParams } from '@/routes';
 import { CaptureScreen } from './CaptureScreen';
 
-/** Photographs the label of a new item, and hands it on with the bar code beside it. */
+/** Photographs a new item's label. The next screen gets the photo, and the bar code if the camera saw one. */
 export function NewItemLabelCameraScreen() {
   const params = useRouteParams('camera');
   return (

@@ -4,7 +4,7 @@ import { IndeterminateProgressBar, ModalBox, ModalButton, Text } from '@/ui';
 import { colors } from '@/ui/theme';
 
 interface PhotoPreviewProps {
-  /** null while it is on its way. */
+  /** null while the photo is being taken or processed. */
   photo: Photo | null;
   onRetake: () => void;
   onUse: () => void;

@@ -14,7 +14,10 @@ import { CameraRefused } from './CameraRefused';
 
 const log = logger('abodely-mobile.redesign.screens.record-video.screen');
 
-/** Records a video for the file that the user is adding on the screen before. Leaving ends the recording. */
+/**
+ * Records a video for the file that the user is adding on the previous screen. The recording ends when the
+ * user leaves this screen.
+ */
 export function RecordVideoScreen() {
   const camera = useRef<CameraHandle>(null);
   const { bottom } = useSafeAreaInsets();
@@ -32,7 +35,8 @@ export function RecordVideoScreen() {
       setVideo(await camera.current.recordVideo());
     } catch (error) {
       log.info('Error recording a video: ', error);
-      // A call ends it, for example.
+      // The recording failed, for example because of an incoming call. If the user has ended it by leaving
+      // the screen, no message is needed.
       if (visit.current) dispatch(['modal', 'The video was not recorded. Please try again.']);
     }
     setIsRecording(false);

@@ -4,7 +4,7 @@ import { goBack, navigateToRoute, resetToHome, useCloseScreen, useRouteParams } 
 import { useSub } from '@/store';
 import { CaptureScreen } from './CaptureScreen';
 
-/** Takes a photo for the file that the user is adding on the screen before. */
+/** Takes a photo for the file that the user is adding on the previous screen. */
 export function TakePhotoScreen() {
   const { place } = useRouteParams('take-photo');
   const closeScreen = useCloseScreen();

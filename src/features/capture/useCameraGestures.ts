@@ -10,26 +10,29 @@ interface Size {
   height: number;
 }
 
-/** Points between the start of a touch and where it still counts as a tap. */
+/** A touch that moves farther than this is not a tap. In points. */
 const STILL = 10;
-/** Milliseconds after a pinch in which no touch counts as a tap. */
+/** After a pinch, no touch counts as a tap for this time. In milliseconds. */
 const AFTER_PINCH = 100;
 
 /**
- * A tap in the coordinates of the camera's sensor, from 0 to 1. The sensor lies a quarter turn from the upright
- * screen.
+ * Converts the position of a tap into the camera sensor's coordinates, from 0 to 1. The sensor is rotated by
+ * 90° relative to a screen in portrait.
  */
 export const tapToSensorPoint = ({ x, y }: Point, { width, height }: Size): Point =>
   width > height ? { x: x / width, y: y / height } : { x: y / height, y: 1 - x / width };
 
-/** One move of two fingers that began `start` points apart. From 0, none, to 1, the camera's maximum. */
+/**
+ * Returns the new zoom after one move of a pinch whose fingers were `start` points apart at first. Zoom
+ * ranges from 0 (none) to 1 (the camera's maximum).
+ */
 export function zoomAfterPinch(zoom: number, start: number, distance: number): number {
   const ratio = distance / start;
   const next = distance > start ? zoom + 0.0001 * ratio : zoom - 0.0005 * ratio;
   return Math.min(1, Math.max(0, next));
 }
 
-/** Two fingers zoom, a tap focuses. `touchProps` belong to a view that covers the camera's. */
+/** A pinch zooms, a tap focuses. Pass `touchProps` to a view that covers the camera view. */
 export function useCameraGestures() {
   const [size, setSize] = useState<Size>({ width: 0, height: 0 });
   const [zoom, setZoom] = useState(0);

@@ -77,7 +77,7 @@ test('a volume key during the preview takes a new photo, which replaces the firs
 
   fireEvent.press(screen.getByLabelText('camera-take-photo-button'));
   await screen.findByText('USE THIS PHOTO?');
-  // A photo that fails leaves the one before.
+  // If taking a photo fails, the previous photo stays.
   await act(async () => mockVolumeKey());
   await screen.findByText('USE THIS PHOTO?');
   await act(async () => mockVolumeKey());
