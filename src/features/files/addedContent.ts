@@ -1,6 +1,7 @@
 /**
- * Who waits in a form until a file or task is added is led to it: the home, or the group's screen, opens its section
- * and scrolls there. Who has left the form sooner stays where they are.
+ * Shows the user the file or task that a form has just added: the screen of the home or group opens the
+ * section with the new file or task, and scrolls to it. Nothing scrolls if the user left the form before the
+ * backend answered.
  */
 import type { Uuid } from '@/lib/ids';
 import type { Place } from '@/state/places';
@@ -9,7 +10,7 @@ import type { SectionKey } from './sectionRows';
 
 interface AddedContent {
   section: SectionKey;
-  /** Absent for what was added to the home itself. */
+  /** Absent if the file or task was added to the home itself, not to a group. */
   groupUuid?: Uuid;
 }
 
@@ -20,7 +21,7 @@ declare module '@/state' {
 }
 declare module '@/store' {
   interface Events {
-    /** Null once it was shown. */
+    /** Null clears the value, once the new content has been shown. */
     'content-added': [AddedContent | null];
   }
   interface Subs {
@@ -28,7 +29,10 @@ declare module '@/store' {
   }
 }
 
-/** For a form that is still on top when its answer comes, and has the list of that place below it. */
+/**
+ * Makes the screen below the form open `section` and scroll to it. Call this only if the form is still the
+ * top screen when the backend answers, and if the screen below lists the files and tasks of this place.
+ */
 export const revealAddedContent = (section: string | undefined, { kind, uuid }: Place): void =>
   dispatch([
     'content-added',

@@ -1,4 +1,4 @@
-/** What the catalogue knows for an item: manuals, videos and parts. */
+/** The files that the product catalogue has for an item, such as manuals and how-to videos. */
 import type { AnyId } from '@/lib/ids';
 
 interface Holder<File> {
@@ -10,8 +10,8 @@ interface CataloguedItem<File> {
 }
 
 /**
- * Those of the item's model and of the model's kinds; where these have none, those of the item's own kind. The
- * model's kinds only name their files, such as the how-to videos: whole, they come with the item's kind.
+ * Returns the files of the item's model, and those files of the item's kind (`tag`, such as "Dryer") that the
+ * model's own kinds (`model.tags`) also list. If there are none, returns all files of the item's kind.
  */
 export function catalogueFiles<File extends { id: AnyId }>({ model, tag }: CataloguedItem<File>): File[] {
   const ofKind = tag?.contents ?? [];

@@ -1,4 +1,4 @@
-/** Each picked file becomes one record, however often the person has to try. */
+/** Uploads picked files and creates one record for each, even if the user has to retry several times. */
 import { type Enum, isRecordDeleted, runQuery, sessionNumber, signedOut } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
 import { changesSince } from '@/lib/changesSince';
@@ -7,7 +7,10 @@ import { lookupOptions } from '@/state/createOnce';
 import { ignoreNotFound } from '@/state/deletions';
 import { backendTypeNames, type Place } from '@/state/places';
 
-/** Asks the backend afresh. `recursive` adds the files of what lies in the place; one that is gone has none. */
+/**
+ * Fetches the files of a home, group or item from the backend. `recursive` includes the files of everything
+ * in that place. The result is empty if the place was deleted.
+ */
 export async function fetchFilesAt(
   { kind, uuid }: Pick<Place, 'kind' | 'uuid'>,
   filter: { category: Enum<'ContentCategory'>; recursive?: true },
@@ -20,29 +23,32 @@ export async function fetchFilesAt(
 }
 
 const pathOf = (link: string | null) => link?.replace(/^https?:\/\/[^/]*|\?.*$/g, '');
-/** The backend may give an upload's address another host or version. */
+/** Compares only the paths: the backend may return an upload's address with another host or query string. */
 export const isSameUpload = (link: string | null, other: string) => pathOf(link) === pathOf(other);
 
 interface Upload {
   link: string;
-  /** By place: what the tries have made there, if anything, is among these. */
+  /**
+   * For each place where an earlier attempt may have created the record: a function that fetches the records
+   * of that place.
+   */
   candidates: ReadonlyMap<AnyId, () => Promise<{ link: string | null }[]>>;
-  /** What each try said of the file. */
+  /** What the form contained at each attempt, such as the file's title. */
   values: readonly object[];
 }
-/** Files that were uploaded, but are not known to have their record. */
+/** Uploaded files whose record has not been created yet, as far as we know. */
 const unfinishedUploads = new Map<string, Upload>();
 
 interface Steps<T, Values> {
   upload: (file: PickedFile) => Promise<string>;
   create: (link: string) => Promise<T>;
-  /** Where this `create` puts it. */
+  /** The home, group or item that `create` adds the record to. */
   place: AnyId;
-  /** What it would be among there. */
+  /** Fetches the records in that place, among them any that an earlier attempt has created. */
   candidates: () => Promise<T[]>;
-  /** What the form says of the file. */
+  /** What the user has entered for the file, such as its title. */
   values?: Values;
-  /** Gives what an earlier try has made what was changed since. */
+  /** Updates a record from an earlier attempt. `changes` holds what the user has changed since then. */
   update?: (made: T, link: string, changes: Partial<Values>) => Promise<T>;
 }
 
@@ -52,8 +58,9 @@ const linkOf = async <T, V>(file: PickedFile, { upload }: Steps<T, V>): Promise<
   unfinishedUploads.get(keyOf(file))?.link ?? upload(file);
 
 /**
- * A creation whose answer was lost may have been done all the same. So a file is uploaded only once, and the next
- * try first looks for a record with its address.
+ * Creates the record of an uploaded file, or finds the one that an earlier attempt has created: if an answer
+ * was lost, the creation may still have succeeded. The record is found by the address of the upload, which
+ * stays the same because each file is uploaded only once.
  */
 async function recordOf<T extends { link: string | null }, Values extends object>(
   file: PickedFile,
@@ -82,12 +89,12 @@ async function recordOf<T extends { link: string | null }, Values extends object
   return record;
 }
 
-/** An upload may take long. After this time without any progress the others go on without it. */
+/** Milliseconds without any progress after which the other files no longer wait for a slow upload. */
 const PROGRESS_TIMEOUT_MS = 60_000;
 
 /**
- * The files go up side by side, but their records are made in the order of picking: an item's first photo stands for
- * it. Gives the outcome of each.
+ * Uploads the files in parallel, but creates their records in the order in which the user picked them, as the
+ * first photo of an item becomes its main picture. Resolves to the outcome of each file.
  */
 export async function createFromUploads<T extends { link: string | null }, Values extends object = object>(
   files: readonly PickedFile[],

@@ -1,4 +1,4 @@
-/** What happens to a file: the lists that show it follow. */
+/** Events for added, changed and deleted files. Each updates all loaded lists that show the file. */
 import type { AnyFile } from '@/backend';
 import type { Place } from '@/state/places';
 import { answerIn } from '@/state/shared';
@@ -10,17 +10,17 @@ import { addFile, changeFile, removeFile } from './lists';
 export interface FileAdded {
   file: AddedFile;
   place: Place;
-  /** Those that were picked along with it. */
+  /** Further files that were added together with `file`. */
   others?: AddedFile[];
-  /** The task's editor that it was added from. */
+  /** The id of the task editor that the file was added from, if any. */
   editorId?: string;
 }
 
 declare module '@/store' {
   interface Events {
-    /** Ends each form that adds a file, link or note. Screens hear of it through `useFileAdded`. */
+    /** Dispatched when a form has added a file, link or note. Screens listen for it with `useFileAdded`. */
     'file-added': [FileAdded];
-    /** `file` is as it is now; `place` is where it was. */
+    /** `file` has the new values; `place` is where the file was before the change. */
     'file-changed': [{ file: AnyFile; place: Place | undefined; movedTo?: Place }];
     'file-deleted': [{ file: AnyFile; place: Place | undefined }];
   }
@@ -29,7 +29,10 @@ declare module '@/store' {
   }
 }
 
-/** The backend works out previews, and which of its photos stands for an item. */
+/**
+ * Returns the event that reloads a home, group or item after a change of its files: the backend creates their
+ * previews, and chooses which photo represents an item.
+ */
 function reloadOf({ kind, uuid: id }: Place): AnyEvent {
   if (kind === 'item') return ['get-asset', { id }];
   return kind === 'group' ? ['get-asset-group', { id }] : ['get-property-content'];
@@ -49,7 +52,7 @@ export const fileEvents = {
   },
   'file-deleted': (context, { file, place }) => {
     removeFile(context, file);
-    // Its screen may have been opened once more meanwhile.
+    // The file's screen may have been opened again in the meantime. It closes when its data is removed.
     delete answerIn(context.db, ['content', uuidOfFile(file)])?.data;
     return reloads(place);
   },

@@ -1,10 +1,10 @@
-/** How the user's own files are grouped, on the home, in each group and with an item. */
+/** The sections in which the user's own files appear, on the screens of a home, a group and an item. */
 export const fileSections = [
   {
     key: 'photos-videos',
     title: 'PHOTOS & VIDEOS',
     thing: 'Photo or Video',
-    // The photo of a product's label counts as one. An item shows them in this order.
+    // "nameplate" is the photo of a product's label. An item's screen sorts its files by this order.
     categories: ['image', 'nameplate', 'video'],
   },
   { key: 'documents', title: 'DOCUMENTS', thing: 'Document', categories: ['document'] },

@@ -1,4 +1,4 @@
-/** The answers that show a file, and how they follow what happens to it. */
+/** Keeps all loaded answers that contain a file up to date when it is added, changed, moved or deleted. */
 import type { AnyFile } from '@/backend';
 import type { AnyId, Uuid } from '@/lib/ids';
 import { groupDetailsIn } from '@/state/household';
@@ -10,7 +10,7 @@ import { type AddedFile, toFileParent, uuidOfFile } from './file';
 
 type Holder = { id?: AnyId; uuid?: Uuid; contents?: AnyFile[] | null } | null | undefined;
 
-/** The loaded answers that list the files of this very place. */
+/** The loaded answers that list the files of exactly this home, group or item. */
 function ownHolders(state: State, { kind, uuid }: Place): Holder[] {
   if (kind === 'item') return [answerIn(state, ['asset', uuid])?.data?.asset];
   if (kind === 'group') return [groupDetailsIn(state, uuid)];
@@ -18,20 +18,30 @@ function ownHolders(state: State, { kind, uuid }: Place): Holder[] {
   return home?.uuid === uuid ? [home] : [];
 }
 
-/** The same of all places: where one was before somebody else moved it, a file is listed still. */
+/**
+ * The loaded file lists of all homes, groups and items. A file has to be looked for in all of them: if
+ * another member has moved the file, it may still be in its old list.
+ */
 const allOwnHolders = (state: State): Holder[] => [
   ...answersIn(state, 'asset').map(slot => slot?.data?.asset),
   ...answersIn(state, 'asset-group').map(slot => slot?.data?.entity),
   answerIn(state, 'property-content')?.data?.property,
 ];
 
-/** Those that list files from all over a home: the search, and the files of one kind. */
+/**
+ * The loaded lists that cover a whole home, including its groups and items: the search results, and the list
+ * of all files of one category.
+ */
 const wideHolders = (state: State, category: AnyFile['category']): Holder[] => [
   ...searchResultHomesIn(state),
   answerIn(state, ['all-contents', category ?? ''])?.data?.entity,
 ];
 
-/** A home can have thousands of files: they are looked through in the state, and only the one is taken from the draft. */
+/**
+ * Finds all copies of the file, and returns for each the list that contains it and its index there. The lists
+ * come from the draft, so that the caller can change them. The search itself uses the plain state, as it is
+ * faster to read: a home can have thousands of files.
+ */
 function copiesOf({ db, state }: Drafted, file: AnyFile, holdersIn: (state: State) => Holder[]) {
   const drafts = holdersIn(db);
   const uuid = uuidOfFile(file);
@@ -42,10 +52,13 @@ function copiesOf({ db, state }: Drafted, file: AnyFile, holdersIn: (state: Stat
   });
 }
 
-/** The opened tasks, for their instructions and parts. Wherever a file moves, it stays with them. */
+/**
+ * The loaded tasks: each lists the files that serve as its instructions or parts. A file stays in these lists
+ * when it is moved to another home, group or item.
+ */
 const taskHolders = (state: State): Holder[] => answersIn(state, 'task').map(slot => slot?.data?.lookupTask);
 
-/** The answer that is about this file alone, as a list of one. */
+/** The answer to the query for this file alone, wrapped like a list with one file. */
 function openedFile(state: State, file: AnyFile): Holder[] {
   const opened = answerIn(state, ['content', uuidOfFile(file)])?.data?.entity;
   return opened ? [{ contents: [opened] }] : [];
@@ -60,7 +73,7 @@ const everywhere = (file: AnyFile) => (state: State) => [
 
 export function addFile(context: Drafted, file: AddedFile, place: Place): void {
   const { db, state } = context;
-  // A load that went out meanwhile has brought it.
+  // A reload may already have brought the new file in the meantime. Don't add it twice.
   if (copiesOf(context, file, everywhere(file)).length > 0) return;
   const home = place.kind === 'property' ? place.uuid : surroundingsOf(state, place.uuid)?.home.uuid;
   const wide = wideHolders(db, file.category).filter(holder => holder?.id === home);
@@ -68,7 +81,7 @@ export function addFile(context: Drafted, file: AddedFile, place: Place): void {
     holder?.contents?.push({ ...file, parent: toFileParent(place) });
 }
 
-/** `file` is as it is now, and lies at `to`, or still at `from`. */
+/** `file` has the new values. It has moved from `from` to `to`, or is still at `from` if `to` is absent. */
 export function changeFile(context: Drafted, file: AnyFile, from: Place | undefined, to?: Place): void {
   const { title, description, link, mediaType } = file;
   for (const { list, index } of copiesOf(context, file, everywhere(file)))

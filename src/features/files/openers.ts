@@ -1,4 +1,4 @@
-/** What a press on a file or a link does. Nothing for one without a page, which would open blank. */
+/** Each opener returns a function that opens the file, or undefined if its link is not a web address. */
 import { Platform } from 'react-native';
 import type { AnyFile } from '@/backend';
 import { openUrl } from '@/device/outsideApps';
@@ -12,12 +12,12 @@ type Opener = (
 
 export const pageOpener: Opener = ({ title, link }, page) => {
   if (!isWebAddress(link)) return undefined;
-  // Phones refuse such pages inside of an app.
+  // Phones block insecure pages inside an app, so open them in the browser.
   if (Platform.OS !== 'web' && /^http:/i.test(link)) return () => openUrl(link);
   return () => navigateToRoute('asset-webview', { ...page, screenTitle: title ?? undefined, uri: link });
 };
 
-/** Android's web view shows no PDF. */
+/** On Android this opens documents in another app, as Android's web view can't show PDFs. */
 export const documentOpener: Opener = (file, page) => {
   const { link } = file;
   return Platform.OS === 'android' && isWebAddress(link) ? () => openUrl(link) : pageOpener(file, page);

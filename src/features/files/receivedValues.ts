@@ -1,4 +1,4 @@
-/** What other screens hand to the form below them: the cameras what they took, `add-to` the chosen place. */
+/** Values that a screen returns to the form below it, such as a photo from the camera or a chosen place. */
 
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { Photo, PickedFile } from '@/device/pictures';
@@ -23,14 +23,17 @@ export const returnPhotoToForm = (photo: Photo) =>
 export const returnVideoToForm = ({ uri, name }: { uri: string; name: string }) =>
   setFormField('editFile', 'captured', { uri, name, type: 'video' });
 
-/** The form in front takes what was handed over, so no other form finds it later. */
+/**
+ * Calls `onReceive` with a value that another screen has returned. Only the form in front receives the value,
+ * which is then cleared so that no other form finds it later.
+ */
 export function useReceivedValue<K extends keyof EditFileForm>(
   field: K,
   onReceive: (value: NonNullable<EditFileForm[K]>) => void,
 ): void {
   const value = useForm('editFile')?.[field];
   const isInFront = useIsScreenInFront();
-  // It was for a form that has closed meanwhile.
+  // A value that was there before this form opened was meant for another form, which has closed. Ignore it.
   const [leftOver] = useState(value);
   const receive = useEffectEvent(onReceive);
   useEffect(() => {

@@ -1,19 +1,22 @@
 interface Content {
   category?: string | null;
-  /** Set once the user offered the file to other owners of such an item. */
+  /** Set once the user has shared the file with other owners of the same product. */
   shareStatus?: string | null;
 }
 
 const filesOf = <T extends Content>(contents: readonly T[] | null | undefined, categories: string[]) =>
   categories.flatMap(category => (contents ?? []).filter(content => content.category === category));
 
-/** The holder's own files, category by category, without those offered to other owners. */
+/**
+ * The files of these categories, in the order of the categories. Omits files that the user has shared with
+ * other owners of the same product.
+ */
 export const unsharedFiles = <T extends Content>(
   contents: readonly T[] | null | undefined,
   ...categories: string[]
 ) => filesOf(contents, categories).filter(({ shareStatus }) => shareStatus == null);
 
-/** Those that were offered to other owners. */
+/** The files of these categories that were shared with other owners of the product. */
 export const filesSharedWithOwners = <T extends Content>(
   contents: readonly T[] | null | undefined,
   ...categories: string[]

@@ -2,10 +2,10 @@ import type { Task } from '@/backend';
 import { gridRowsWithAddCard } from '@/ui/gridRowsWithAddCard';
 import { type FileSection, type FileSectionKey, fileSections, filesOfSection } from './fileSections';
 
-/** The sections of a home or a group that open and close. Tasks stand where the build offers them. */
+/** The sections of a home or group that the user can open and close. Some builds have no tasks. */
 export type SectionKey = 'tasks' | FileSectionKey;
 
-/** A heading's `key` is that of its section. */
+/** Every row has a unique `key`. A heading has the key of its section. */
 export type SectionRow<File> = { key: string } & (
   | { type: 'heading'; section: SectionKey; title: string; count: number; isOpen: boolean }
   | { type: 'files'; section: FileSection; files: readonly File[]; from: number; isLast: boolean }
@@ -14,9 +14,9 @@ export type SectionRow<File> = { key: string } & (
 );
 
 interface Sections<File> {
-  /** Whose they are, for the headings: "MY KITCHEN NOTES". */
+  /** The group's name, or a word for the home. The headings contain it: "MY KITCHEN NOTES". */
   owner: string;
-  /** Absent where the build offers none. */
+  /** Absent if this build has no tasks. */
   tasks: readonly Task[] | undefined;
   files: readonly File[] | null | undefined;
   isOpen: (section: SectionKey, count: number) => boolean;

@@ -1,8 +1,8 @@
-/** Where a part is bought. */
+/** Links to the shops that sell a part. */
 import { shoppingAppScheme } from '@/config';
 import { openUrl, openUrlWithFallback } from '@/device/outsideApps';
 
-/** Of the catalogue, or a link that somebody added. */
+/** A part from the catalogue, which has `retailLinks`, or one that a user has added as a `link`. */
 interface Part {
   retailLinks?: readonly ({ link?: string | null } | null)[] | null;
   link?: string | null;
@@ -11,13 +11,13 @@ interface Part {
 const webScheme = /^https?:\/\//i;
 const shopSite = /^https?:\/\/([\w-]+\.)*amazon\.(com|(com?\.)?[a-z]{2})([/?#]|$)/i;
 
-/** The part's web page; undefined where it has none. */
+/** The web page where the part is sold. Undefined if there is none. */
 export function shopLinkOf({ retailLinks, link }: Part): string | undefined {
   const page = retailLinks?.[0]?.link || link;
   return page && webScheme.test(page) ? page : undefined;
 }
 
-/** The same page in the shopping app, which knows only its own shop's. */
+/** The link that opens the page in the shopping app. Undefined if the page belongs to another shop. */
 export const shoppingAppLink = (link: string): string | undefined =>
   shopSite.test(link) ? link.replace(webScheme, `${shoppingAppScheme}://`) : undefined;
 

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { store } from '@/store';
 import type { FileAdded } from './events';
 
-/** Tells a screen of each file that is added while it is open, such as by a form that lies over it. */
+/** Calls `onAdded` when files are added while this screen is open, for example by a form that covers it. */
 export function useFileAdded(onAdded: (added: FileAdded) => void): void {
   const reportFile = useEffectEvent(onAdded);
   useEffect(

@@ -5,13 +5,13 @@ import { dispatch, useSub } from '@/store';
 import type { SectionKey } from './sectionRows';
 
 interface Sections {
-  /** Of the group that holds them; left out for those of the home itself. */
+  /** The group that these sections belong to. Absent for the sections of the home itself. */
   groupUuid?: Uuid;
   open: (section: SectionKey) => void;
   scrollTo: (section: SectionKey) => void;
 }
 
-/** A section that a new file or task came into opens, and a second later it is in view. */
+/** After a form has added a file or task, opens its section in this list and scrolls to it a second later. */
 export function useRevealAddedContent({ groupUuid, open, scrollTo }: Sections): void {
   const added = useSub('content-added');
   const section = added?.groupUuid === groupUuid ? added?.section : undefined;
@@ -31,7 +31,7 @@ export function useRevealAddedContent({ groupUuid, open, scrollTo }: Sections): 
     }, 1000);
     return () => {
       clearTimeout(timer);
-      // Who has gone on by then does not come back to a list that moves.
+      // If the user leaves before the timer ends, don't scroll on return: the list must not move by itself.
       end();
     };
   }, [section, isInFront]);

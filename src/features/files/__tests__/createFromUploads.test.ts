@@ -23,7 +23,7 @@ test.each<[string, Record<string, number>, string[], number]>([
       return `https://files/${uri}`;
     },
     create: async link => {
-      // A later one is answered faster.
+      // The first record takes longest to create, so the others could overtake it.
       await wait(made.length ? 1 : 9);
       made.push(uri);
       return { link };

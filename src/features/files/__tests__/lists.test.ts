@@ -10,7 +10,8 @@ import { placeOfFile } from '../detail/placeOfFile';
 
 const oven = { kind: 'item', uuid: asUuid('oven'), name: 'Oven' } as const;
 const kitchen = { kind: 'group', uuid: asUuid('kitchen'), name: 'Kitchen' } as const;
-// The item's answer knows a file by both identities, the search by its uuid alone.
+// The same file as two queries return it: the item's query returns `id` and `uuid`, the search returns the
+// uuid in the field `id`.
 const bill = { id: 'id-bill', uuid: 'bill', title: 'Bill', category: 'receipt' };
 const hit = {
   id: 'bill',
@@ -80,7 +81,7 @@ test.each([
     ['file-changed', { file: bill, place: oven, movedTo: kitchen }],
     { item: [], task: ['Bill'], search: ['home: Bill at Kitchen'] },
   ],
-  // Somebody else had moved it there.
+  // Another member had moved the file to the kitchen, so the item's list must lose it.
   [['file-changed', { file: { ...bill, title: 'Paid' }, place: kitchen }], { item: [], task: ['Paid'] }],
   [['file-deleted', { file: hit, place: oven }], { item: [], task: [], search: [] }],
   [['handle-asset-delete-success', {}], { search: [] }],

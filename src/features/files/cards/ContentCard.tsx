@@ -3,7 +3,7 @@ import type { AnyFile } from '@/backend/entities';
 import { colors, hitSlopFor, Picture, PictureTile, RemoteImage, Text, Touchable, tileCardStyle } from '@/ui';
 import type { PictureName } from '@/ui/pictures';
 
-/** What the cards read of a file, link or note. */
+/** The fields of a file, link or note that the cards show. */
 export type ContentOfCard = Omit<AnyFile, 'id' | 'uuid' | 'parent'>;
 
 interface ContentCardProps {
@@ -13,7 +13,7 @@ interface ContentCardProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A file as a tile: its preview, or a picture of its kind. */
+/** A file, link or note as a tile. If it has no preview image, the tile shows the photo itself or an icon. */
 export function ContentCard({ content, ...props }: ContentCardProps) {
   const preview = content.thumbnailLink || content.imageLink;
   if (!preview) {
@@ -63,11 +63,11 @@ function KindOfFile({ content: { category, link, mediaType } }: { content: Conte
 
 interface DeletableContentCardProps extends Omit<ContentCardProps, 'onPress'> {
   onDelete: () => void;
-  /** Switches the corner off, and dims it. */
+  /** Disables and dims the delete button. */
   disabled?: boolean;
 }
 
-/** Only its corner answers to a tap. */
+/** A file's card with a delete button in its corner. Only the button reacts to taps. */
 export const DeletableContentCard = ({ onDelete, disabled, ...props }: DeletableContentCardProps) => (
   <View>
     <View pointerEvents="none">

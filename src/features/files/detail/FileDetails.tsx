@@ -8,7 +8,7 @@ import { noteOrDescriptionOf, shortTitle } from './rules';
 interface FileDetailsProps {
   file: AnyFile;
   place: Place | undefined;
-  /** Without it the file can only be looked at. */
+  /** Absent if the file is read-only. */
   onEdit?: () => void;
 }
 

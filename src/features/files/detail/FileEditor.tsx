@@ -29,7 +29,7 @@ interface FileEditorProps {
   onDone: () => void;
 }
 
-/** Corrects, moves or deletes a file. */
+/** The form that edits, moves or deletes a file. */
 export function FileEditor({ file, place, canMove, onDone }: FileEditorProps) {
   const { field, target, isChanged, update, isUpdating, remove, isDeleting } = useFileEditor(
     file,

@@ -11,14 +11,15 @@ import { Preview } from './Preview';
 import { headerOf } from './rules';
 import { useShownFile } from './useShownFile';
 
-/** One file, link or note: to look at, share and correct. */
+/** Shows one file, link or note, and lets the user share or edit it. */
 export function FileScreen() {
   const { addCategory, disableEdit } = useRouteParams('files-detail');
   const { file, place, canMove } = useShownFile();
   const [isEditing, setEditing] = useState(false);
   const sharing = useSharing();
   const { bottom } = useSafeAreaInsets();
-  // An update names the file's place: without one it would move the file.
+  // An update must name the file's place, or it would move the file. So files without a known place are
+  // read-only.
   const canEdit = place !== undefined && !disableEdit && file.category !== 'nameplate';
 
   const content = place ? { ...file, parent: toFileParent(place) } : file;

@@ -12,7 +12,7 @@ function openLink(file: AnyFile): void {
 }
 
 function open(file: AnyFile): void {
-  // The viewer prefers `imageLink`, which lists ask for in the size of a card.
+  // The viewer shows `imageLink`, normally a small copy for cards. So put the link to the full file there.
   if (isOfType(file, 'image', 'video'))
     dispatch([
       'show-content',
@@ -21,10 +21,10 @@ function open(file: AnyFile): void {
   else if (isOfType(file, 'application', 'text/html')) openLink(file);
 }
 
-/** The file itself, as far as it fits on the page; a tap shows all of it. */
+/** Shows a photo, a still of a video, a link or an icon for a PDF. A tap opens the file itself. */
 export function Preview({ file, isEditing }: { file: AnyFile; isEditing: boolean }) {
   const kind = previewOf(file);
-  // The editor has a field for it.
+  // While the user edits the file, the form has a field for the link.
   if (kind === 'link') return isEditing ? null : <LinkPreview file={file} />;
   if (kind === 'pdf')
     return (

@@ -10,17 +10,20 @@ const kinds = new Map<string | undefined, Place['kind']>([
   ['Asset', 'item'],
 ]);
 
-/** Where a file is: with the parent that it names, else where the screen that showed it says. */
+/**
+ * Returns the home, group or item that a file belongs to: the `parent` that the file names, or else
+ * `openedFrom`, the place that the previous screen passed on.
+ */
 export function placeOfFile(state: State, parent: AnyFile['parent'], openedFrom?: Place): Place | undefined {
   const kind = kinds.get(parent?.__typename);
   if (!kind || !parent?.id) return openedFrom;
   const opener = openedFrom?.kind === kind ? openedFrom : undefined;
-  // The home's own list names the home by its id alone.
+  // In the home's own list of files, `parent` has only the id of the home, not its uuid.
   const homeById = state.outline?.properties.find(({ id }) => id === parent.id);
   const uuid =
     parent.uuid ?? homeById?.uuid ?? (kind === 'property' && opener ? opener.uuid : (parent.id as Uuid));
 
-  // What the search finds names neither its home nor its item.
+  // Search results lack the names of homes and items, so look up the name by the uuid first.
   const known = currentNameOfPlace(kind, surroundingsOf(state, uuid));
   const name = known || parent.nickname || parent.tagName || parent.name || opener?.name || '';
   return { kind, uuid, name };

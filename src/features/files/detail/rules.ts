@@ -1,4 +1,4 @@
-/** What the screen of one file shows of it, and what its editor accepts. */
+/** What a file's screen shows, and what its edit form accepts. */
 import type { AnyFile } from '@/backend';
 import { trimmed, truncateText } from '@/lib/text';
 import {
@@ -10,7 +10,7 @@ import {
 } from '@/lib/uri';
 
 const PHOTO = 'PHOTO/VIDEO DETAILS';
-/** By the section that a file was opened from, and by its category. */
+/** Screen titles, by the section that the file was opened from or by the file's category. */
 const headers = new Map<string | null | undefined, string>([
   ['photos-videos', PHOTO],
   ['image', PHOTO],
@@ -28,7 +28,7 @@ const headers = new Map<string | null | undefined, string>([
 export const headerOf = (section: string | undefined, file: AnyFile) =>
   headers.get(section) ?? headers.get(file.category);
 
-/** Some videos were stored as files of no known type. They play all the same. */
+/** Some videos were stored with a general media type ("application/…"). They can be played like any other. */
 export const effectiveMediaType = ({ category, mediaType }: AnyFile) =>
   category === 'video' && mediaType?.startsWith('application') ? 'video' : mediaType;
 
@@ -51,7 +51,7 @@ const isNote = (file: AnyFile) => file.category === 'note';
 export const noteOrDescriptionOf = (file: AnyFile) =>
   isNote(file) ? formattedNoteText(file.link) : (file.description ?? '');
 
-/** What the editor's fields hold. `link` is a note's body. */
+/** The texts in the edit form of a file. For a note, `link` holds its body. */
 export type Draft = Record<'title' | 'description' | 'link', string>;
 
 export const draftOf = (file: AnyFile): Draft => ({
@@ -66,7 +66,7 @@ export function errorsOf(file: AnyFile, draft: Draft): Partial<Draft> {
   return { ...(!title && { title: 'Title is required.' }), ...(!link && { link: 'Body is required.' }) };
 }
 
-/** The fields as the backend takes them. One that was not touched goes back as it came. */
+/** Converts the form's texts to the backend's format. Texts that were not edited are sent back unchanged. */
 export function fieldsToSend(file: AnyFile, draft: Draft) {
   const before = draftOf(file);
   const typed = (field: 'title' | 'description') =>

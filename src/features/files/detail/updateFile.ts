@@ -6,14 +6,13 @@ import { uuidOfFile } from '../file';
 import { placeOfFile } from './placeOfFile';
 import { type Draft, draftOf, fieldsToSend } from './rules';
 
-/** What the editor of a file holds. */
 export interface EditedFile extends Draft {
   place: Place;
 }
 
 /**
- * Sends what the person changed. An update names all fields and the place: the others are those that the file has by
- * now, whatever the screen shows.
+ * Saves what the user has changed. An update must contain all fields and the place, so the unchanged ones are
+ * taken from the latest version on the backend, not from what the screen shows.
  */
 export async function updateFile(
   shown: AnyFile,

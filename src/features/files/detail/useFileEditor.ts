@@ -12,7 +12,7 @@ import { useReceivedValue } from '../receivedValues';
 import { type Draft, draftOf, errorsOf } from './rules';
 import { type EditedFile, updateFile } from './updateFile';
 
-/** What is being changed of a file, and the two ways in which that ends at the backend. */
+/** The state of a file's edit form, with the functions that save the changes or delete the file. */
 export function useFileEditor(file: AnyFile, place: Place, onDone: () => void) {
   const uuid = uuidOfFile(file);
   const saveQueue = saveQueueOfFile(file);
@@ -46,7 +46,7 @@ export function useFileEditor(file: AnyFile, place: Place, onDone: () => void) {
         const home = readSub('surroundings', place.uuid)?.home;
         setParams(await explainIfDeleted(subject, home, updateFile(file, place, changes)));
       },
-      // Who is choosing another place by now comes back with it.
+      // If the user is choosing another place by now, the form stays open to receive the choice.
       () => ifOnTop(onDone),
       `Your changes to ${name} were not saved.`,
     );
@@ -59,7 +59,7 @@ export function useFileEditor(file: AnyFile, place: Place, onDone: () => void) {
     }, `The file ${name} was not deleted.`);
 
   return {
-    /** For the text field of this name. */
+    /** Returns the props of the text field with this name. */
     field: (name: keyof Draft) => ({
       value: formValues[name],
       onChangeText: (text: string) => edit({ [name]: text }),

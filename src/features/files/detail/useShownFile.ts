@@ -8,7 +8,7 @@ import { useLoaded } from '@/state/useLoaded';
 import { dispatch, readSub, useSub } from '@/store';
 import { quotedNameOfFile, uuidOfFile } from '../file';
 
-/** The file of this screen: at once as the list that it came from knew it, and soon as it is now. */
+/** The file that this screen shows: at first as the previous screen passed it on, then the latest version. */
 export function useShownFile() {
   const { data: opened, place: named, disableEdit } = useRouteParams('files-detail');
   const uuid = uuidOfFile(opened);
@@ -17,7 +17,7 @@ export function useShownFile() {
   const place = useSub('place-of-file', data.parent, named);
   const closeScreen = useCloseScreen();
   function load() {
-    // The catalogue's files are nobody's to change.
+    // Read-only files, such as those of the product catalogue, need no update after the screen has opened.
     if (disableEdit) return;
     dispatch(
       request('query/content', {
@@ -34,7 +34,8 @@ export function useShownFile() {
   }
   useLoaded(['content', uuid], load, { refetchOnOpen: true });
 
-  // Only an item's own answer says which of its files were offered to other owners.
+  // Only the query for the whole item returns whether its files were shared with other owners of the product.
+  // So load the item if necessary.
   const item = place?.kind === 'item' && data.shareStatus === undefined ? place.uuid : undefined;
   const ofItem = useAnswer(['asset', item ?? ''])?.data?.asset?.contents;
   const listed = ofItem?.find(file => file.uuid === uuid);

@@ -4,16 +4,16 @@ import type { Place } from '@/state/places';
 import { CameraOrGallerySheet } from '@/ui';
 
 interface FileSourceSheetProps {
-  /** Where the file will go. */
+  /** The home, group or item that the file will be added to. */
   place: Place | undefined;
   pickFromGallery: () => Promise<Picked>;
-  /** What is offered besides camera and gallery. */
+  /** What the sheet offers besides taking a photo and opening the gallery. */
   extra?: 'video' | 'pdf';
   pick: (picker: () => Promise<Picked>) => void;
   onClose: () => void;
 }
 
-/** Asks where the file of a form comes from, and closes with the answer. */
+/** Lets the user choose where to get a file, such as the camera or the gallery. Closes after the choice. */
 export function FileSourceSheet({ place, pickFromGallery, extra, pick, onClose }: FileSourceSheetProps) {
   const closing = (action: () => void) => () => {
     onClose();

@@ -6,13 +6,13 @@ import type { Place } from '@/state/places';
 import { type ButtonProps, colors, FormScrollView, PrimaryButton } from '@/ui';
 
 interface FormPageProps {
-  /** What the form adds to. */
+  /** The home, group or item that the form adds something to. */
   place: Place | undefined;
   button: ButtonProps;
   children: ReactNode;
 }
 
-/** The page of a form that adds something: its fields, and at the foot its button. */
+/** The layout of a form that adds something: its fields, and a button at the bottom. */
 export function FormPage({ place, button, children }: FormPageProps) {
   const { bottom } = useSafeAreaInsets();
   return (

@@ -3,9 +3,9 @@ import type { Place } from '@/state/places';
 import { colors, DropdownField, Text } from '@/ui';
 
 interface PlaceFieldProps {
-  /** Absent until the user has chosen one. */
+  /** Absent until the user has chosen a place. */
   place: Place | undefined;
-  /** Without any, the place is only told. */
+  /** If empty, the place is shown as plain text and can't be changed. */
   choices: readonly Place[];
   onChoose: (place: Place | undefined) => void;
 }
@@ -38,6 +38,6 @@ export function PlaceField({ place, choices, onChoose }: PlaceFieldProps) {
 
 const styles = StyleSheet.create({
   field: { marginTop: 32, gap: 6, overflow: 'hidden' },
-  // In line with the text fields above, which have no inset.
+  // Aligns the dropdown with the text fields above, which have no inset.
   dropdown: { marginLeft: -15 },
 });

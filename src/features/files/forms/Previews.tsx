@@ -7,7 +7,7 @@ import { isDocument } from './useAttachments';
 interface PreviewsProps {
   files: readonly PickedFile[];
   onRemove: () => void;
-  /** They are on their way. */
+  /** The files are being uploaded, so they can't be removed. */
   isSaving: boolean;
 }
 

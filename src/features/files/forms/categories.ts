@@ -1,15 +1,15 @@
-/** What the form for own files asks for, and what it makes of it, by the kind that is being added. */
+/** The texts and rules of the form that adds photos, receipts, documents or notes. */
 import type { PickedFile } from '@/device/pictures';
 import { today } from '@/lib/dates';
 import type { NewContent } from './createFiles';
 
 interface FileFormSettings {
   header: string;
-  /** In the empty file box. A note has no file. */
+  /** The text in the empty box for the file. Absent for notes, which have no file. */
   hint?: string;
-  /** What is offered besides camera and gallery. */
+  /** What the form offers besides taking a photo and opening the gallery. */
   extra?: 'video' | 'pdf';
-  /** Left out: "image" or "video", whichever the file is. */
+  /** If absent, the category is "image" or "video", depending on the file. */
   category?: NewContent['category'];
 }
 

@@ -1,4 +1,4 @@
-/** How new files, links and notes reach the backend. Each of these ends with the event `file-added`. */
+/** Creates files, links and notes on the backend. The event `file-added` reports what was created. */
 import { type Enum, RequestFailure, runMutation, sessionNumber } from '@/backend';
 import { addCrashBreadcrumb } from '@/device/crash';
 import type { PickedFile } from '@/device/pictures';
@@ -17,7 +17,7 @@ export interface NewContent {
   category: Enum<'ContentCategory'>;
   title: string;
   description?: string;
-  /** Offers it to other owners of such an item. */
+  /** Shares the content with other users who own the same product. */
   share?: true;
 }
 
@@ -32,7 +32,10 @@ async function create(place: Place, content: NewContent, link: string): Promise<
 const ofNewFile = ({ share }: NewContent) =>
   ({ createdAt: new Date().toISOString(), shareStatus: share ? 'pending' : null }) as const;
 
-/** Among these is what a try without an answer may have made. */
+/**
+ * Fetches the place's files of the same category. If an earlier attempt got no answer, the file that it may
+ * have created is among them.
+ */
 async function filesLike(place: Place, content: NewContent): Promise<AddedFile[]> {
   const files = await fetchFilesAt(place, { category: content.category });
   return files.map(file => ({ ...file, ...ofNewFile(content), parent: toFileParent(place) }));
@@ -42,7 +45,10 @@ interface PlacedContent extends NewContent {
   place: Place;
 }
 
-/** It was made by an earlier try, perhaps in another place. What was not changed since stays as the backend has it. */
+/**
+ * Updates a file that an earlier attempt has created, perhaps in another place. Fields that the user has not
+ * changed since then keep the backend's values.
+ */
 async function updateCreatedFile(
   createdFile: AddedFile,
   place: Place,
@@ -53,13 +59,13 @@ async function updateCreatedFile(
   const variables = { id: createdFile.id, contentedId: place.uuid, title, description, link };
   await runMutation('mutation/content-update', variables);
   const file = { ...createdFile, title, description, link };
-  // A load has brought it by now as it was.
+  // A reload may already have put the file's earlier version into the lists, so update it there, too.
   const from = placeOfFile(getState(), createdFile.parent);
   dispatch(['file-changed', { file, place: from, movedTo: from?.uuid === place.uuid ? undefined : place }]);
   return file;
 }
 
-/** A note or a web address: nothing is uploaded. */
+/** Creates a note or a link to a web page: nothing is uploaded. */
 export async function createNoteOrLink(
   place: Place,
   content: NewContent,
@@ -85,8 +91,9 @@ export async function createNoteOrLink(
 }
 
 /**
- * Sends all at once. When some fail the others still count: `onPartlyAdded` is told which, and this rejects. Those that
- * failed wait for the next form.
+ * Uploads all files and creates their records. If some fail, the others are still added: `onPartlyAdded`
+ * receives the added files, and the returned promise rejects. The next form for this place offers the failed
+ * files again.
  */
 export async function uploadAndCreateFiles(
   sent: SentFiles,
@@ -110,7 +117,7 @@ export async function uploadAndCreateFiles(
   if (!failure) return;
   onPartlyAdded?.(files.filter((_, i) => results[i]?.status === 'fulfilled'));
   const failed = files.filter((_, i) => results[i]?.status === 'rejected');
-  // Who signs in next finds nothing.
+  // After a sign-out the failed files are not kept: the next user must not see them.
   if (session === sessionNumber()) dispatch(['files-failed', { ...sent, files: failed }]);
   throw failure.reason;
 }

@@ -1,19 +1,19 @@
-/** Files that could not be added wait for another try: the next form for the same place begins with them. */
+/** Keeps files that could not be added: the next form for the same place starts with them. */
 import type { PickedFile } from '@/device/pictures';
 import { shownProperty } from '@/features/properties/selection';
 import type { Uuid } from '@/lib/ids';
 import { type Place, surroundingsOf } from '@/state/places';
 import type { StorePart } from '@/store';
 
-/** What a form was sending. */
+/** The files that a form sends, with all that it needs to send them again. */
 export interface SentFiles {
-  /** The kind of form that can send them again, such as "receipt". */
+  /** The type of form, such as "receipt". Only a form of the same type offers the files again. */
   form: string;
   place: Place;
   files: readonly PickedFile[];
   title?: string;
   description?: string;
-  /** The task's editor that takes what was added. */
+  /** The id of the task editor that the files are added from, if any. */
   editorId?: string;
 }
 
@@ -25,11 +25,15 @@ declare module '@/state' {
 declare module '@/store' {
   interface Events {
     'files-failed': [SentFiles];
-    /** They are sent once more, or not wanted any longer. */
+    /** Dispatched when these files are sent again, or when the user has removed them from the form. */
     'forget-failed-files': [files: readonly PickedFile[]];
   }
   interface Subs {
-    /** Without a place: of anywhere in the home that is shown. Those whose own place has gone go to the next form. */
+    /**
+     * The failed files that a new form of this type starts with: those for the same place or, if `place` is
+     * undefined, for any place in the shown home. If there are none, the form starts with failed files whose
+     * own place was deleted.
+     */
     'failed-files': (form: string, place: Uuid | undefined) => SentFiles | undefined;
   }
 }

@@ -6,7 +6,7 @@ import type { Place } from '@/state/places';
 import { dispatch, useSub } from '@/store';
 import { useReceivedValue } from '../receivedValues';
 
-/** The document picker is the only one that tells no type. */
+/** Only files from the document picker have no `type`. */
 export const isDocument = (file: PickedFile) => file.type === undefined;
 
 interface Texts {
@@ -15,8 +15,8 @@ interface Texts {
 }
 
 /**
- * The files of one form, and their texts. They end with the screen; only what could not be added reaches the next form
- * of this kind for the same place, as `failed`.
+ * The files of one form, with their title and description. They are lost when the screen closes. Only files
+ * that could not be added are kept: the next form of this type for the same place gets them as `failed`.
  */
 export function useAttachments(formKind: string, place: Place | undefined) {
   const waiting = useSub('failed-files', formKind, place?.uuid);
@@ -31,7 +31,8 @@ export function useAttachments(formKind: string, place: Place | undefined) {
     if (picked.length === 0) return;
     setFiles(picked);
     if (picked.some(isDocument)) setTexts(now => ({ ...now, title: now.title || undefined }));
-    // The form of several files shows no texts: those of another one would reach them all unseen.
+    // With several files, the form hides the text fields. So drop the texts that were entered for a removed
+    // file, or all the new files would get them unnoticed.
     if (picked.length > 1) setTexts(now => changesSince(now, [textsOfRemoved]));
   };
 
@@ -44,7 +45,7 @@ export function useAttachments(formKind: string, place: Place | undefined) {
       setTextsOfRemoved(texts);
       dispatch(['forget-failed-files', removedFiles]);
     },
-    /** A document's name stands in until the user types one. */
+    /** Until the user enters a title, this is the name of the picked document. */
     title: texts.title ?? files.find(isDocument)?.name,
     setTitle: (title: string) => setTexts(now => ({ ...now, title })),
     description: texts.description,

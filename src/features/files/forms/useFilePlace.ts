@@ -5,8 +5,10 @@ import { defaultGroup, type Place, placeOfGroup, withoutExampleGroup } from '@/s
 import { useSub } from '@/store';
 
 /**
- * Where a new file goes: what the opener names, else the user's choice, else a group of the home, else the home. Once
- * that has gone, only the user's choice counts, among the groups of the home that is left.
+ * Decides where a new file goes: to the place that the previous screen named, else to the user's choice, else
+ * to a default group of the home, else to the home itself. If that place turns out to be deleted, the user
+ * has to choose a group. If the whole home was deleted, or is no longer shared with the user, the groups are
+ * those of the home that is shown instead.
  */
 export function useFilePlace(opened: Place | undefined, chosenBefore: Place | undefined) {
   const [isLost, setLost] = useState(false);
@@ -21,10 +23,10 @@ export function useFilePlace(opened: Place | undefined, chosenBefore: Place | un
   return {
     home,
     place: named ?? chosen ?? usual,
-    /** What the user may choose from. */
+    /** The groups that the user can choose from. Empty if the previous screen has named the place. */
     choices: named ? [] : groups,
     choose,
-    /** The place has gone. What the user is to do is told. */
+    /** Call this when the place turns out to be deleted. Returns the advice for the user. */
     onPlaceDeleted(): string {
       setLost(true);
       choose(undefined);

@@ -8,31 +8,31 @@ import { ProcessingCard } from './SectionCards';
 
 declare module '@/state' {
   interface Flags {
-    /** The open sections, by key. A section that is seen again is as it was left. */
+    /** Whether each section is open, by section key. Kept when the user leaves the screen. */
     assetContent: Record<string, boolean>;
   }
 }
 
 export interface ContentSectionProps<T> {
-  /** Under which it is remembered whether the section is open. */
+  /** The key under which the app remembers whether the section is open. */
   sectionKey: string;
   header: string;
   collection: readonly T[];
   card: (content: T, index: number) => ReactNode;
-  /** Stands behind the others; not while the item is processed. */
+  /** Shown after the other cards. Hidden while the backend is still processing the item. */
   lastCard?: ReactNode;
-  /** Without it nothing can be added. */
+  /** Opens the form that adds something. Absent if nothing can be added. */
   onAdd?: () => void;
-  /** Of the item. */
+  /** The status of the item that the content belongs to. */
   status?: AssetAlertStatus;
-  /** Where the collection does not hold all there is. */
+  /** The number in the header. Set it if `collection` holds only a part of the content. */
   count?: number;
   isVertical?: boolean;
   opensByDefault?: boolean;
   backgroundColor?: string;
 }
 
-/** One kind of an item's or a task's content, under a header that opens and closes it. */
+/** A section that the user can open and close, with one type of content of an item or a task. */
 export function ContentSection<T extends object>({
   sectionKey,
   header,
@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 15, gap: 12, minHeight: 50 },
   title: { flexShrink: 1 },
   body: { paddingBottom: 30 },
-  // The cards of a row bring a margin of 4.
+  // The cards have a margin of 4 themselves, so this adds up to the usual 15.
   cards: { flexDirection: 'row', paddingHorizontal: 11 },
   column: { flexDirection: 'column', paddingHorizontal: 15 },
   add: { width: 124, height: 152, alignItems: 'center', justifyContent: 'center' },
@@ -129,7 +129,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     marginTop: 5,
     marginBottom: 10,
-    // In line with the cards above it, which leave room for a check mark.
+    // Aligns this row with the cards above, which leave room for a check mark on their left.
     marginLeft: 30,
     paddingHorizontal: 20,
     gap: 15,

@@ -5,7 +5,7 @@ import { dispatch } from '@/store';
 import { colors, Picture, rowCardStyle, Text, Touchable, tallCardStyle } from '@/ui';
 import type { PictureName } from '@/ui/pictures';
 
-/** Among the parts, documents or videos of an item: asks the support team for what is missing. */
+/** A card among an item's parts, documents or videos, for requesting missing ones by e-mail. */
 export const HelpRequestEmailCard = ({
   requested,
   item,
@@ -22,7 +22,7 @@ export const HelpRequestEmailCard = ({
   </Touchable>
 );
 
-/** The same, where the edition has the support chat. */
+/** Replaces `HelpRequestEmailCard` in builds that have a support chat: a tap opens the chat. */
 export const HelpRequestChatCard = (request: ItemChatRequest) => (
   <Touchable
     onPress={() => chatOrSignIn(() => dispatch(['request-item-help-in-chat', request]))}

@@ -5,16 +5,16 @@ import { partnerShop } from '@/config';
 import { colors, labelProps, Picture, RemoteImage, Text, Touchable, tallCardStyle } from '@/ui';
 import type { PictureName } from '@/ui/pictures';
 
-/** What the cards read of a file, link or note. */
+/** The fields of a file, link or note that the cards show. */
 export interface SectionContent extends Partial<Pick<Content, 'title' | 'thumbnailLink' | 'category'>> {
-  /** How far the offer to other owners of such an item is. */
+  /** Set once the user has shared the content with other owners of the product, such as "pending". */
   shareStatus?: string | null;
 }
 
 export interface SectionCardProps {
   content: SectionContent;
   onPress?: () => void;
-  /** For white pages: the card is grey. */
+  /** Makes the card grey, so that it stands out on a white page. */
   isOnWhite?: boolean;
   style?: StyleProp<ViewStyle>;
 }
@@ -48,7 +48,7 @@ export const PartCard = (props: SectionCardProps) => (
   <ContentOfSection {...props} fallback="card-part" marks={['processing', 'rejected', 'pending']} />
 );
 
-/** Leads to all parts that the parts partner has for a model. */
+/** A card that opens the list of all parts that the partner shop has for a model. */
 export const PartnerPartsCard = ({ count, onPress }: { count: number; onPress: () => void }) => (
   <PartnerCard
     accessibilityLabel="encompass-card-component"
@@ -76,9 +76,9 @@ const PartnerCard = ({
 
 interface ContentOfSectionProps extends SectionCardProps {
   accessibilityLabel?: string;
-  /** Shown without a thumbnail. */
+  /** Shown if there is no thumbnail. */
   fallback: PictureName;
-  /** The states of sharing that are worth a mark. */
+  /** The values of `shareStatus` for which the card shows an icon. */
   marks: string[];
 }
 
@@ -113,7 +113,7 @@ function ContentOfSection({
   );
 }
 
-/** Until the offer to other owners is turned down, somebody still looks at it. */
+/** The icon on content that was shared with other owners: it was rejected, or is still being reviewed. */
 const ShareStatusIcon = ({ isRejected }: { isRejected: boolean }) => (
   <View
     accessible
@@ -132,7 +132,7 @@ const Caption = ({ children }: { children: ReactNode }) => (
   </Text>
 );
 
-/** Stands in a section that has nothing to show. */
+/** The placeholder in a section without content. */
 export const EmptySectionCard = ({ icon, label }: { icon: PictureName; label: string }) => (
   <View style={styles.empty}>
     <Picture name={icon} size={52} style={styles.faded} />
@@ -142,7 +142,7 @@ export const EmptySectionCard = ({ icon, label }: { icon: PictureName; label: st
   </View>
 );
 
-/** Stands in a section while the backend still looks for more. */
+/** The placeholder in a section while the backend is still looking for more content. */
 export const ProcessingCard = () => (
   <View style={styles.empty}>
     <Picture name="card-processing" size={30} />

@@ -21,7 +21,7 @@ const gallery = () =>
     ? pickPhotosAndVideos({ mediaType: 'image', maxSelectedAssets: 1 })
     : pickPhotoOrVideo();
 
-/** Offers a photo, a video or a PDF to other owners of such an item. */
+/** Shares a photo, a video or a PDF with other users who own the same product. */
 export function ShareFileWithProductOwnersScreen() {
   const { item } = useRouteParams('add-user-content-file');
   return <WithItem uuid={item}>{loaded => <FileForm place={placeOfItem(loaded)} />}</WithItem>;

@@ -15,7 +15,7 @@ import { FormPage } from '../forms/FormPage';
 import { linkKindOf } from './linkKinds';
 import { FieldBox, IntroText, useCloseShareForm } from './pieces';
 
-/** Offers a video, a part or any web page to other owners of such an item. */
+/** Shares a link to a video, a part or any web page with other users who own the same product. */
 export function ShareLinkWithProductOwnersScreen() {
   const { item, type } = useRouteParams('add-user-content-link');
   return <WithItem uuid={item}>{loaded => <LinkForm place={placeOfItem(loaded)} type={type} />}</WithItem>;

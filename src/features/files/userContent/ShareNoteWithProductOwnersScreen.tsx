@@ -13,7 +13,7 @@ import { createNoteOrLink } from '../forms/createFiles';
 import { FormPage } from '../forms/FormPage';
 import { FieldBox, IntroText, useCloseShareForm } from './pieces';
 
-/** Offers a note to other owners of such an item. */
+/** Shares a note with other users who own the same product. */
 export function ShareNoteWithProductOwnersScreen() {
   const { item } = useRouteParams('add-user-content-note');
   return <WithItem uuid={item}>{loaded => <NoteForm place={placeOfItem(loaded)} />}</WithItem>;

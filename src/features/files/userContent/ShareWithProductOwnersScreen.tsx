@@ -12,7 +12,7 @@ const forms = [
   ['Write a Note', 'add-user-content-note'],
 ] as const;
 
-/** Asks what the user wants to offer to other owners of such an item. */
+/** Lets the user choose what to share with other users who own the same product: a link, a file or a note. */
 export function ShareWithProductOwnersScreen() {
   return (
     <WithItem uuid={useRouteParams('add-user-content').item}>{item => <Chooser item={item} />}</WithItem>

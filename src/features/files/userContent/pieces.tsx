@@ -1,4 +1,4 @@
-/** What the chooser and its forms have in common. */
+/** What the screens for sharing content with other owners of a product have in common. */
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { editionLink } from '@/config';
@@ -6,7 +6,10 @@ import { openUrl } from '@/device/outsideApps';
 import { goBack, useCloseScreen, useIfOnTop, useRouteParams } from '@/routes';
 import { colors, Text, Touchable } from '@/ui';
 
-/** Closes a form whose content was added, and the chooser that led to it. */
+/**
+ * Returns a function that closes the form after a save. If the user came from the screen that offers a choice
+ * of forms, the function closes that screen, too.
+ */
 export function useCloseShareForm(): () => void {
   const { viaChooser } = useRouteParams(
     'add-user-content-link',
