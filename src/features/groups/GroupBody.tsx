@@ -18,14 +18,14 @@ import { groupItemsFromHome, groupScreenRows } from './rows';
 
 declare module '@/state' {
   interface Flags {
-    /** Sections that the user opened or closed, for all groups alike. */
+    /** The sections that the user has opened or closed. Shared by all groups. */
     fileGroups: Partial<Record<SectionKey, boolean>>;
   }
 }
 
 interface GroupBodyProps {
   id: Uuid;
-  /** Known before the group is loaded. */
+  /** The name to show until the group is loaded. */
   name?: string | null;
 }
 
@@ -91,7 +91,10 @@ export function GroupBody({ id, name = '' }: GroupBodyProps) {
   );
 }
 
-/** What holds something is open at first, and stays as the user leaves it. */
+/**
+ * A section is open if it has entries, or if the user left it open in another group. What the user opens or
+ * closes here stays that way.
+ */
 function useSections() {
   const left = useFlag('fileGroups');
   const [own, setOwn] = useState<Partial<Record<SectionKey, boolean>>>({});

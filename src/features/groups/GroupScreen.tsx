@@ -6,7 +6,7 @@ import { GroupBody } from './GroupBody';
 import { GroupTabBar } from './GroupTabBar';
 import { useHomeOfGroup } from './useHomeOfGroup';
 
-/** A group, under tabs that lead to the others of its home. */
+/** The screen of a group. The tabs at the top lead to the other groups of its home. */
 export function GroupScreen() {
   const { data: active } = useRouteParams('asset-group');
   const setParams = useSetRouteParams<'asset-group'>();
@@ -23,7 +23,7 @@ export function GroupScreen() {
   );
 }
 
-/** The bar above it names the group's own home. */
+/** A header that names the group's home, which may not be the selected one. */
 export function GroupScreenHeader() {
   const { data } = useRouteParams('asset-group');
   const { home } = useHomeOfGroup(data.id);

@@ -25,7 +25,7 @@ interface PropsOf<T extends GroupScreenRow['type']> extends Omit<GroupScreenRowV
   row: Extract<GroupScreenRow, { type: T }>;
 }
 
-/** Drawn again only when what it shows has changed. */
+/** Renders again only if its row or its group has changed. */
 export const GroupScreenRowView = memo(
   function GroupScreenRowView({ row, ...props }: GroupScreenRowViewProps) {
     switch (row.type) {

@@ -27,12 +27,13 @@ export function GroupTabBar({ groups, activeId, onSelect }: GroupTabBarProps) {
   const wasCovered = useRef(false);
   const showActive = useEffectEvent(() => show(activeId));
   const isInFront = useIsScreenInFront();
-  // A new group has no tab until the home's list has come again.
+  // A new group has no tab until the home's groups are reloaded.
   const hasTab = groups.some(({ id }) => id === activeId);
   useEffect(() => {
     if (!isInFront) wasCovered.current = true;
     if (!isInFront || !hasTab || hasArrived.current) return;
-    // A screen that opens over it stops the bar on its way: it goes on as soon as that one is left.
+    // If another screen opened while the bar was scrolling, the bar stopped. It continues when
+    // the user is back.
     if (wasCovered.current) showActive();
     const start = setTimeout(() => showActive(), 1000);
     const end = setTimeout(() => {
@@ -63,7 +64,7 @@ export function GroupTabBar({ groups, activeId, onSelect }: GroupTabBarProps) {
               role="tab"
               aria-selected={isActive}
               onLayout={({ nativeEvent: { layout } }) => {
-                // In a browser a covered screen has no size.
+                // In a browser, covered screens report no size. Keep the last known size.
                 if (layout.width > 0) tabs.current.set(group.id, layout);
               }}
               onPress={() => {

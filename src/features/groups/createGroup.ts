@@ -4,10 +4,13 @@ import { normalizeText } from '@/lib/text';
 import { createOnce, lookupOptions } from '@/state/createOnce';
 import type { Visit } from '@/state/visit';
 
-/** Makes a group in a home, once, however often the person has to try. Fails with a `RequestFailure`. */
+/**
+ * Creates a group in a home. If an attempt got no answer, a retry does not create a second group.
+ * Fails with a `RequestFailure`.
+ */
 export async function createGroup(propertyId: Id, name: string, visit: Visit): Promise<Uuid> {
   const { id } = await createOnce<{ id: Uuid }, { name: string }>({
-    // A group cannot move to another home.
+    // Includes the home's id, so that a retry in another home creates a new group: groups cannot be moved.
     subject: `group of ${propertyId}`,
     visit,
     values: { name },

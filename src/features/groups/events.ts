@@ -1,4 +1,4 @@
-/** Loads the groups of the selected home and keeps their lists in step with what the user did. */
+/** Loads the groups of the selected home, and updates the loaded lists when a group changes. */
 import type { AnswerTo, Group, GroupedItem, ItemCard } from '@/backend';
 import { groupPictureKey } from '@/features/items/groupKindOfName';
 import { removeDeletedPlaces, renameGroupInItems } from '@/features/items/lists';
@@ -16,7 +16,10 @@ const log = logger('abodely-mobile.redesign.events');
 
 declare module '@/state' {
   interface SessionState {
-    /** By home, as its groups were last loaded: the home's screen then keeps no place for them. */
+    /**
+     * By home: whether it had no suggested items when its groups were last loaded. If so, the home's screen
+     * reserves no space for suggestions while it loads.
+     */
     hasNoSuggestedItems?: Partial<Record<Id, boolean>>;
   }
 }
@@ -26,16 +29,22 @@ declare module '@/store' {
     'get-asset-groups-success': [];
     'get-asset-group': [{ id?: Uuid | null }];
     'get-asset-group-success': [answer: AnswerTo<'query/asset-group'>];
-    /** It was deleted, perhaps on another phone, or all of its home is out of reach: the groups tell which. */
+    /**
+     * Either the group was deleted, perhaps on another phone, or the user has lost access to its home.
+     * Reloading the groups shows which.
+     */
     'asset-group-not-found': [Uuid];
-    /** It was deleted here. So it is no news when a save that is answered late asks for it once more. */
+    /**
+     * The user has deleted the group on this phone. This removes the loaded group, so that no message appears
+     * if a reload that is still running does not find it.
+     */
     'asset-group-deleted': [Uuid];
-    /** The groups of the home that `place` lies in, as a mutation answers them. */
+    /** A mutation has returned all groups of a home. `place` is the group that was changed or deleted. */
     'asset-groups-updated': [groups: Group[] | null | undefined, place: Uuid | undefined];
-    /** Groups whose uuid is not given follow the others. */
+    /** Groups that are missing in `newOrder` are put last. */
     'update-groups-order': [{ newOrder: readonly Uuid[] }];
     'update-group-name': [{ id: Uuid; newName: string }];
-    /** The items of one group, after one was dragged to another place. */
+    /** The new order of a group's items, after the user has moved one. */
     'update-assets-order': [{ id: Uuid; newOrder: readonly Uuid[] }];
     'update-asset-group-recalls-status': [{ groupUuid: Uuid | null | undefined }];
   }
@@ -46,7 +55,7 @@ declare module '@/store' {
 
 const itemCount = (groups: readonly Group[]) => groups.reduce((sum, group) => sum + group.assets.length, 0);
 
-/** Puts these in place of the home's groups, also among the places that an item can move to. */
+/** Replaces the groups of the home, also in the outline, which lists the groups of all homes. */
 function replaceGroups({ db, state }: Drafted, groups: Group[]) {
   const home = answerIn(db, 'asset-groups')?.data?.property;
   if (!home) return;
@@ -79,7 +88,10 @@ const comparableText = (items: readonly (GroupedItem | ItemCard)[] | null | unde
     .sort()
     .join();
 
-/** Opened groups show more of their items than the home's list holds: they are loaded again when it tells other ones. */
+/**
+ * An opened group has more details of its items than the home's list. So it is reloaded if its items differ
+ * from those in the home's list.
+ */
 const reloadsOfChanged = (state: State, groups: readonly Group[]): AnyEvent[] =>
   groups.flatMap(({ id, assets }) => {
     const open = groupDetailsIn(state, id);
@@ -88,7 +100,7 @@ const reloadsOfChanged = (state: State, groups: readonly Group[]): AnyEvent[] =>
       : [];
   });
 
-/** A load that went out before a change would take it back: a newer one takes its place. */
+/** A load that started before a change could undo the change in the lists, so it is started again. */
 const reloadsOfOvertaken = (state: State): AnyEvent[] => [
   ...(answerIn(state, 'asset-groups')?.loading ? ([['get-asset-groups']] satisfies AnyEvent[]) : []),
   ...reloadsOfOvertakenOutline(state),
@@ -121,7 +133,7 @@ export const groupEvents = {
       ],
     };
   },
-  // The launch waits for it.
+  // The launch flow (`session/boot.ts`) waits for this event.
   'get-asset-groups-success': context => {
     const groups = groupsIn(context.state);
     replaceGroups(context, groups);
@@ -167,14 +179,15 @@ export const groupEvents = {
   },
 
   'asset-groups-updated': (context, groups, place) => {
-    // A refused mutation answers none.
+    // A refused mutation returns no groups.
     if (!groups) return;
     const known = groupsIn(context.state);
     const shownHome = answerIn(context.state, 'asset-groups')?.data?.property?.id;
     const home = known.some(({ id }) => id === place)
       ? shownHome
       : surroundingsOf(context.state, place)?.home.id;
-    // An item can be opened, and changed, while another home is selected. Of other homes only the outline is held.
+    // The groups may belong to a home that is not selected. Only the outline, which lists the groups of all
+    // homes, has such groups, so reload it.
     if (!home || home !== shownHome)
       return { 'dispatch-n': [['get-asset-groups'], ['fetch-change-parent-screen-data']] };
     replaceGroups(context, groups);
@@ -184,7 +197,7 @@ export const groupEvents = {
     return {
       'dispatch-n': [
         ['segment', 'track', 'Achieve Level', { level: itemCount(known), type: 'Asset Added' }],
-        // The answer does not tell which items are suggested now.
+        // Reloads the groups, since the answer does not include the suggested items.
         ['get-asset-groups'],
         ...reloadsOfOvertakenOutline(context.state),
       ],
@@ -195,13 +208,14 @@ export const groupEvents = {
     const groups = inOrder(groupsIn(context.state), ({ id }) => id, newOrder);
     replaceGroups(context, groups);
     const reloads = reloadsOfOvertaken(context.state);
-    // Somebody else has added or deleted some.
+    // Another member has added or deleted groups in the meantime.
     if (String(groups.map(({ id }) => id)) !== String(newOrder)) reloads.push(['get-asset-groups']);
     return { 'dispatch-n': reloads };
   },
   'update-group-name': ({ db, state }, { id, newName }) => {
     const group = groupIn(db, id);
-    // Its picture goes by its name: the app has the same ones as the backend.
+    // The group's picture depends on its name. Until the backend sends the new picture, the card shows one
+    // that is built into the app.
     if (group && groupPictureKey(group.name) !== groupPictureKey(newName)) group.primaryImage = null;
     for (const known of [group, groupDetailsIn(db, id), db.outline?.groupsByUuid[id]])
       if (known) known.name = newName;

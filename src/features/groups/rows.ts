@@ -4,7 +4,7 @@ import type { ItemOfCard } from '@/features/items/cards/AssetCard';
 import type { Uuid } from '@/lib/ids';
 import { gridRowsWithAddCard } from '@/ui/gridRowsWithAddCard';
 
-/** Here an item's `id` is its uuid. */
+/** An item as its group lists it. Here `id` is the item's uuid. */
 export type ItemOfGroup = ItemOfCard & { id: Uuid };
 
 interface GroupItems {
@@ -12,10 +12,10 @@ interface GroupItems {
   suggestedAssets?: readonly SuggestedItem[] | null;
 }
 
-/** What a group holds, and what the app suggests for it. */
+/** An item of the group, or an item that the app suggests for it. */
 type GroupEntry = { id: string } & ({ item: ItemOfGroup } | { suggestion: SuggestedItem });
 
-/** What the list of an opened group draws, one below the other; grids are cut into rows. */
+/** The rows of the list on a group's screen. A grid of cards takes several of these rows. */
 export type GroupScreenRow =
   | SectionRow<GroupContent>
   | ({ key: string } & (
@@ -25,9 +25,9 @@ export type GroupScreenRow =
     ));
 
 interface ShownGroup {
-  /** Absent until it was loaded; null when the backend has none. */
+  /** Undefined until the group is loaded. Null if the backend has no such group. */
   group?: GroupDetails | null;
-  /** Shown until then. */
+  /** Shown until the group is loaded. */
   itemsFromHome?: GroupItems;
   isLoading: boolean;
   offersTasks: boolean;
@@ -54,7 +54,10 @@ export function groupScreenRows(shown: ShownGroup, perRow: number): GroupScreenR
   return [...rows, ...sectionRows({ owner: group.name ?? '', tasks, files: group.contents, isOpen }, perRow)];
 }
 
-/** The home's answer tells a group's items and suggestions, but too little of its tasks and files to show them. */
+/**
+ * The group's items and suggestions, as loaded for the home screen. That data has too few details of tasks
+ * and files to show them here.
+ */
 export function groupItemsFromHome(
   home: AnswerTo<'query/asset-groups'>['property'] | undefined,
   id: Uuid,
@@ -62,7 +65,7 @@ export function groupItemsFromHome(
   const group = home?.assetGroups?.find(other => other.id === id);
   return (
     group && {
-      // Its recalls do not tell whether they were answered.
+      // Leaves out the recalls, since the home screen's data does not say whether the user has answered them.
       assets: group.assets.map(({ recalls, ...item }) => ({
         ...item,
         id: item.uuid,

@@ -4,8 +4,9 @@ import { useSurroundings } from '@/state/useSurroundings';
 import { useSub } from '@/store';
 
 /**
- * The home that a group lies in, with the group's neighbours. A search, a link or a message opens groups of other homes
- * than the one that is shown. Without a `home` while it is being found out.
+ * The home that a group belongs to, and all groups of that home. This may not be the home that is
+ * shown, since a search, a link or a message can open a group of another home. `home` is undefined
+ * until it is known.
  */
 export function useHomeOfGroup(group: Uuid) {
   const shown = useSub('shown-property');

@@ -23,9 +23,9 @@ import { type GroupStatuses, StatusBadgeRow } from './StatusBadgeRow';
 interface AssetGroupCardProps {
   group: Pick<Group, 'name'> & { id: string; primaryImage?: { imageLink?: string | null } | null };
   onPress?: () => void;
-  /** Across the top of the card. */
+  /** Shown across the top of the card. */
   infoLabel?: ReactNode;
-  /** Makes the card fade in once, later the further down it stands. */
+  /** The card's position in its list. If given, the card fades in once, and later cards wait longer. */
   entersAt?: number;
   disabled?: boolean;
   accessibilityLabel?: string;
@@ -83,14 +83,15 @@ export const DeletableAssetGroupCard = ({
   </View>
 );
 
-/** How many items a group has and what among them wants attention: an `infoLabel`. */
+/** The number of items in a group, and badges for whatever needs attention. Pass it as `infoLabel`. */
 export function AssetGroupCardStatusLabel({
   group,
 }: {
   group: Pick<Group, 'id' | 'assets' | 'assetStatusSummary'>;
 }) {
   const summary = group.assetStatusSummary;
-  // The group's own summary tells only of tasks that are due in the next days.
+  // The group's own summary has only tasks that are due in the next days. Those due today or overdue are in
+  // the home's summary.
   const ofHome = useAnswer('property-asset-status-summary')?.data?.property?.assetStatusSummary?.task;
   const withTasks = [...(ofHome?.due?.assets ?? []), ...(ofHome?.past_due?.assets ?? [])];
   const hasAny = (items: { count?: number | null } | null | undefined) => (items?.count ?? 0) > 0;
@@ -110,7 +111,7 @@ export function AssetGroupCardStatusLabel({
   );
 }
 
-/** Cards below the first screen do not wait for those before them. */
+/** The fade-in delay stops growing at this position: later cards are off the screen at first. */
 const lastToWait = 20;
 
 const entering = (index: number): EntranceAnimation => ({
@@ -129,7 +130,7 @@ const entering = (index: number): EntranceAnimation => ({
 
 const styles = StyleSheet.create({
   card: { ...tileCardStyle, marginBottom: 10 },
-  // The grids of tablets say how wide a cell is.
+  // On tablets, the grid sets the width of the card.
   inCell: { width: 'auto', marginHorizontal: 5 },
   infoLabel: { position: 'absolute', top: 4, left: 4, right: 4, zIndex: 1 },
   picture: { marginTop: 24, marginBottom: 12 },

@@ -10,7 +10,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { colors, SvgIcon } from '@/ui';
 
-/** From left to right; the last one lies on top when they have closed up. */
+/** From left to right. Once the badges have collapsed into one, the last is on top. */
 const badges = [
   { status: 'processing', color: '#9EE7EC', icon: 'processing-badge' },
   { status: 'rejected', color: '#FFD400', icon: 'rejected-badge' },
@@ -22,8 +22,8 @@ type Badge = (typeof badges)[number];
 export type GroupStatuses = Record<Badge['status'], boolean>;
 
 /**
- * What in a group wants attention. The badges pulse one after the other, then they shrink to a dot. With reduced motion
- * they stay as they are.
+ * Badges for whatever needs attention in a group. They pulse one after the other, then collapse into a dot.
+ * If the user prefers reduced motion, they don't move.
  */
 export function StatusBadgeRow({ statuses }: { statuses: GroupStatuses }) {
   const shown = badges.filter(({ status }) => statuses[status]);
@@ -79,6 +79,6 @@ function StatusBadge({ color, icon, index, isLast }: Badge & { index: number; is
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   badge: { width: 20, height: 20, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
-  // The icon is wider and hangs over on every side.
+  // The icon is larger than this box, and overflows it evenly on all sides.
   icon: { width: 20, height: 20, alignItems: 'center', justifyContent: 'center' },
 });

@@ -9,7 +9,7 @@ import { deleteGroup, saveQueueOfGroup } from './changes';
 import { DeletePrompt, pageMargin } from './pieces';
 import { groupContentWarning, groupDeletionWarning } from './rules';
 
-/** For builds whose cards do not move: there, groups are deleted and added in their list. */
+/** Lets the user delete and add groups. Builds with draggable cards show `MovableGroups` instead. */
 export function DeletableGroups({ groups }: { groups: readonly Group[] }) {
   const [chosen, setChosen] = useState<Group>();
   return (
@@ -37,7 +37,7 @@ export function DeletableGroups({ groups }: { groups: readonly Group[] }) {
 function TwoQuestions({ group, onClose }: { group: Group; onClose: () => void }) {
   const [wasConfirmed, setConfirmed] = useState(false);
   const { isSaving, save } = useSave('The group was not deleted.', saveQueueOfGroup(group.id));
-  // Each has buttons of its own, so that a double tap does not answer both.
+  // With different keys each dialog has its own buttons, so that a double tap does not confirm both.
   return wasConfirmed ? (
     <DeletePrompt
       key="second"
@@ -61,5 +61,5 @@ function TwoQuestions({ group, onClose }: { group: Group; onClose: () => void })
   );
 }
 
-// The grid brings its own room above and below.
+// The negative margins remove the space that the grid adds above and below itself.
 const styles = StyleSheet.create({ groups: { paddingHorizontal: pageMargin, marginVertical: -15 } });

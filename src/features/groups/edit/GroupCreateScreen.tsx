@@ -12,7 +12,7 @@ import { CloseButton, colors, FormScrollView, PrimaryButton, ScreenHeader, TextF
 import { createGroup } from '../createGroup';
 import { nameError } from './rules';
 
-/** Makes a group in the home that is shown, and gives way to it. */
+/** Creates a group in the home that is shown. Then the new group's screen replaces this one. */
 export function GroupCreateScreen() {
   const { home, onHomeDeleted } = useReplaceableHome(
     useHomeOfForm(),

@@ -29,7 +29,7 @@ import { deleteGroup, renameGroup, reorderItem, saveQueueOfGroup } from './chang
 import { EditPage, FileCards, pageMargin } from './pieces';
 import { groupContentWarning, nameError } from './rules';
 
-/** One group: its name, the order of its items, and the way to delete it. */
+/** The screen on which the user renames a group, arranges its items, or deletes the group. */
 export function GroupEditScreen() {
   const { group: id } = useRouteParams('asset-group-edit');
   const load = () => dispatch(['get-asset-group', { id }]);
@@ -56,7 +56,8 @@ function Editor({ id, group }: { id: Uuid; group: GroupDetails }) {
     isSaving,
     submit,
   } = useRecordForm(saveQueueOfGroup(id), { name: group.name }, 'The name was not saved.');
-  // An iPhone has no other way out for who is offline, or may not change this home.
+  // Whether saving the name has failed. The header then has a Back button, as it does offline: an iPhone has
+  // no other way to leave this screen.
   const [hasFailed, setFailed] = useState(false);
   const isOnline = useSub('online?') !== false;
   const closeScreen = useCloseScreen();
@@ -159,7 +160,7 @@ function DeleteGroup({ id, name, disabled }: { id: Uuid; name: string; disabled:
         subtitle={
           isOfShown
             ? groupContentWarning
-            : // Each home begins with the same names.
+            : // Names the home, since every home starts with the same group names.
               `${propertyDisplayName(home).toUpperCase()} / ${name}\n\n${groupContentWarning}`
         }
         submitText="DELETE"

@@ -17,7 +17,10 @@ import { reorderGroup } from './changes';
 import { DeletableGroups } from './DeletableGroups';
 import { DeletePrompt, EditPage, FileCards } from './pieces';
 
-/** The groups of the home that is shown, and its own files. Each change is saved as it is made. */
+/**
+ * The screen on which the user edits the groups and files of the home that is shown. Each change
+ * is saved at once.
+ */
 export function GroupsEditScreen({ areCardsMovable = offers.movableCards }: { areCardsMovable?: boolean }) {
   const home = useSub('shown-property');
   const load = () => dispatch(['get-asset-groups']);

@@ -1,4 +1,4 @@
-/** What the edit screens have the backend change, and how the loaded lists follow. */
+/** Sends the changes from the edit screens of groups to the backend, and updates the loaded lists. */
 import { type Group, isRecordDeleted, runMutation, runQuery } from '@/backend';
 import { explainIfPlaceDeleted } from '@/features/properties/explainIfDeleted';
 import type { Id, Uuid } from '@/lib/ids';
@@ -14,7 +14,10 @@ import { checkOnlineOrWarn } from '@/state/showRequestFailure';
 import { dispatch, dispatchSync, getState } from '@/store';
 import type { CardMove } from '@/ui';
 
-/** A moved card sends its group's name too, so it waits for the form that changes that. */
+/**
+ * The name of the queue for a group's saves. Moving a group also sends its name, so a move
+ * waits for a rename.
+ */
 export const saveQueueOfGroup = (group: Uuid) => `group-${group}`;
 
 export async function renameGroup(id: Uuid, name: string): Promise<void> {
@@ -25,7 +28,7 @@ export async function renameGroup(id: Uuid, name: string): Promise<void> {
   );
   dispatch(['get-asset-group', { id }]);
   dispatchSync(['update-group-name', { id, newName: answer.assetGroup_update?.assetGroup?.name ?? name }]);
-  // What is suggested for a group goes by its name, as does the picture of its tasks.
+  // Reloads groups and tasks: the name determines the group's suggested items and its tasks' picture.
   dispatch(['get-asset-groups']);
   dispatch(['get-tasks']);
 }
@@ -35,29 +38,31 @@ export async function deleteGroup(id: Uuid): Promise<void> {
     isRecordDeleted('AssetGroup', id),
   );
   dispatch(['asset-group-deleted', id]);
-  // The updates about its items and tasks have gone with it.
+  // The backend has also deleted the notifications about the group's items and tasks, so reload them.
   dispatch(['fetch-notifications']);
   const remainingGroups = groupsIn(getState()).filter(group => group.id !== id);
   dispatch(['asset-groups-updated', answer?.assetGroup_delete?.property?.assetGroups ?? remainingGroups, id]);
 }
 
 /**
- * A move tells the backend one card's place among the others as they are by then: somebody else may have moved some. So
- * moves must arrive in their order. Each then shows at once: the grid lets go of the card when this resolves.
+ * Saves a move of a card. Moves are sent one after the other: each first fetches the latest order, which
+ * another member may have changed, and works out the card's position in it. `send` must also update the
+ * loaded list, or the card jumps back when this resolves.
  */
 async function saveMove(list: string, send: () => Promise<void>): Promise<void> {
   if (checkOnlineOrWarn()) await saveInQueue(list, 'The new order was not saved.', send);
 }
 
 export function reorderGroup({ card, idsBefore }: CardMove<Pick<Group, 'id' | 'name'>>) {
-  // By the time of its turn, another one may be shown.
+  // Read now, since another home may be selected by the time this move is sent.
   const home = answerIn(getState(), 'asset-groups')?.data?.property;
   return saveMove('order-of-groups', () =>
     runInQueue(saveQueueOfGroup(card.id), async () => {
       const groups = await fetchLatestGroups(home);
       const order = groups.map(({ uuid }) => uuid);
       const newOrder = idsBefore ? movedBehind(order, card.id, idsBefore) : order;
-      // The backend wants the name along, and takes it for a new one: somebody else may have renamed the group.
+      // The backend requires a name, and saves it. So this sends the latest one: another member may have
+      // renamed the group.
       const name = groups.find(({ uuid }) => uuid === card.id)?.name ?? card.name;
       const sortOrder = idsBefore ? newOrder.indexOf(card.id) : null;
       await runMutation('mutation/asset-group-update', { id: card.id, name, sortOrder });
@@ -66,7 +71,7 @@ export function reorderGroup({ card, idsBefore }: CardMove<Pick<Group, 'id' | 'n
   );
 }
 
-/** As the backend has them now. If only the question is refused, those that are held will do. */
+/** Fetches the home's latest groups. If the backend refuses the query, returns the groups already loaded. */
 async function fetchLatestGroups(home: { id: Id; assetGroups?: Group[] | null } | null | undefined) {
   const answer =
     home &&
@@ -85,7 +90,7 @@ export async function reorderItem(group: Uuid, { card: { id }, idsBefore }: Card
       id,
       idsBefore,
     );
-    // Somebody else may have moved it to another group.
+    // Another member may have moved the item to another group.
     if (!newOrder.includes(id)) return;
     await runMutation('mutation/asset-update', { id, sortOrder: newOrder.indexOf(id) });
     dispatchSync(['update-assets-order', { id: group, newOrder }]);

@@ -5,7 +5,7 @@ import { type ContentOfCard, DeletableContentCard } from '@/features/files/cards
 import { dispatch, useSub } from '@/store';
 import { CardGrid, ClosablePromptModal, colors, FormScrollView, type PromptModalProps, Text } from '@/ui';
 
-/** Beside everything on an edit page, so that it lines up with the movable cards. */
+/** The side margin of everything on an edit page, chosen to line up with the cards that the user can drag. */
 export const pageMargin = 12;
 
 export function EditPage({ children }: { children: ReactNode }) {
@@ -22,11 +22,11 @@ export function EditPage({ children }: { children: ReactNode }) {
 interface FileCardsProps<T> {
   title: string;
   files: readonly T[];
-  /** Left out: the delete corners are switched off. */
+  /** If absent, the delete buttons on the cards are disabled. */
   onDelete?: (file: T) => void;
 }
 
-/** Files under a heading; nothing where there are none. */
+/** Files below a heading. Renders nothing if there are no files. */
 export const FileCards = <T extends ContentOfCard>({ title, files, onDelete }: FileCardsProps<T>) =>
   files.length > 0 && (
     <View style={styles.files}>
@@ -47,7 +47,10 @@ export const FileCards = <T extends ContentOfCard>({ title, files, onDelete }: F
     </View>
   );
 
-/** Asks before something is deleted. Offline it says so, once, and asks when the connection is back. */
+/**
+ * Asks before something is deleted. While the phone is offline, it shows a message instead, and asks once the
+ * connection is back.
+ */
 export function DeletePrompt(props: Omit<PromptModalProps, 'submitText' | 'isOpen'>) {
   const isOnline = useSub('online?') !== false;
   useEffect(() => {
