@@ -1,4 +1,4 @@
-/** The cards of the support sections, with where each leads. */
+/** The cards in an item's support sections, and what a tap on each of them opens. */
 import { Platform } from 'react-native';
 import type { Item, ItemContent } from '@/backend';
 import { logClickEvent } from '@/device/analytics';
@@ -57,14 +57,17 @@ export function ManualCard(props: FileOfItem) {
     return <NoteCard content={file} onPress={open} />;
   }
   if (file.category === 'image') return <DocumentCard content={file} onPress={() => openDetails(props)} />;
-  // Where a document opens in another app, a shared one does too.
+  // On Android documents open in another app, including those that the user has shared.
   const onPress = Platform.OS === 'android' ? documentOpener(file) : pressOf(props);
   return <DocumentCard content={file} onPress={onPress} />;
 }
 
 export const HowToCard = (props: FileOfItem) => <VideoCard content={props.file} onPress={pressOf(props)} />;
 
-/** What the user shared opens where it can be edited. The catalogue's is a page. */
+/**
+ * A file that the user has shared opens on a screen where it can be edited. A file from the product
+ * catalogue opens as a web page.
+ */
 const pressOf = ({ file, item }: FileOfItem) =>
   file.shareStatus ? () => openDetails({ file, item }, 'link') : pageOpener(file, { content: file });
 

@@ -11,7 +11,6 @@ import { colors, sectionDividerStyle } from '@/ui';
 import { manualsOf, partsOf, videosOf } from './entries';
 import { HowToCard, ManualCard, PartEntryCard } from './GuideCards';
 
-/** The item's parts, manuals and videos. */
 export function PartsManualsAndVideos({ item }: { item: Item }) {
   const { entries, ...parts } = partsOf(item);
   return (

@@ -18,7 +18,10 @@ import {
 } from '@/ui';
 import { copyPromoCode, logPromoClosed, openPromoStore, promotionNavy } from './promotion';
 
-/** Hands out the invitation code. Open while it is drawn; it tells analytics itself that it was shown. */
+/**
+ * Shows the invitation code for the promotion, and logs to analytics that it was shown. Render this only
+ * while it should be open.
+ */
 export function PromotionModal({ onClose }: { onClose: () => void }) {
   const isCopied = useFlag('promoCodeCopied');
   const { top, bottom } = useSafeAreaInsets();

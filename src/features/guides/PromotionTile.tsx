@@ -10,7 +10,7 @@ import { isPictureName } from '@/ui/pictures';
 import { PromotionModal } from './PromotionModal';
 import { promotionNavy } from './promotion';
 
-/** Offers a new appliance in place of this one; nothing for other kinds of item. */
+/** Advertises a new appliance to replace this one. Renders nothing for kinds of item without such offers. */
 export function PromotionTile({ item: { tag } }: { item: Item }) {
   const [isOpen, setOpen] = useState(false);
   const name = helpCenterTagName(tag?.uuid);
@@ -28,7 +28,7 @@ export function PromotionTile({ item: { tag } }: { item: Item }) {
 }
 
 interface TileProps {
-  /** "dishwasher". */
+  /** Such as "dishwasher". */
   name: string;
   picture: string | undefined;
   onPress: () => void;

@@ -5,7 +5,7 @@ import { itemKindInSentence } from '@/features/items/names';
 import { colors, SvgIcon, shadowCardStyle, Text, Touchable } from '@/ui';
 import { webSearchLinks } from './webSearchLinks';
 
-/** One button for each outside site, which opens that site's search for the item. */
+/** A row of buttons that search for the item on other websites. */
 export const WebSearchRow = ({ item }: { item: Item }) => (
   <View>
     <Text kind="sectionLabelText" size={11}>

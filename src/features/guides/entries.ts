@@ -1,10 +1,16 @@
-/** What stands in an item's three support sections: the catalogue's files first, then those the user shared. */
+/**
+ * The entries of an item's sections for parts, manuals and videos: first those from the product catalogue,
+ * then the files that the user has shared.
+ */
 import type { Item, ItemContent, Model } from '@/backend';
 import { catalogueFiles } from '@/features/files/catalogue';
 import { filesSharedWithOwners, unsharedFiles } from '@/features/files/rules';
 
 export type Product = NonNullable<Model['products']>[number];
-/** The model's page at the parts partner; without a count it is only a search. */
+/**
+ * The model's page on the website of a partner that sells parts. If `productCount` is null, the page is only
+ * a search page.
+ */
 export interface PartsPage {
   modelPageLink: string;
   productCount: number | null;

@@ -1,4 +1,7 @@
-/** The appliance maker's promotion: the app hands out a code, which is entered at the maker's own store. */
+/**
+ * The promotion of an appliance maker: the app shows a code, which the user enters in
+ * the maker's online store.
+ */
 
 import { promoInvitationCode, promoStoreUrl } from '@/config';
 import { logAnalyticsEvent } from '@/device/analytics';
@@ -7,14 +10,14 @@ import { setFlag } from '@/state/shared';
 
 declare module '@/state' {
   interface Flags {
-    /** For three seconds after the code was copied. */
+    /** True for three seconds after the code was copied. */
     promoCodeCopied: boolean;
   }
 }
 
 export const promotionNavy = '#041E41';
 
-/** For as long as the app runs. */
+/** Which buttons the user has tapped since launch. */
 const pressed = { copy: false, go: false };
 
 export function copyPromoCode(): void {

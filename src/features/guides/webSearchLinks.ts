@@ -1,4 +1,4 @@
-/** The outside sites at which an item can be looked up. */
+/** Links that search for an item on other websites. */
 import { partnerShop, partsSite } from '@/config';
 import { itemKindInSentence } from '@/features/items/names';
 import type { SvgIconName } from '@/ui/pictures';
@@ -15,7 +15,7 @@ interface SiteSearch {
   link: string;
 }
 
-/** Each is encoded by itself: an "&" in a brand would end the query. */
+/** Encoded, since an "&" in a brand would end the query. */
 const terms = (...words: (string | null | undefined)[]) =>
   words.flatMap(word => (word ? encodeURIComponent(word) : [])).join('+');
 
