@@ -16,7 +16,7 @@ import type { SvgIconName } from '@/ui/pictures';
 import { ArrowRow } from './ArrowRow';
 import { ItemHeading } from './pieces';
 
-/** All the ways to get one item fixed. */
+/** All the ways to get help with an item, such as an expert, a repair visit or its manufacturer. */
 export function ItemHelpScreen() {
   const { item: uuid } = useRouteParams('asset-help-center');
   return <WithItem uuid={uuid}>{item => <ItemHelp item={item} />}</WithItem>;
@@ -121,7 +121,7 @@ const Link = ({ text, onPress }: { text: string; onPress: () => void }) => (
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.ground },
-  // In line with the texts of the rows above.
+  // Aligned with the texts of the rows above.
   maker: { marginLeft: 81, marginRight: 15, paddingVertical: 15, alignItems: 'flex-start' },
   makerName: { marginBottom: 2 },
   link: { paddingVertical: 8 },

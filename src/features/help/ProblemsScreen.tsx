@@ -9,7 +9,10 @@ import { Title } from './pieces';
 const guideProblems = ['Noisy', 'Leaking', 'Will no start'];
 const sampleName = 'Refrigerator (Fridge)';
 
-/** Common problems of an item. There are no guides behind the rows, which is why no control leads here. */
+/**
+ * Lists common problems of an item. The app has no guides for them, so no button opens this screen, only its
+ * web address.
+ */
 export function ProblemsScreen() {
   const { item: uuid } = useRouteParams('asset-help-center-guides');
   if (!uuid) return <Problems name={sampleName} />;

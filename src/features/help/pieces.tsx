@@ -1,4 +1,4 @@
-/** What the help center's screens are made of. */
+/** Components that several screens of the help center share. */
 import type { ReactNode } from 'react';
 import { FlatList, type FlatListProps, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -8,7 +8,7 @@ import { assetDisplayName } from '@/features/items/names';
 import { colors, FormScrollView, isSmallScreen, RemoteImage, Text, Touchable } from '@/ui';
 import { pictureSource } from '@/ui/pictures';
 
-/** The item's name completes the caption. */
+/** A caption that the item's name completes: "START A REPAIR FOR", "Dishwasher". */
 export function ItemHeading({ caption, item }: { caption: string; item: Item }) {
   const { primaryImage, tag } = item;
   const picture = primaryImage?.imageLink || primaryImage?.link || pictureSource(pictureNameOfTag(tag));
@@ -27,14 +27,17 @@ export function ItemHeading({ caption, item }: { caption: string; item: Item }) 
   );
 }
 
-/** The large, light line of a screen. */
+/** The title of a screen, in large, light type. */
 export const Title = ({ text }: { text: string }) => (
   <Text kind="probaLightText" size={30} role="heading" style={styles.title}>
     {text}
   </Text>
 );
 
-/** A page with its button at the foot. The parts keep their own side margins, so that a field's panel has none. */
+/**
+ * A page with a button at the bottom. It has no side margins, so that a text field can fill the whole width.
+ * Other children bring their own margins.
+ */
 export function ButtonPage({
   button,
   isWhite,
@@ -56,7 +59,7 @@ export function ButtonPage({
   );
 }
 
-/** Cards below a header in which one types. */
+/** A list of cards below a header with a text field. Cards can be tapped while the keyboard is open. */
 export function SearchResultList<T>(props: FlatListProps<T>) {
   const { bottom } = useSafeAreaInsets();
   return (
@@ -71,7 +74,7 @@ export function SearchResultList<T>(props: FlatListProps<T>) {
 
 interface CountAndOrderProps<O> {
   count: string;
-  /** They show as they are spelt. */
+  /** These are also the texts that the user sees. */
   orders: readonly O[];
   chosen: O;
   onChoose: (order: O) => void;

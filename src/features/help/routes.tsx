@@ -11,7 +11,7 @@ import { QuestionScreen } from './questions/QuestionScreen';
 import { QuestionsScreen } from './questions/QuestionsScreen';
 import { TechniciansScreen } from './technicians/TechniciansScreen';
 
-/** The cross leads back to where the question to other owners began. */
+/** The close button goes back to the screen on which the user started the question to other owners. */
 const ownersHeader = (openSteps: number) => ({
   title: 'ASK A QUESTION',
   right: <CloseButton accessibilityLabel="close-asset-question" onPress={() => goBack(openSteps)} />,
@@ -29,7 +29,7 @@ export const helpRoutes = {
   },
   'asset-help-center-thumbtack': { screen: () => TechniciansScreen, header: 'SCHEDULE A REPAIR VISIT' },
   'asset-question': { screen: () => AskOwnersScreen, header: ownersHeader(1) },
-  // It sends a text that it does not show.
+  // This screen sends a text that it does not show, so a web address must not open it.
   'asset-question-email': {
     screen: () => AskOwnersReplyEmailScreen,
     header: ownersHeader(2),

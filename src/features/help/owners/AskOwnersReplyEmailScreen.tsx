@@ -8,7 +8,10 @@ import { FocusHighlightTextField, PrimaryButton } from '@/ui';
 import { ButtonPage } from '../pieces';
 import { Introduction } from './Introduction';
 
-/** The second step: where the answers go. It sends the question. */
+/**
+ * The second step of a question to other owners. Asks for the e-mail address for the answers,
+ * and sends the question.
+ */
 export function AskOwnersReplyEmailScreen() {
   const { item: uuid, questionText } = useRouteParams('asset-question-email');
   return <WithItem uuid={uuid}>{item => <EmailForm item={item} questionText={questionText} />}</WithItem>;
@@ -19,7 +22,7 @@ const notSent = 'Your question was not sent.';
 function EmailForm({ item, questionText }: { item: Item; questionText: string }) {
   const [email, setEmail] = useState(useSub('me')?.email || undefined);
   const [error, setError] = useState<string>();
-  // Nobody can look whether a question was asked: the same one waits for its answer.
+  // The backend accepts a question twice. So no screen can send it again until the backend has answered.
   const { isSaving, save } = useSendEmail(notSent, `owners-question ${item.uuid} ${questionText}`);
   const advice =
     email === undefined
@@ -31,10 +34,11 @@ function EmailForm({ item, questionText }: { item: Item; questionText: string })
     if (!email) return setError('Please enter your email here');
     if (!model) return dispatch(['modal', `${notSent} The model of this item is not known.`]);
     save(async () => {
-      // The backend has no other place for the address.
+      // The address is added to the text, since the backend has no field for it.
       await runMutation('mutation/user-question-create', { text: `${questionText}\n${email}`, model });
       const result = { email, tag: item.tagName ?? undefined };
-      // Perhaps left and opened again meanwhile: its SUBMIT would send the question twice.
+      // If the user has left this screen and opened it again with the same question, the new screen closes,
+      // too. Otherwise SUBMIT would send the question twice.
       if (isOnTop('asset-question-email', { item: item.uuid, questionText }))
         replaceSteps(['asset-question', 'asset-question-email'], 'asset-question-result', result);
     }, `Your question "${questionText}" was not sent.`);

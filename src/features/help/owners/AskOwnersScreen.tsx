@@ -4,7 +4,7 @@ import { FocusHighlightTextField, PrimaryButton } from '@/ui';
 import { ButtonPage } from '../pieces';
 import { Introduction } from './Introduction';
 
-/** The first step of a question to those who own the same model. */
+/** The first step of a question to other owners of the same model. */
 export function AskOwnersScreen() {
   const { item } = useRouteParams('asset-question');
   const [questionText, setQuestionText] = useState('');

@@ -6,11 +6,11 @@ interface IntroductionProps {
   title: string;
   titleLabel?: string;
   text: string;
-  /** Ends the text, in bold. */
+  /** Added to the end of the text, in bold. */
   boldEnding?: string;
 }
 
-/** How each step of a question to other owners begins. */
+/** The title and text at the top of each step of a question to other owners. */
 export const Introduction = ({ title, titleLabel, text, boldEnding }: IntroductionProps) => (
   <View style={styles.introduction}>
     <View {...labelProps(titleLabel)}>

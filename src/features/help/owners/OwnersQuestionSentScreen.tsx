@@ -3,7 +3,10 @@ import { PrimaryButton } from '@/ui';
 import { ButtonPage } from '../pieces';
 import { Introduction } from './Introduction';
 
-/** Stands in place of both steps, so that no way leads back to SUBMIT. */
+/**
+ * Confirms that a question to other owners was sent. Replaces the two screens on which the user entered it,
+ * so that the user cannot go back to SUBMIT.
+ */
 export function OwnersQuestionSentScreen() {
   const { email, tag } = useRouteParams('asset-question-result');
   const close = useCloseScreen();

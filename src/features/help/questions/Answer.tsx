@@ -8,7 +8,7 @@ import { dispatch } from '@/store';
 import { borderBottomStyle, colors, Picture, Text, Thumbs, type Vote } from '@/ui';
 import { UpperCaseCaption } from './pieces';
 
-/** What the expert said, how others liked it, and the parts it speaks of. */
+/** An expert's answer, with its rating and the parts that it mentions. */
 export function Answer({ question }: { question: QuestionAnswer }) {
   const [vote, setVote] = useState<Vote>();
   const onVote = (pressed: Vote) => {
@@ -72,7 +72,7 @@ function RelatedPartCard({ part }: { part: Part }) {
 const styles = StyleSheet.create({
   section: { marginHorizontal: 15 },
   expert: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  // A triangle: the corner of a box that is all border.
+  // A triangle, made of the borders of an empty box.
   pointer: {
     alignSelf: 'flex-start',
     marginLeft: 15,

@@ -7,17 +7,17 @@ import { ButtonPage } from '../pieces';
 import { Answer } from './Answer';
 import { AskExpertButton, UpperCaseCaption } from './pieces';
 
-/** One question with its answer, from the list or from a notification. */
+/** One question with its answer. Opens from the list of questions or from a notification. */
 export function QuestionScreen() {
   const { questionId, item, canAskQuestion } = useRouteParams('asset-help-center-question');
   const listed = useSub('listed-question', item, questionId);
-  // The user's own is asked for although the list has it: only that marks its answer as read.
+  // The user's own question is loaded even if the list has it: only loading it marks its answer as read.
   const load = () => {
     if (!listed || listed.askedByCurrentUser) dispatch(['get-question', questionId]);
   };
   const { data, isLoading } = useLoaded(['question', questionId], load, { refetchOnOpen: true });
   const loaded = data?.getQuestionAnswer;
-  // What an earlier visit loaded may be from before the answer came.
+  // If the question was loaded in an earlier visit, it may lack an answer that the list already has.
   const question = loaded?.answer ? loaded : (listed ?? loaded);
   if (!question) return <Pending isLoading={isLoading} what="question" onRetry={load} />;
 

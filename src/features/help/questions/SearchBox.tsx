@@ -4,7 +4,7 @@ import { colors, Picture, PlainTextInput, Text } from '@/ui';
 
 const label = 'SEARCH QUESTIONS AND ANSWERS';
 
-/** A quiet line that turns into a white panel with a hint while it is in use. */
+/** A plain search field that turns into a white panel with a hint while it is in use. */
 export function SearchBox({ text, onChangeText }: { text: string; onChangeText: (text: string) => void }) {
   const [isFocused, setFocused] = useState(false);
   const isActive = isFocused || text !== '';

@@ -15,8 +15,9 @@ export const errorsOfQuestion = ({ text, userName }: NewQuestion): Partial<NewQu
 });
 
 /**
- * Sends the question once, however often the person has to try, and has the list loaded again: it also holds the
- * user's own that still wait. Nobody can edit a question, so a reworded one is another.
+ * Sends a question to an expert. If the backend did not confirm an attempt, a retry does not send the
+ * question twice. A reworded question is sent as a new one, since questions cannot be edited. Afterwards the
+ * list of questions is reloaded, as it also contains the user's own unanswered questions.
  */
 export async function askExpert(item: Item, { text, userName }: NewQuestion, visit: Visit): Promise<void> {
   const modelUuid = item.model?.uuid;

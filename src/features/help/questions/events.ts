@@ -1,4 +1,7 @@
-/** What experts answered about a model. The list of a model and each single question have a slot of their own. */
+/**
+ * Questions about a model, with the experts' answers. The state keeps one list for each model and,
+ * separately, each question that the user has opened.
+ */
 import type { AnswerTo, Enum, QuestionAnswer } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
@@ -10,14 +13,14 @@ const log = logger('abodely-mobile.redesign.screens.asset.help-center');
 
 declare module '@/store' {
   interface Events {
-    /** Without a model there is nothing to ask for. */
+    /** Does nothing without a model. */
     'get-questions': [model: Uuid | undefined];
     'get-question': [questionId: string];
     'get-question-success': [answer: AnswerTo<'query/question'>];
     'vote-for-question': [questionID: number, type: Enum<'VoteForQuestionType'>];
   }
   interface Subs {
-    /** The question as the list of this item holds it. */
+    /** A question from the list for the item's model. */
     'listed-question': (item: Uuid | undefined, questionId: string) => QuestionAnswer | undefined;
   }
 }
@@ -38,7 +41,7 @@ export const questionEvents = {
     }),
   }),
   'get-question-success': (_, { getQuestionAnswer: question }) => {
-    // The backend now counts this reply as read, and the home tells how many are not.
+    // Loading the question has marked its answer as read, so the home's count of unread answers is reloaded.
     if (question?.askedByCurrentUser && question.answer)
       return { dispatch: ['property-fetch-asset-summary-status'] };
   },

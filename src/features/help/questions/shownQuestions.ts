@@ -10,7 +10,7 @@ type Listed = Pick<QuestionAnswer, 'question' | 'answer' | 'questionAskedDate'>;
 /** Questions without a date come last. */
 const askedAt = ({ questionAskedDate }: Listed) => parseUtcDate(questionAskedDate)?.getTime() ?? 0;
 
-/** The backend lists the most helpful first. */
+/** Filters and sorts the questions. The backend already lists the most helpful ones first. */
 export function shownQuestions<Q extends Listed>(
   all: readonly Q[],
   order: QuestionOrder,

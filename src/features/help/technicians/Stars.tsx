@@ -8,7 +8,7 @@ const width = 5 * size + 4 * gap;
 const star = 'l1.4 3.2 3.6 .4-2.7 2.4 .8 3.6-3.1-1.9-3.1 1.9 .8-3.6-2.7-2.4 3.6-.4z';
 const fiveStars = [0, 1, 2, 3, 4].map(index => `M${index * (size + gap) + size / 2} 0${star}`).join('');
 
-/** Five stars, filled as far as the rating goes. Only a picture: the number stands beside it. */
+/** Five stars, filled up to the rating. Decorative: the number is shown next to them. */
 export const Stars = ({ rating }: { rating: number }) => (
   <View aria-hidden>
     <Row color={colors.outline} />

@@ -15,7 +15,7 @@ import { CountAndSortOrder, ItemHeading, SearchResultList } from '../pieces';
 import { isWholeZipCode, sortTechnicians, type TechnicianOrder, technicianOrders } from './rules';
 import { TechnicianCard } from './TechnicianCard';
 
-/** Who repairs such an item near its home, or near any other ZIP code. */
+/** Lists technicians who repair this kind of item, near the item's home or another ZIP code. */
 export function TechniciansScreen() {
   const { item: uuid } = useRouteParams('asset-help-center-thumbtack');
   const { home, isLoading, load } = useSurroundings(uuid);
@@ -29,7 +29,8 @@ export function TechniciansScreen() {
 function Technicians({ item, homeZip }: { item: Item; homeZip: string }) {
   const [zipcode, setZipcode] = useState(homeZip.trim());
   const [order, setOrder] = useState<TechnicianOrder>('HIGHEST RATING');
-  // A slot for each code: neither a late answer nor a failure leaves another place's technicians in view.
+  // The results for each ZIP code are kept separately, so that a late answer or a failure never leaves the
+  // technicians of another place on the screen.
   const key = ['thumbtack-pros', item.uuid, zipcode] as const;
   const load = () => {
     if (zipcode)
@@ -64,7 +65,10 @@ function Technicians({ item, homeZip }: { item: Item; homeZip: string }) {
   );
 }
 
-/** The backend may refuse half a code, so a pause in the middle of one searches nothing. Leaving the field does. */
+/**
+ * The backend may refuse an incomplete code. So a pause in typing starts a search only if the code is
+ * complete, while leaving the field always does.
+ */
 function ZipField({ initial, onSearch }: { initial: string; onSearch: (zipcode: string) => void }) {
   const [text, setText] = useState(initial);
   const zipcode = text.trim();

@@ -11,9 +11,12 @@ export function sortTechnicians<T extends Pick<Professional, 'rating' | 'numRevi
   return [...technicians].sort((one, other) => (other[field] ?? 0) - (one[field] ?? 0));
 }
 
-/** Whole dollars, and the gap before the unit. A cost of 0 is one that the technician does not tell. */
+/**
+ * The cost in whole dollars. Ends with two spaces, as a unit such as "service call" follows. Undefined if the
+ * cost is 0, which means that the technician names no price.
+ */
 export const startingCostText = (cents: number | null | undefined): string | undefined =>
   cents && cents > 0 ? `$${Math.round(cents / 100)}  ` : undefined;
 
-/** Of the United States or of Canada, with nothing left to type. */
+/** Whether the text is a complete postal code of the United States or Canada. */
 export const isWholeZipCode = (text: string) => /^(\d{5}(-?\d{4})?|[a-z]\d[a-z] ?\d[a-z]\d)$/i.test(text);
