@@ -4,7 +4,7 @@ import { byEdition } from '@/config';
 import { navigateToRoute } from '@/routes';
 import { colors, formWidthStyle, Picture, PrimaryButton, Text } from '@/ui';
 
-/** What an account brings to somebody who began without one. */
+/** Shows the benefits of an account to a user who has none yet. */
 export function AccountBenefitsScreen() {
   const { bottom } = useSafeAreaInsets();
   return (

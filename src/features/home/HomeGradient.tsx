@@ -4,7 +4,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { absoluteFillStyle, colors, EditionGradient } from '@/ui';
 import type { HomeScroll } from './useHomeScroll';
 
-/** Behind the list: as high as the header, then the same upside down. */
+/**
+ * The background of the list: a gradient as high as the header, and the same gradient upside down below it.
+ */
 export const HomeBackground = ({ scroll }: { scroll: HomeScroll }) => (
   <View style={styles.background}>
     <HeaderGradient scroll={scroll} />

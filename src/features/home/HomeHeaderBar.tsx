@@ -15,7 +15,7 @@ import {
 import { stripHeight } from './UpdatesBanner';
 import type { HomeScroll } from './useHomeScroll';
 
-/** Lies over the top of the list. The home's name comes as the header with it goes. */
+/** Lies over the top of the list. The home's name fades in when the large header has almost scrolled away. */
 export function HomeHeaderBar({ scroll, isAnonymous }: { scroll: HomeScroll; isAnonymous: boolean }) {
   const { top } = useSafeAreaInsets();
   const drawer = useDrawer();
@@ -26,7 +26,7 @@ export function HomeHeaderBar({ scroll, isAnonymous }: { scroll: HomeScroll; isA
       opacity: height && interpolate(offset.get(), [0, 0.8 * height, height], [0, 0, 1], Extrapolation.CLAMP),
     };
   });
-  // Goes with the header, and so makes room for the home's name.
+  // Moves SAVE TO THE CLOUD out of view together with the large header, to make room for the home's name.
   const leaving = useAnimatedStyle(() => {
     const height = headerHeight.get() || 1;
     const share = interpolate(offset.get(), [0.5 * height, 0.8 * height], [0, 1], Extrapolation.CLAMP);

@@ -11,7 +11,7 @@ import { HomeHeaderBar } from './HomeHeaderBar';
 import { HomeScreenList } from './HomeScreenList';
 import { useHomeScroll } from './useHomeScroll';
 
-/** The selected home at a glance: what wants attention, its groups, its tasks and files. */
+/** The selected home at a glance: what needs attention, its groups, its tasks and files. */
 export function HomeScreen() {
   const scroll = useHomeScroll();
   const isAnonymous = useSub('me')?.anonymous === true;
@@ -33,8 +33,9 @@ export function HomeScreen() {
 }
 
 /**
- * Asks for everything again after a long absence, also for homes that others have shared or handed over. When only the
- * answer was for a home left in the meantime: for the groups.
+ * When the user returns to the app after a while, reloads the home, and also the list of homes: other people
+ * may have shared or handed over some. If the loaded groups belong to a home that is no longer selected,
+ * reloads only the groups.
  */
 function useFreshHome() {
   const isOutdated = useSub('content-outdated');
@@ -53,8 +54,9 @@ function useFreshHome() {
 }
 
 /**
- * The answer to a registration can be lost, or find its user in another form. The app starts anew with the account, which
- * closes all screens: so that waits until only this one is open.
+ * Handles a sign-up whose answer got lost, or arrived after the user had opened another form. The app then
+ * learns only later that the user has an account. The event `account-found` closes all screens and opens the
+ * home screen again, so it is not dispatched while another screen is open.
  */
 function useFoundAccount() {
   const isInFront = useIsScreenInFront();

@@ -30,9 +30,10 @@ export function HomeScreenList({ scroll, isAnonymous }: HomeListProps) {
     open: section => setFlag(['propertyFiles', section], true),
     scrollTo: section => scrollTo(section, false),
   });
-  // Nothing moves away under the user's finger.
+  // Each touch cancels this automatic scrolling, so that the list never moves under the user's finger.
   const cancelHint = useIdleScrollToSuggestions(scroll, rows, scrollTo);
-  // On short screens the header alone would fill the view, and TRY AGAIN lie below it or under the add button.
+  // If loading has failed, scrolls to the end of the list. On short screens, TRY AGAIN would otherwise be out
+  // of view or covered by the add button.
   const showRetry = (_width: number, height: number) => {
     if (rows.at(-1)?.type === 'not-loaded') list.current?.scrollToOffset({ offset: height });
   };
@@ -82,7 +83,7 @@ export function HomeScreenList({ scroll, isAnonymous }: HomeListProps) {
 const stickyRows = [1];
 const stickyHeight = () => stripHeight + (readSub('notifications-count') > 0 ? updatesRowHeight : 0);
 
-/** Fades while it scrolls away: whole at first, then half, then gone. */
+/** Fades out while it scrolls away: fully visible at first, then half transparent, then invisible. */
 function CollapsingHeader({ scroll, children }: { scroll: HomeListProps['scroll']; children: ReactNode }) {
   const { offset, headerHeight } = scroll;
   const fading = useAnimatedStyle(() => {

@@ -30,7 +30,7 @@ interface PropsOf<T extends HomeScreenRow['type']> {
   row: Extract<HomeScreenRow, { type: T }>;
 }
 
-/** Drawn again only when what it shows has changed. */
+/** Re-renders only when the contents of `row` have changed, not whenever `row` is a new object. */
 export const HomeScreenRowView = memo(function HomeScreenRowView({ row }: { row: HomeScreenRow }) {
   switch (row.type) {
     case 'suggested-items':
@@ -88,7 +88,7 @@ const GroupsHeading = () => (
   </Touchable>
 );
 
-/** These are there at once and fade in one after the other. Cards that scroll into view do not wait. */
+/** How many group cards fade in, one after the other, when the home opens. Later cards appear at once. */
 const cardsAtStart = 12;
 
 const Groups = ({ row: { groups, from, isLast } }: PropsOf<'groups'>) => (

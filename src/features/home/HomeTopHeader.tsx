@@ -20,7 +20,10 @@ import {
   useEntranceAnimation,
 } from '@/ui';
 
-/** The edition's greeting on the gradient; where it offers that, the selected home and who sponsors it. */
+/**
+ * The large greeting at the top of the home screen. The Abodely edition of the app also shows the selected
+ * home and its sponsor, a professional.
+ */
 export const HomeTopHeader = memo(({ isAnonymous }: { isAnonymous: boolean }) =>
   byEdition({ abodely: <AbodelyHeader isAnonymous={isAnonymous} />, rendo: <RendoHeader /> }),
 );
@@ -47,7 +50,7 @@ function AbodelyHeader({ isAnonymous }: { isAnonymous: boolean }) {
   );
 }
 
-/** Slides in once. */
+/** Slides in once, when it is first rendered. */
 const Headline = ({ size, text }: { size: number; text: string }) => (
   <Animated.View style={useEntranceAnimation(appearing)}>
     <Text
@@ -85,7 +88,7 @@ const Block = ({
   </Touchable>
 );
 
-/** Leads to the other homes. */
+/** Shows the selected home. A tap opens the list of all homes. */
 function HomeBlock({ home, style }: { home: NamedProperty; style: { marginTop: number } }) {
   const { street, town } = addressLines(home.address);
   return (
@@ -111,7 +114,8 @@ function HomeBlock({ home, style }: { home: NamedProperty; style: { marginTop: n
 
 function SponsorBlock({ sponsor }: { sponsor: Sponsor }) {
   const profile = useSub('pro-profile');
-  // A professional who sponsors the own home sees the own card, as clients do.
+  // If the home's sponsor is the user, the user's own profile is shown. Unlike the sponsor's data, it has a
+  // tag line.
   const shown = sponsor.email && sponsor.email === profile.email ? profile : sponsor;
   const name = fullName(shown);
   const tagLine = 'tagLine' in shown ? trimOrEmpty(shown.tagLine) : '';

@@ -7,13 +7,14 @@ import { colors, RowArrow, Text, Touchable } from '@/ui';
 import { HeaderGradient } from './HomeGradient';
 import type { HomeScroll } from './useHomeScroll';
 
-/** Room for the header bar that lies over the list. */
+/** The height of the header bar, which lies over the top of the list. */
 export const stripHeight = 40;
 export const updatesRowHeight = 46;
 
 /**
- * Stays at the top of the list once the header has left: a strip of the gradient under the header bar, and
- * the way to the unread updates.
+ * Stays at the top of the list once the large header has scrolled away. It consists of a strip with the
+ * header's colour gradient, which lies behind the header bar, and a row that opens the list of updates if
+ * some are unread.
  */
 export function UpdatesBanner({ scroll }: { scroll: HomeScroll }) {
   const count = useSub('notifications-count');

@@ -3,8 +3,8 @@ import { type SectionKey, type SectionRow, sectionRows } from '@/features/files/
 import { gridRowsWithAddCard } from '@/ui/gridRowsWithAddCard';
 
 /**
- * What the home's list draws, one below the other. Grids are cut into rows, so that only those in view are
- * drawn, however large the household.
+ * A row of the home screen's list. Grids of cards are cut into rows, so that the list renders only those in
+ * view, however large the household is.
  */
 export type HomeScreenRow =
   | SectionRow<Content>
@@ -15,13 +15,13 @@ export type HomeScreenRow =
     ));
 
 export interface HomeContent {
-  /** Absent until they are there. */
+  /** Absent until loaded. */
   groups?: readonly Group[];
-  /** The groups are not to be expected: the way to another try stands in place of all that the home holds. */
+  /** The home's groups could not be loaded. A retry button then replaces all contents of the home. */
   isNotLoaded?: boolean;
-  /** Absent while they are expected. */
+  /** Absent while they may still be loading. */
   suggestedItems?: readonly SuggestedItem[];
-  /** Absent where the build offers none. */
+  /** Absent if this edition of the app has no tasks. */
   tasks?: readonly Task[];
   files?: readonly Content[];
   openSections: Partial<Record<SectionKey, boolean>>;

@@ -9,12 +9,15 @@ import { type HomeScreenRow, homeScreenRows } from './rows';
 
 declare module '@/state' {
   interface Flags {
-    /** Sections of the home that the user opened; the suggested items are open until he closes them. */
+    /**
+     * True for each section of the home that the user has opened. Only the suggested items are open by
+     * default: for them, true means that the user has closed them.
+     */
     propertyFiles: Partial<Record<SectionKey | 'suggested-items', boolean>>;
   }
 }
 
-/** What the selected home holds, cut into the rows of the list. */
+/** The contents of the selected home, as rows for the home screen's list. */
 export function useHomeScreenRows(): HomeScreenRow[] {
   const home = useSub('shown-property');
   const selected = useSub('selected-property');

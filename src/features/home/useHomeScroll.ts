@@ -4,8 +4,9 @@ import { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimate
 import { useIsScreenInFront } from '@/routes';
 
 /**
- * How far the home is scrolled, and how far that is when the top header is gone. Header, title and updates
- * row follow these two values by themselves: scrolling draws nothing anew.
+ * `offset` is how far the home screen is scrolled. From `headerHeight` on, the large header is out of view.
+ * The header, the title and the updates row animate directly with these values, so scrolling does not
+ * re-render them.
  */
 export function useHomeScroll() {
   const offset = useSharedValue(0);
@@ -19,8 +20,8 @@ export function useHomeScroll() {
 export type HomeScroll = Pick<ReturnType<typeof useHomeScroll>, 'offset' | 'headerHeight'>;
 
 /**
- * A browser hides the screens below another one. It then tells that a scroll which was under way has ended at 0, and
- * nothing when the list is back.
+ * Reads the scroll position again when the screen is back in front. Browsers hide a screen that another one
+ * covers. If its list was still scrolling, they report the position 0, and do not correct it later.
  */
 export function useResyncScrollOffset(list: RefObject<FlatList | null>, { offset }: HomeScroll): void {
   const isInFront = useIsScreenInFront();

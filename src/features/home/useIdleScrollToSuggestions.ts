@@ -3,7 +3,9 @@ import { useIsScreenInFront } from '@/routes';
 import type { HomeScreenRow } from './rows';
 import type { HomeScroll } from './useHomeScroll';
 
-/** Who does nothing by himself is shown the suggested items after a while. */
+/**
+ * Scrolls to the suggested items if the user does nothing for a while. Returns a function that prevents this.
+ */
 export function useIdleScrollToSuggestions(
   scroll: HomeScroll,
   rows: readonly HomeScreenRow[],

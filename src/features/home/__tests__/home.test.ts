@@ -13,7 +13,7 @@ const keys = (content: Partial<HomeContent>) =>
 
 test('the home shows its sections in order, with each file in the right section', () => {
   const top = ['header', 'updates', 'summary', 'suggested-items', 'groups'];
-  // A full row of groups leaves none for the card that adds one.
+  // Three groups fill the first row, so the card that adds a group is alone in a second row.
   const inGroups = ['groups-0', 'groups-3'];
   const closed = ['photos-videos', 'documents', 'receipts', 'notes'];
   expect(keys({})).toEqual([...top, ...inGroups, 'tasks', ...closed]);

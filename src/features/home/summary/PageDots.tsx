@@ -7,11 +7,13 @@ import Animated, {
 } from 'react-native-reanimated';
 import { colors } from '@/ui';
 
-/** The pages of a carousel; the filled dot stretches on its way to the next one. */
+/**
+ * One dot for each page of a carousel. The filled dot marks the active page, and stretches while it moves.
+ */
 export function PageDots({ count, active }: { count: number; active: number }) {
   const left = useDerivedValue(() => withTiming(4 + step * active, { duration: 300 }), [active]);
   const stretch = useDerivedValue(() => {
-    // Runs again for each page.
+    // Mentions `active` so that the animation runs again for each page.
     void active;
     return withSequence(withTiming(2, { duration: 150 }), withTiming(1, { duration: 150 }));
   }, [active]);
@@ -29,7 +31,7 @@ export function PageDots({ count, active }: { count: number; active: number }) {
   );
 }
 
-/** From dot to dot. */
+/** The distance from one dot to the next, in points. */
 const step = 18;
 const circle = { width: 10, height: 10, borderRadius: 5 };
 const styles = StyleSheet.create({

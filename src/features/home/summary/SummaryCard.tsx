@@ -10,13 +10,14 @@ import { useSub } from '@/store';
 import { colors, Picture, RemoteImage, Text, Touchable } from '@/ui';
 import type { AttentionItem, SummaryEntry, SummaryKey } from './sections';
 
-/** An item of the summary; a press opens it. */
+/** Shows one item of the summary. A tap opens the item. */
 export const SummaryCard = ({ section, entry }: { section: SummaryKey; entry: SummaryEntry }) =>
   typeof entry === 'string' ? <RecentCard uuid={entry} /> : <StatusCard section={section} item={entry} />;
 
 function StatusCard({ section, item }: { section: SummaryKey; item: AttentionItem }) {
   const known = useSub('get-asset-data', item.uuid);
-  // Which ones are answered is known once the item was opened.
+  // The summary contains only the titles of recalls. Once the item's screen has loaded, their status is
+  // known, too. Then the card shows a recall that the user has not answered yet.
   const openRecall = item.recalls?.find(isRecallAwaitingUser) ?? item.recalls?.[0];
   return (
     <Card
@@ -31,7 +32,8 @@ function StatusCard({ section, item }: { section: SummaryKey; item: AttentionIte
 
 function RecentCard({ uuid }: { uuid: Uuid }) {
   const item = useSub('get-asset-data', uuid);
-  // The home's groups know only the catalogue's models.
+  // The item in the home's lists has a model number only if its model is in the catalogue. `surroundings`
+  // also has a number that the user typed.
   const typedNumber = useSub('surroundings', uuid)?.item?.modelNumber;
   const modelNumber = item?.model?.number ?? typedNumber;
   return (
@@ -52,7 +54,7 @@ interface CardProps {
   name: string;
   description?: string | null;
   image?: string | null;
-  /** Gives a picture to an item that has none. */
+  /** The kind of item. An item without a photo shows the picture of its kind. */
   tag?: Parameters<typeof pictureNameOfTag>[0];
 }
 

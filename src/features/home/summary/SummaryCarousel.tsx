@@ -26,9 +26,10 @@ import {
 
 type Slide = [key: SummaryKey, entries: readonly SummaryEntry[]];
 
-/** What wants attention in the home and what the user touched last, one kind a page. */
+/** Shows the items that need attention, and those last viewed or added, with one page for each reason. */
 export function SummaryCarousel({ scroll }: { scroll: HomeScroll }) {
-  // It opens a second later anyway: the groups, which come at the same time, are drawn first.
+  // Deferred, so that the groups, which load at the same time, render first. The carousel opens a second
+  // later in any case.
   const summary = useDeferredValue(useHomeSummary());
   const slides = (Object.keys(summarySections) as SummaryKey[])
     .map((key): Slide => [key, summary?.[key] ?? []])
@@ -49,7 +50,8 @@ export function SummaryCarousel({ scroll }: { scroll: HomeScroll }) {
             showsHorizontalScrollIndicator={false}
             scrollEventThrottle={100}
             onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
-              // Behind another screen, browsers report the first page, and then show the old one again.
+              // While another screen covers this one, browsers report a scroll to the first page, with a
+              // width of 0. Ignore it: when this screen is back, it shows the same page as before.
               if (layoutMeasurement.width > 0) setPage(Math.round(contentOffset.x / width));
             }}
             style={{ height, flexGrow: 0 }}
@@ -70,8 +72,9 @@ export function SummaryCarousel({ scroll }: { scroll: HomeScroll }) {
 const dotsHeight = 20;
 
 /**
- * Gives way to the summary a second after it is there; `height` is absent until then. Nothing moves under
- * somebody who has scrolled past it: it opens when he comes back.
+ * Animates the height of the carousel, which opens a second after the summary has loaded. Until then `height`
+ * is undefined. If the user has scrolled past the carousel, it opens when they scroll back, so that the
+ * content in view does not move.
  */
 function useOpening(height: number | undefined, { offset, headerHeight }: HomeScroll) {
   const targetHeight = useSharedValue(0);
@@ -124,9 +127,9 @@ const SlideCard = ({ slide: [key, entries] }: { slide: Slide }) => {
 
 const styles = StyleSheet.create({
   container: { overflow: 'hidden' },
-  // Keeps its height while the container opens.
+  // Absolute, so that the content keeps its full height while the container opens.
   content: { position: 'absolute', top: 0, left: 0, right: 0 },
-  // The card lies half on the gradient, half on the page.
+  // Grey from about the middle down: the card lies half on the gradient and half on the page.
   lowerGround: {
     position: 'absolute',
     top: '45%',

@@ -5,7 +5,7 @@ import { colors, shadowCardStyle } from '@/ui';
 import { SummaryCard } from './SummaryCard';
 import { isSummarySection, summaryTexts, useHomeSummary, uuidOf } from './sections';
 
-/** All items of one kind of the summary. */
+/** Lists all items of one section of the home's summary. */
 export function SummaryDetailsScreen() {
   const { sectionKey } = useRouteParams('summary-details');
   const summary = useHomeSummary();

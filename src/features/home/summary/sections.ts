@@ -6,24 +6,24 @@ import { useAnswer } from '@/state/shared';
 import { useSub } from '@/store';
 import type { SvgIconName } from '@/ui/pictures';
 
-/** An item that wants attention. Only recalled ones know their recalls. */
+/** An item that needs attention. Only recalled items have `recalls`. */
 export type AttentionItem = SummaryItem & {
   recalls?: readonly { title?: string | null; status?: string | null }[] | null;
 };
-/** An item among those added or opened last is known by its uuid. */
+/** The items last viewed or last added are given only by their uuids. */
 export type SummaryEntry = AttentionItem | Uuid;
 
 interface SectionTexts {
   icon?: SvgIconName;
-  /** Above the slide, for what `summaryCount` gives. */
+  /** The title above a slide. Its `count` comes from `summaryCount`. */
   slideTitle: (count: number) => string;
-  /** Of the screen that lists them all. */
+  /** The title of the screen that lists all items of the section. */
   screenTitle: string;
 }
 
 const s = (count: number) => (count > 1 ? 'S' : '');
 
-/** In the order of the slides. */
+/** The slides of the summary appear in this order. */
 export const summarySections = {
   recalls: {
     icon: 'recalled-badge',
@@ -56,7 +56,10 @@ export const isSummarySection = (key: string): key is SummaryKey => Object.hasOw
 
 export const uuidOf = (entry: SummaryEntry): Uuid => (typeof entry === 'string' ? entry : entry.uuid);
 
-/** What a slide's title counts: its items or, where these have tasks to do, all such tasks that are known. */
+/**
+ * The number in a slide's title: the number of its items or, for TASKS DUE, of their due tasks. It is never
+ * lower than the number of items, even if some of the tasks are not loaded yet.
+ */
 export function summaryCount(
   key: SummaryKey,
   entries: readonly SummaryEntry[],
@@ -69,7 +72,7 @@ export function summaryCount(
   return Math.max(entries.length, due.length);
 }
 
-/** What the selected home's summary holds; undefined until the backend has answered. */
+/** The selected home's summary, by section. Undefined until the backend has answered. */
 export function useHomeSummary(): Record<SummaryKey, readonly SummaryEntry[]> | undefined {
   const home = useSub('shown-property');
   const isHomeLoading = useSub('selected-property')?.id !== home?.id;
@@ -79,7 +82,8 @@ export function useHomeSummary(): Record<SummaryKey, readonly SummaryEntry[]> | 
 
   const answered = slot?.data?.property;
   const isOfThisHome = answered?.uuid === home?.uuid;
-  // Without an answer the request failed: what the app knows by itself still shows.
+  // The summary may still arrive. If its request has failed instead, the items last viewed and last added are
+  // shown, since the app itself keeps track of them.
   if (!isOfThisHome && (isHomeLoading || slot?.loading !== false)) return undefined;
   const summary = isOfThisHome ? answered?.assetStatusSummary : undefined;
   return homeSummarySections<AttentionItem, Uuid>(summary, { viewed, created });
