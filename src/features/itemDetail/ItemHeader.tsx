@@ -7,7 +7,7 @@ import { ItemMenu } from './ItemMenu';
 import { shareItem } from './shareItem';
 import type { ItemActions } from './types';
 
-/** The bar above an item, with a menu of what can be done with all of it. */
+/** The header of the item's screen, with a menu of actions such as moving or deleting the item. */
 export function ItemHeader({ item, actions }: { item: Item | undefined; actions: ItemActions }) {
   const [isOpen, setOpen] = useState(false);
   return (

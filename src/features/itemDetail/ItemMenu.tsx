@@ -1,7 +1,7 @@
 import { type MenuEntry, TopMenu } from '@/ui';
 
 interface ItemMenuProps {
-  /** Without it there is nothing to share. */
+  /** If absent, the menu has no SHARE entry. */
   onShare?: () => void;
   onMove: () => void;
   onDelete: () => void;
@@ -9,7 +9,7 @@ interface ItemMenuProps {
   onClose: () => void;
 }
 
-/** What can be done with an item: slides down over its screen. */
+/** The menu of actions for an item. Slides down over the item's screen. */
 export function ItemMenu({ onShare, onMove, onDelete, onReport, onClose }: ItemMenuProps) {
   const entries: MenuEntry[] = [
     {

@@ -26,7 +26,10 @@ import { ItemHeader } from './ItemHeader';
 import { PurchaseDetails } from './purchase/PurchaseDetails';
 import { useItemScreen } from './useItemScreen';
 
-/** One item on a single page: what it wants, its pictures, its details, what helps with it, its files. */
+/**
+ * The item's screen: whatever needs attention, then pictures, details, support material, and
+ * the user's own files.
+ */
 export function ItemScreen() {
   const { item, isLoading, isExample, editing, dialog, actions, ...screen } = useItemScreen();
   const refresh = usePullToRefresh(actions.reload);
@@ -46,7 +49,7 @@ export function ItemScreen() {
         contentContainerStyle={styles.page}
       >
         {section && (
-          // A reload hides them in their place: what stands below does not jump.
+          // During a reload the banners are invisible but keep their space, so that nothing below them jumps.
           <View style={isLoading && styles.hidden} aria-hidden={isLoading}>
             <OverdueTaskBanner {...section} />
             <StatusBanner {...section} isClarificationDismissed={screen.isClarificationDismissed} />
@@ -79,7 +82,7 @@ export function ItemScreen() {
       {section && (
         <>
           <ItemEditSheet {...section} editing={editing} isChoosingPhoto={dialog === 'photo-source'} />
-          {/* Last, so that the question about the deletion stays above the form, also after another screen. */}
+          {/* Last, since later overlays lie above earlier ones: the delete dialog belongs above the form. */}
           <ItemDialogs {...section} dialog={dialog} />
         </>
       )}
@@ -95,7 +98,7 @@ function isIdentified(item: Item): boolean {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.surface },
   page: { flexGrow: 1 },
-  // Grey down to the screen's edge, however short the page.
+  // Grey down to the bottom of the screen, even if the page is short.
   lower: { ...borderTopStyle, flexGrow: 1, backgroundColor: colors.ground },
   feedback: { ...borderBottomStyle, paddingVertical: 20, marginHorizontal: 15 },
   hidden: { opacity: 0, pointerEvents: 'none' },

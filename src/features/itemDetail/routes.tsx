@@ -11,7 +11,7 @@ export const itemDetailRoutes = {
     onEnter: ({ id, shouldFetch }) => {
       if (shouldFetch) dispatch(['get-asset', { id }]);
       dispatch(['segment', 'track', 'Asset Page Viewed']);
-      // How long an identification takes; asked once per launch.
+      // Once per launch, loads how long the backend needs to identify an item.
       if (!readSub('query', 'system-status'))
         dispatch(request('query/system-status', { key: 'system-status' }));
       dispatch(['set-latest-viewed-asset', id]);

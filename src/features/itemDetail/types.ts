@@ -1,17 +1,17 @@
 import type { Item } from '@/backend';
 
-/** What of the item can be corrected in the edit sheet; it opens at the one that was tapped. */
+/** The fields that the edit sheet can focus when it opens, depending on where the user tapped. */
 type EditedField =
   'nickname' | 'tagName' | 'manufacturerName' | 'modelNumber' | 'serialNumber' | 'manufactureDate';
 
-/** The open edit sheet. */
+/** How the edit sheet was opened. */
 export interface ItemEditSheetState {
   field?: EditedField;
-  /** The label could not be read: the sheet asks for what helps to identify the item. */
+  /** The item's label could not be read, so the sheet asks for details that help to identify the item. */
   isClarification: boolean;
 }
 
-/** One is shown at a time: of those that are asked for, the first of this list. */
+/** The screen shows one dialog at a time. If several are requested, the first in this list is shown. */
 export const dialogsByPriority = [
   'recall',
   'photo-source',
@@ -22,19 +22,16 @@ export const dialogsByPriority = [
 export type DialogName = (typeof dialogsByPriority)[number];
 
 export interface ItemActions {
-  /** Asks the backend for the item as it is now. */
   reload: () => void;
-  /** Shows the photo of the product's label. */
   showLabelPhoto: () => void;
   edit: (field?: EditedField) => void;
   endEditing: () => void;
-  /** The user needs no help with the label that could not be read. */
+  /** Called when the user declines to help identify an item whose label could not be read. */
   cancelIdentification: () => void;
   openDialog: (dialog: DialogName) => void;
   closeDialog: (dialog: DialogName) => void;
 }
 
-/** What the sections of the item's screen are given. */
 export interface SectionProps {
   item: Item;
   actions: ItemActions;

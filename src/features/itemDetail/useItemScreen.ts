@@ -17,13 +17,13 @@ async function cancelIdentification({ uuid }: Item): Promise<void> {
   await runMutation('mutation/asset-cancel-transcription', { id: uuid });
   dispatch(['clear-asset-alert-status-locally', uuid]);
   dispatch(['remove-asset-from-summary-section', { uuid, sectionKey: 'clarifications' }]);
-  // From now on a correction asks for all of the item, not only for what tells what it is.
+  // Updates the item's other fields, such as `transcriptionStatus`.
   dispatch(['get-asset', { id: uuid }]);
-  // For the badge on the group's card.
+  // Updates the badge on the group's card.
   dispatch(['get-asset-groups']);
 }
 
-/** The item of this screen, and what can be done with it here. */
+/** The state of the item's screen, and the actions that its sections can call. */
 export function useItemScreen() {
   const { id, isExample } = useRouteParams('asset');
   const slot = useAnswer(['asset', id]);
@@ -35,7 +35,8 @@ export function useItemScreen() {
   const reload = () => dispatch(['get-asset', { id }]);
   useAutoRefetch(['asset', id], reload);
 
-  // What is known from an earlier visit would show for a moment before the item is asked for again.
+  // Shows the loading state in the first frame. Otherwise the item as loaded in an earlier visit would show
+  // for a moment, before the reload starts.
   const [isReady, setReady] = useState(false);
   useEffect(() => {
     const frame = requestAnimationFrame(() => setReady(true));
@@ -64,7 +65,8 @@ export function useItemScreen() {
     id,
     /** Absent until it is loaded. */
     item,
-    // After a change without an answer it may take long until the item is there anew: the held one shows meanwhile.
+    // If the backend does not answer a save, the item is reloaded, which may take long. Until then, the item
+    // is shown as it was loaded before.
     isLoading: !isReady || (isStillLoading(slot) && !(item && slot?.isInvalidated)),
     isExample: isExample ?? item?.parent?.sample === true,
     labelRequests,

@@ -13,23 +13,23 @@ interface BannerAction {
 interface BannerProps {
   icon: ReactNode;
   background: string;
-  /** Of the texts. */
+  /** The colour of the title and the description. */
   color?: string;
   title: string;
   description?: string | null;
   actions?: readonly BannerAction[];
-  /** The buttons share the whole row. */
+  /** The buttons fill the whole row. */
   hasWideActions?: boolean;
 }
 
 const looks = {
   dark: { background: colors.black, border: colors.black, text: colors.surface },
   light: { background: colors.surface, border: colors.surface, text: colors.black },
-  /** On a dark banner. */
+  /** Used on dark banners. */
   outlined: { background: colors.black, border: colors.surface, text: colors.surface },
 };
 
-/** Says above an item what it wants, and offers to do it. */
+/** A notice at the top of the item's screen: what needs attention, and buttons to deal with it. */
 export const Banner = ({ color = colors.black, ...props }: BannerProps) => (
   <View style={[styles.banner, { backgroundColor: props.background }]}>
     <View style={styles.icon}>{props.icon}</View>

@@ -8,7 +8,7 @@ import type { SectionProps } from '../types';
 import { Banner } from './Banner';
 import { expiringWarrantyText } from './expiringWarranty';
 
-/** The item's overdue task; a warranty that runs out matters more. */
+/** Shows the item's overdue task, unless a warranty is about to run out, which is more important. */
 export function OverdueTaskBanner({ item, actions }: SectionProps) {
   const task = firstOverdueTask(item.tasks);
   if (!task || !offers.maintenanceTasks || expiringWarrantyText(item)) return null;

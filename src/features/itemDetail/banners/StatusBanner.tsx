@@ -9,11 +9,11 @@ import { Banner } from './Banner';
 import { expiringWarrantyText } from './expiringWarranty';
 
 interface StatusBannerProps extends SectionProps {
-  /** The user needs no help with the label. */
+  /** The user has declined to help identify an item whose label could not be read. */
   isClarificationDismissed: boolean;
 }
 
-/** What matters most of the item's label, warranty and recalls. */
+/** Shows the most important notice about the item's label, recalls or warranties. */
 export function StatusBanner({ item, actions, isClarificationDismissed }: StatusBannerProps) {
   const status = assetAlertStatus(item);
   const warranty = expiringWarrantyText(item);

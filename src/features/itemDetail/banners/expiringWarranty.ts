@@ -17,7 +17,7 @@ type WarrantedItem = Pick<
   | 'tag'
 >;
 
-/** What the user should know of a warranty that runs out soon; nothing when none does. */
+/** The notice about a warranty that runs out soon. Undefined if none does. */
 export function expiringWarrantyText(item: WarrantedItem, now: number = Date.now()): string | undefined {
   if (!isWarrantyEnding(item)) return undefined;
   const { approximate, duration } = item.warrantyState ?? {};
@@ -34,7 +34,7 @@ export function expiringWarrantyText(item: WarrantedItem, now: number = Date.now
     const days = warrantyExpiringSoonDays(warranty, now);
     if (!warranty || days === undefined) continue;
     const provider = 'provider' in warranty && warranty.provider ? `from ${warranty.provider} ` : '';
-    // The last day counts, too.
+    // Adds one, since the warranty still covers its last day.
     const left = counted(days + 1, 'day');
     return `Watch out, your ${formatDurationValue(warranty.duration ?? {})} ${warranty.warrantyType} warranty ${provider}expires in ${left}. If anything needs attention be sure to act now.`;
   }

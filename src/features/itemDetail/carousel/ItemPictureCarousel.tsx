@@ -13,15 +13,15 @@ import { labelPhotoOf, type Slide, slidesOf } from './slides';
 
 interface ItemPictureCarouselProps {
   id: Uuid;
-  /** Absent when it could not be loaded. */
+  /** Absent until the item is loaded, and if it could not be loaded. */
   item: Item | undefined;
   isLoading: boolean;
   isExample: boolean;
-  /** How often the user asked to see the label's photo. */
+  /** Goes up each time the user asks for the photo of the product's label. The carousel then shows it. */
   labelRequests: number;
 }
 
-/** The item's pictures, and a last slide that adds one. */
+/** A carousel of the item's pictures. On its last slide the user can add a picture. */
 export const ItemPictureCarousel = ({ isLoading, ...props }: ItemPictureCarouselProps) =>
   isLoading ? (
     <View style={styles.carousel}>
@@ -75,7 +75,7 @@ function Slides({ id, item, isExample, labelRequests }: Omit<ItemPictureCarousel
           itemSize={width}
           onSnapToItem={setIndex}
           onConfigurePanGesture={gesture => {
-            // Up and down belong to the page.
+            // Vertical swipes scroll the page, not the carousel.
             gesture.activeOffsetX([-10, 10]).failOffsetY([-10, 10]);
             gesture.config.touchAction = 'pan-y';
           }}
@@ -110,7 +110,10 @@ function Slides({ id, item, isExample, labelRequests }: Omit<ItemPictureCarousel
 const view = (imageLink: string) =>
   dispatch(['show-content', { category: 'image', mediaType: 'image', imageLink }]);
 
-/** Each request brings the label's slide into view, and then shows it full size. */
+/**
+ * Each time the user asks for the photo of the product's label, scrolls to the photo and
+ * then opens it in full size.
+ */
 function useLabelRequests(
   requests: number,
   item: Item | undefined,
@@ -147,11 +150,11 @@ const margin = 15;
 const styles = StyleSheet.create({
   carousel: { margin, marginTop: 30, paddingBottom: 20 },
   frame: { ...borderedBoxStyle, overflow: 'hidden' },
-  // With its border as high as a slide in its frame.
+  // As high as a slide with the border of its frame.
   loading: { height: slideHeight + 2, alignItems: 'center', justifyContent: 'center' },
   edge: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center' },
   arrow: { padding: 15 },
-  // What lies below may be white, or dark.
+  // Visible on white and on dark pictures.
   arrowGround: { padding: 5, borderRadius: 15, backgroundColor: 'rgba(32, 38, 45, 0.4)' },
   magnifier: {
     position: 'absolute',

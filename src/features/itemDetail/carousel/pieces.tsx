@@ -21,7 +21,7 @@ export const CarouselDots = ({ count, index }: { count: number; index: number })
   </View>
 );
 
-/** Makes the slide in view the item's primary picture. Nothing where that makes no sense. */
+/** Makes the shown picture the item's primary one. Renders nothing on the last slide or for a placeholder. */
 export function PrimaryPictureButton({ slide, onPress }: { slide: Slide | undefined; onPress: () => void }) {
   if (!slide || slide === 'add' || slide.isPlaceholder) return null;
   return (

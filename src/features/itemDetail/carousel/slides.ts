@@ -2,15 +2,15 @@ import type { Item, ItemContent } from '@/backend';
 import { preferSvgMedia, unsharedFiles } from '@/features/files/rules';
 import type { Id } from '@/lib/ids';
 
-/** A picture of an item, or the last slide, which adds one. */
+/** A picture of an item, or the last slide, on which the user can add a picture. */
 export type Slide =
   | {
       id: Id;
       url: string;
       mediaType?: string | null;
-      /** Stands for the item in lists. */
+      /** This picture represents the item in lists. */
       isPrimary?: boolean;
-      /** Not the user's own: shown as long as there is none. */
+      /** A default picture, shown until the item has a picture of its own. */
       isPlaceholder?: boolean;
     }
   | 'add';
@@ -23,7 +23,10 @@ const slideOf = ({ id, imageLink, link, mediaType }: Picture) => {
   return url ? [{ id, url, mediaType }] : [];
 };
 
-/** The item's pictures, each once: the primary one, the user's own, then one of its model and of its kind. */
+/**
+ * The item's pictures, without duplicates: the primary one, the user's own, then one of the model and one of
+ * the kind of item.
+ */
 export function slidesOf({ primaryImage, contents, model, tag }: Pictured): Slide[] {
   const catalogue = (entries: readonly ItemContent[] | null | undefined, level: string) =>
     preferSvgMedia(unsharedFiles(entries, 'image').filter(image => image.level === level)) ?? [];
@@ -42,10 +45,10 @@ export function slidesOf({ primaryImage, contents, model, tag }: Pictured): Slid
   return [...primary, ...others.flatMap(slideOf)];
 }
 
-/** As against a drawing. */
+/** Whether the picture is a photo, not a drawing. */
 export const isPhoto = ({ mediaType }: Exclude<Slide, 'add'>) => !mediaType?.includes('svg');
 
-/** The last photo of the product's label: a rejected one stays among the item's files. */
+/** The latest photo of the product's label. Earlier photos that were rejected stay among the item's files. */
 export const labelPhotoOf = ({ contents }: Pick<Item, 'contents'>) =>
   contents
     ?.filter(({ category }) => category === 'nameplate')

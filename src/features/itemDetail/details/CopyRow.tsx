@@ -8,13 +8,16 @@ import { ItemDetailRow } from './ItemDetailRow';
 interface CopyRowProps {
   label: string;
   value: string | null | undefined;
-  /** The backend may still find it out. */
+  /** The backend is still trying to identify the item, and may find out the value. */
   isProcessing: boolean;
   onAdd: () => void;
   style?: LayoutStyle;
 }
 
-/** A press copies the value as it was entered; a check mark tells it for a moment. */
+/**
+ * A row that shows its value in capitals. A tap copies the value as it was entered, and shows
+ * a check mark for a moment.
+ */
 export function CopyRow({ label, value, isProcessing, onAdd, style }: CopyRowProps) {
   const [isCopied, setCopied] = useState(false);
   useEffect(() => {

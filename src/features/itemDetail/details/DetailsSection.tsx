@@ -23,15 +23,15 @@ import { RecallState } from './RecallState';
 import { IdentitySkeleton, TitleSkeleton } from './Skeletons';
 
 interface DetailsSectionProps {
-  /** Absent while it is loaded for the first time. */
+  /** Absent until the item is loaded. */
   item: Item | undefined;
   isLoading: boolean;
-  /** Asks whether the item was identified well, where that makes sense. */
+  /** Asks whether the item was identified correctly. Falsy for example items and unidentified ones. */
   feedback: ReactNode;
   actions: ItemActions;
 }
 
-/** What is known about the item, and a way to add what is not. */
+/** The known details of the item, and buttons to add missing ones. */
 export function DetailsSection({ item, isLoading, feedback, actions }: DetailsSectionProps) {
   const isFirstLoad = useIsFirstLoad(isLoading);
   if (!item) {
@@ -85,7 +85,7 @@ export function DetailsSection({ item, isLoading, feedback, actions }: DetailsSe
   );
 }
 
-/** Placeholders show only until the item has come for the first time, not while it is loaded again. */
+/** True until the item has loaded for the first time. Later reloads show no placeholders. */
 function useIsFirstLoad(isLoading: boolean): boolean {
   const [isLoaded, setLoaded] = useState(!isLoading);
   if (!isLoading && !isLoaded) setLoaded(true);
@@ -124,7 +124,7 @@ const Community = ({ item }: { item: Item }) => (
 const styles = StyleSheet.create({
   section: { padding: 15, gap: 15 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  // Breaks a long word in place of pushing the pencil away.
+  // Breaks a long word, which would otherwise push the pencil away.
   name: { flex: 1, minWidth: 0 },
   empty: { minHeight: 215 },
   prompt: { gap: 10 },

@@ -6,21 +6,21 @@ import { ConditionCircle } from './ConditionCircle';
 
 interface ItemDetailRowProps {
   label: string;
-  /** A text, or something drawn in its place. Nothing where the item lacks it. */
+  /** A text, or a component to show instead. Absent if the item has no such value. */
   value?: ReactNode;
   condition?: Condition;
-  /** Shows ADD: a press leads to where the value is entered. */
+  /** Shows ADD. A tap should then open the form in which the value is entered. */
   isAddable?: boolean;
-  /** Shows an arrow: a press leads to more. */
+  /** Shows an arrow. A tap should then open a screen with more details. */
   hasArrow?: boolean;
-  /** Behind the value. */
+  /** Shown after the value. */
   accessory?: ReactNode;
   onPress?: () => void;
   accessibilityLabel?: string;
   style?: LayoutStyle;
 }
 
-/** One fact about the item under its caption. */
+/** A row with one detail of the item below a caption. */
 export function ItemDetailRow({ label, value, condition, style, ...props }: ItemDetailRowProps) {
   const { isAddable, hasArrow, accessory, onPress, accessibilityLabel } = props;
   const content = (
@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
   row: { paddingVertical: 8 },
   label: { letterSpacing: 0.5, marginBottom: 4 },
   line: { flexDirection: 'row', alignItems: 'center', minHeight: 20, gap: 8 },
-  // Breaks a long number that has no blanks.
+  // Lets a long number without spaces break into several lines.
   text: { flexShrink: 1, minWidth: 0 },
   add: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   circle: {

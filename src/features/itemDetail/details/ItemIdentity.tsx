@@ -16,7 +16,10 @@ interface ItemIdentityProps {
   actions: ItemActions;
 }
 
-/** Brand, model and what else tells this item from others: a press copies it. */
+/**
+ * The item's brand, model, serial number and manufacturing date, with the photo of its label. A tap on a text
+ * copies it, except for the date.
+ */
 export function ItemIdentity({ item, feedback, actions }: ItemIdentityProps) {
   const label = labelPhotoOf(item);
   const isProcessing =

@@ -22,7 +22,7 @@ export function LifeSummary({ item }: { item: Item }) {
   );
 }
 
-/** The colours span the whole bar; only the part that is over shows them. */
+/** The colour gradient spans the whole bar, but shows only on the part of the useful life that is over. */
 function LifeBar({ progress }: { progress: number }) {
   const shown = Math.min(100, progress);
   return (

@@ -9,7 +9,10 @@ import { ItemDetailRow } from './ItemDetailRow';
 
 type FieldKey = NonNullable<RouteParams['purchase-details-edit']['fieldKey']>;
 
-/** When it was bought, who installed it, and how long its maker answers for it. A press opens the editor. */
+/**
+ * The purchase and installation dates, the installer, and the warranties. A tap on a row opens the
+ * form to edit it.
+ */
 export function PurchaseRows({ item }: { item: Item }) {
   const { purchase, installation, manufacturerWarranty, extendedWarranty } = nonEmptyParts(item);
   const typical = typicalWarranty(item);
@@ -58,10 +61,13 @@ export function PurchaseRows({ item }: { item: Item }) {
   );
 }
 
-/** What such an item usually has, while no length of its own is entered. */
+/**
+ * The typical warranty of such an item. Undefined if the user has entered the length
+ * of the manufacturer's warranty.
+ */
 function typicalWarranty({ warrantyState: state, manufacturerWarranty, extendedWarranty }: Item) {
   const text = warrantyText(state);
-  // The state tells of the extended warranty where that is the only one with an end.
+  // If only the extended warranty has an end date, `warrantyState` describes that one, not the typical one.
   const isExtended = !state?.approximate && text === warrantyText(extendedWarranty);
   return text && !isExtended && !warrantyText(manufacturerWarranty) ? state : undefined;
 }

@@ -43,14 +43,14 @@ const states = {
   },
 } satisfies Record<Enum<'RecallState'>, Shown>;
 
-/** Somebody chose to live with it. The others of the home should still learn of it. */
+/** A member of the home chose to ignore the recall. It is still shown, so that other members learn of it. */
 const isDismissed = ({ status }: { status?: string | null }) => status === 'dismissed';
 
-/** The backend may come to know more states. */
+/** A state that is newer than this version of the app counts as not monitored. */
 const shownOf = (state: string | null): Shown =>
   (states as Partial<Record<string, Shown>>)[state ?? ''] ?? states.not_monitored;
 
-/** Whether the item's maker has recalled it, as far as that can be known. */
+/** Shows whether the item may have been recalled, or why that is not known. */
 export function RecallState({ item }: { item: Item }) {
   const { picture, text, explanation } = shownOf(
     item.recalls?.some(isDismissed) ? 'recalled' : item.recallState,

@@ -9,7 +9,7 @@ export const TitleSkeleton = () => (
   </View>
 );
 
-/** Covers what the item is, and uncovers it once it is known. */
+/** A placeholder that covers the item's brand, model and other details. Fades out once the item is loaded. */
 export const IdentitySkeleton = () => (
   <Animated.View exiting={FadeOut.duration(1000)} pointerEvents="none" style={styles.cover}>
     {(['60%', '30%', '40%', '100%'] as const).map(width => (

@@ -6,7 +6,7 @@ import { ClosablePromptModal } from '@/ui';
 import type { DialogName, SectionProps } from '../types';
 import { RecallStatusDialog } from './RecallStatusDialog';
 
-/** The one dialog of the item's screen that is open now. */
+/** Renders the dialog that is open on the item's screen, if any. */
 export function ItemDialogs({ item, actions, dialog }: SectionProps & { dialog: DialogName | undefined }) {
   const close = () => dialog && actions.closeDialog(dialog);
   switch (dialog) {
@@ -42,7 +42,7 @@ export function ItemDialogs({ item, actions, dialog }: SectionProps & { dialog: 
         <SnoozeDialogs task={task} place={placeOfItem(item)} onClose={close} onSnoozed={actions.reload} />
       ) : null;
     }
-    // The edit sheet asks for the photo it wants.
+    // The edit sheet renders this dialog itself.
     case 'photo-source':
     case undefined:
       return null;

@@ -12,9 +12,9 @@ const answers: [label: string, code: Enum<'RecallStatus'>][] = [
   ['I LIVE DANGEROUSLY', 'dismissed'],
 ];
 
-/** Asks what became of the recall that the user was told of. */
+/** Asks the user whether the recall was resolved, did not apply, or is to be ignored. */
 export function RecallStatusDialog({ item, onClose }: { item: Item; onClose: () => void }) {
-  // The one that was shown when this opened: the item may be loaded anew meanwhile.
+  // The recall that was shown when the dialog opened, even if the item is reloaded in the meantime.
   const [recall] = useState(() => item.recalls?.find(isRecallAwaitingUser));
   const answer = (code: Enum<'RecallStatus'>) => {
     onClose();
@@ -39,7 +39,7 @@ export function RecallStatusDialog({ item, onClose }: { item: Item; onClose: () 
 }
 
 const styles = StyleSheet.create({
-  // The gaps show the box's white as lines.
+  // The box's white background shows through the gaps, as lines between the buttons.
   box: { width: 300, gap: 1 },
   question: { padding: 20, gap: 10 },
 });

@@ -20,7 +20,10 @@ interface ChangedProductPageProps {
   onCancel: () => void;
 }
 
-/** Asks whether a new brand or model means another product, whose manuals and recalls replace the present ones. */
+/**
+ * Asks whether a new brand or model means another product. If so, the item's manuals
+ * and recalls are replaced.
+ */
 export function ChangedProductPage({ changes, isOtherProduct, onChoose, ...on }: ChangedProductPageProps) {
   const { top, bottom } = useSafeAreaInsets();
   return (

@@ -29,7 +29,7 @@ interface EditFormProps extends ItemEditSheetState {
   item: Item;
   draft: ItemDraft;
   onChange: (fields: Partial<ItemDraft>) => void;
-  /** The user has tried to save a month of manufacture without its year, or a year alone. */
+  /** The user has tried to save a manufacturing date with only a month or only a year. */
   isHalfDateRefused: boolean;
   onAddPhoto: () => void;
   onSubmit: () => void;
@@ -37,7 +37,10 @@ interface EditFormProps extends ItemEditSheetState {
   onCancel: () => void;
 }
 
-/** Corrects the item. Where its label could not be read, it asks for what helps to identify it. */
+/**
+ * The form to correct an item. If the item's label could not be read, the form asks for details that
+ * help to identify the item.
+ */
 export function EditForm({
   item,
   draft,
@@ -164,19 +167,23 @@ export function EditForm({
 type TextKey =
   'nickname' | 'tagName' | 'manufacturerName' | 'modelNumber' | 'serialNumber' | 'transcriptionComment';
 
-/** Begins at the given field, and moves each to the top to make room for matches. */
+/**
+ * Focuses the given field first. Each field that gets the focus scrolls to the top, to make room for the
+ * suggestions below it.
+ */
 function useFields(first: ItemEditSheetState['field']) {
   const { pageRef, fields } = useFormFields<TextKey>();
   const hasBegun = useRef(false);
 
   const begin = useEffectEvent(() => {
-    // Who types already may be at a button by now, whose tap this would end.
+    // If the user has already tapped a field, the focus stays there: moving it now could
+    // interrupt a tap on a button.
     if (hasBegun.current) return;
     if (first === 'manufactureDate') pageRef.current?.scrollToEnd();
     else if (first) fields.focus(first);
   });
   useEffect(() => {
-    // When the sheet has slid in.
+    // Waits until the sheet has slid in.
     const timer = setTimeout(() => begin(), 500);
     return () => clearTimeout(timer);
   }, []);
@@ -252,7 +259,10 @@ interface GroupFieldProps {
   groupId: ItemDraft['groupId'];
   onChange: (groupId: ItemDraft['groupId']) => void;
 }
-/** The groups of the item's own home. Until they are there, only its present one. */
+/**
+ * Chooses among the groups of the item's home. Until these are loaded, it offers only
+ * the item's current group.
+ */
 function GroupField({ item, groupId, onChange }: GroupFieldProps) {
   const { home } = useSurroundings(item.uuid);
   const ofHome = useSub('groups-of-home', home?.id)?.map(({ uuid, name }) => ({ id: uuid, name }));

@@ -19,16 +19,23 @@ import { EditForm } from './EditForm';
 import { saveItem } from './saveItem';
 
 interface ItemEditSheetProps extends SectionProps {
-  /** Absent once the sheet was closed. */
+  /** Absent while the sheet is closed. */
   editing: ItemEditSheetState | undefined;
-  /** No other dialog of the screen comes first. */
+  /** Whether the choice between camera and gallery is shown. False while a more important dialog is open. */
   isChoosingPhoto: boolean;
 }
 
-/** What lies over the screen. During a save nothing does, until that of an opening has failed. */
+/**
+ * The part of the sheet that is shown. Undefined while the sheet is closed, also during a save. The app
+ * counts how often the sheet was opened. After a failed save, `failed` is the count at the time when that
+ * save was started.
+ */
 type Step = 'form' | 'photo' | 'question' | { failed: number } | undefined;
 
-/** Corrects the item: the form, a photo for it, the question about a changed product, and the save. */
+/**
+ * The sheet in which an item is corrected: the form, the choice of a photo, the question whether it is
+ * another product, and the save.
+ */
 export function ItemEditSheet({ editing, ...props }: ItemEditSheetProps) {
   const [step, setStep] = useState<Step>();
   const [opened, setOpened] = useState<ItemEditSheetState>();
@@ -40,19 +47,22 @@ export function ItemEditSheet({ editing, ...props }: ItemEditSheetProps) {
     setOpenings(openings + 1);
     setStep('form');
   };
-  // What is being read comes first, as it would lie under the sheet: the backend's reason, or word of another failure.
+  // After a failed save the form opens again. If an error message is shown, the form waits until the user has
+  // closed the message, which it would otherwise cover.
   const [reason, message] = [useSub('server-error'), useSub('modal')];
   const isReading = !!reason || !!message;
   if (editing && editing !== opened) open(editing);
   else if (typeof step === 'object' && !isReading) {
     if (step.failed === openings) setStep('form');
-    // The save of the last opening is still under way, and would let no other one begin.
+    // The failed save was started before the sheet was last opened. A later save may still be running, and
+    // would block the form's next save. So the sheet is opened anew, which remounts the form.
     else open(opened && { ...opened, field: undefined });
   }
 
   return (
     <Sheet
-      // Each opening has a save of its own, which follows those before.
+      // Remounts the sheet at each opening, so that the user can save again while earlier
+      // saves are still running.
       key={openings}
       opening={openings}
       {...props}
@@ -119,11 +129,12 @@ function Sheet({
       changes =>
         explainIfItemDeleted(item, saveItem(item, changes, looksUpProduct)).catch(error => {
           if (isBeingDeleted(item)) return false;
-          // Before the failure is told, which the sheet would cover.
+          // Reopens the form before the failure message is shown. If the form opened later,
+          // it would cover the message.
           setStep(now => now ?? { failed: opening });
           throw error;
         }),
-      // The sheet has closed already.
+      // Nothing to close after the save: the sheet has closed already.
       () => {},
       `Your changes to ${assetDisplayName(item) || 'an item'} were not saved.`,
     );
@@ -134,8 +145,9 @@ function Sheet({
     if (isRefused || !checkOnlineOrWarn()) return;
     const [entered, known] = [trimmed(draft), trimmed(originalValues)];
     if (!isBrandOrModelChanged(entered, known)) return send();
-    // Of a label that was not read nothing is known that could be lost. For a recalled item only the second status tells
-    // that, which follows a save later than the first.
+    // If the label could not be read, there is no product information to lose, so the app does not ask
+    // whether this is another product. For recalled items, only `transcriptionStatus` shows that the label
+    // could not be read. For all other items `alertStatus` is used, since it is updated sooner after a save.
     const isUnread =
       item.alertStatus === 'errored' ||
       (item.alertStatus === 'recalled' && item.transcriptionStatus === 'rejected');
@@ -160,7 +172,8 @@ function Sheet({
               actions.openDialog('photo-source');
             }}
             onSubmit={done}
-            // The question lies over the form, which stays as it is where the answer is no.
+            // The delete dialog opens above the form. If the user cancels the deletion,
+            // the form is unchanged.
             onDelete={() => actions.openDialog('delete')}
             onCancel={leave}
           />

@@ -4,7 +4,7 @@ import { rejectionMessage } from '@/features/items/labelErrors';
 import { useSub } from '@/store';
 import { colors, Text } from '@/ui';
 
-/** Why the photo of the label did not help. */
+/** Explains why the photo of the product's label could not be used. */
 export function RejectionBanner({ code }: { code: Item['rejectionCode'] }) {
   const { firstName } = useSub('pro-profile');
   const message = rejectionMessage(code);

@@ -3,7 +3,7 @@ import type { PickedFile } from '@/device/pictures';
 import { monthNames } from '@/lib/dates';
 import type { Uuid } from '@/lib/ids';
 
-/** What the user corrects, as it stands in the edit sheet. It outlives the sheet, which closes for the camera. */
+/** The values in the edit sheet. They are kept while the sheet is closed for the camera. */
 export interface ItemDraft {
   nickname: string;
   tagName: string;
@@ -14,7 +14,7 @@ export interface ItemDraft {
   manufactureMonth: number | undefined;
   manufactureYear: number | undefined;
   groupId: Uuid | undefined;
-  /** For whoever reads the label. */
+  /** A comment that may help to identify the product. */
   transcriptionComment: string;
   /** A new photo of the label. */
   photo?: PickedFile;
@@ -36,11 +36,11 @@ export const draftOf = (item: Corrected): ItemDraft => ({
   transcriptionComment: '',
 });
 
-/** Only one of month and year is known. */
+/** Whether only the month or only the year is set. */
 export const isHalfDate = ({ manufactureMonth, manufactureYear }: ItemDraft) =>
   !manufactureMonth !== !manufactureYear;
 
-/** A fact that tells one product from another, before and after. */
+/** A detail that distinguishes one product from another, before and after the user's change. */
 export interface ChangedFact {
   label: string;
   before: string;
@@ -68,13 +68,16 @@ export function changedFacts(draft: ItemDraft, saved: ItemDraft): ChangedFact[] 
   return facts.filter(({ before, after }) => before !== after);
 }
 
-/** By its brand and model a product is looked up. */
+/** Which of brand and model have changed. The backend looks up a product by these two. */
 const changedKeys = (draft: ItemDraft, saved: ItemDraft) =>
   (['manufacturerName', 'modelNumber'] as const).filter(key => draft[key] !== saved[key]);
 
 export const isBrandOrModelChanged = (draft: ItemDraft, saved: ItemDraft) =>
   changedKeys(draft, saved).length > 0;
 
-/** In place of the brand or model that stood there: may be another product, with other manuals, parts and recalls. */
+/**
+ * Whether a brand or model that the item already had was changed. If so, the item may be another product,
+ * with other manuals, parts and recalls.
+ */
 export const isBrandOrModelReplaced = (draft: ItemDraft, saved: ItemDraft) =>
   changedKeys(draft, saved).some(key => saved[key]);

@@ -7,7 +7,7 @@ import { trimmed } from '@/lib/text';
 import { dispatch } from '@/store';
 import { draftOf, type ItemDraft } from './draft';
 
-/** Only what the user typed or chose: the rest may have been corrected elsewhere since the form began. */
+/** Only the fields that the user changed: another member may have corrected the others in the meantime. */
 function changedFields(item: Item, changes: Partial<ItemDraft>) {
   const { groupId, transcriptionComment, manufactureMonth, manufactureYear, photo, ...texts } = changes;
   const { manufactureMonth: month, manufactureYear: year } = { ...draftOf(item), ...changes };
@@ -15,17 +15,18 @@ function changedFields(item: Item, changes: Partial<ItemDraft>) {
   return {
     ...texts,
     ...(groupId && { assetGroupId: groupId }),
-    // The backend takes no half date. The form asks for the other half, or forgets the first.
+    // The backend accepts only a date with both month and year. The form asks the user to complete or clear a
+    // date that lacks one of them.
     ...(isDateChanged && month && year && { manufactureDate: { month, year } }),
     ...(transcriptionComment && { transcriptionComment }),
   };
 }
 
 /**
- * Saves the corrected item; what shows it follows. Fails with a `RequestFailure`.
+ * Saves the user's changes to an item, and updates whatever shows the item. Fails with a `RequestFailure`.
  *
- * `isToBeLookedUp` comes with another brand or model: whether to look up anew all that belongs to the product, or only
- * a typo was corrected.
+ * `looksUpProduct` is set only if the brand or model has changed. True looks up the manuals, parts and
+ * recalls of the new product. False keeps the present ones, since the user only corrected a typo.
  */
 export async function saveItem(
   shown: Item,

@@ -7,12 +7,15 @@ import { InfoTooltip } from './InfoTooltip';
 
 interface FeedbackBlockProps {
   item: Item;
-  /** Confetti falls: the blocks of a screen celebrate together. */
+  /** Whether confetti is falling. The screen shows this block twice, and both share this state. */
   isCelebrating: boolean;
   setCelebrating: (isCelebrating: boolean) => void;
 }
 
-/** Asks whether the item was identified well. The votes stay on the phone; a bad one opens a talk with support. */
+/**
+ * Asks whether the item was identified correctly. The vote is not saved, but a negative one lets
+ * the user contact support.
+ */
 export function FeedbackBlock({ item, isCelebrating, setCelebrating }: FeedbackBlockProps) {
   const [vote, setVote] = useState<Vote>();
   return (

@@ -8,7 +8,10 @@ interface InfoTooltipProps {
   style?: LayoutStyle;
 }
 
-/** An (i) that opens a bubble above itself. A press on either closes it. */
+/**
+ * An info button that opens a speech bubble above itself. A tap on the button or the
+ * bubble closes the bubble.
+ */
 export function InfoTooltip({ content, accessibilityLabel = 'More information', style }: InfoTooltipProps) {
   const [isOpen, setOpen] = useState(false);
   return (

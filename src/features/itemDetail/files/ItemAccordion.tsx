@@ -7,12 +7,15 @@ interface ItemAccordionProps {
   sectionKey: string;
   heading: string;
   count: number;
-  /** The item's list that the entries are taken from. */
+  /** The loaded list that the entries come from. A new list resets whether the section is open. */
   source: unknown;
   children: ReactNode;
 }
 
-/** Open while it has entries. What the user chose instead holds until the item brings a new list. */
+/**
+ * A section that is open if it has entries. If the user opens or closes it, that choice lasts until a new
+ * list is loaded.
+ */
 export function ItemAccordion({ sectionKey, heading, count, source, children }: ItemAccordionProps) {
   const [choice, setChoice] = useState<{ source: unknown; isOpen: boolean }>();
   const isOpen = choice && choice.source === source ? choice.isOpen : count > 0;

@@ -17,7 +17,7 @@ const groupOf = (key: FileSectionKey, heading: string) => ({
   ...fileSections.find(section => section.key === key)!,
   heading,
 });
-/** In the order of this screen. */
+/** The sections of files, in display order. */
 const groups = [
   groupOf('photos-videos', 'MY PHOTOS AND VIDEOS'),
   groupOf('documents', 'MY DOCUMENTS'),
@@ -25,7 +25,10 @@ const groups = [
   groupOf('receipts', 'MY RECEIPTS'),
 ];
 
-/** The user's own material about the item. What was offered to other owners stands in the sections above. */
+/**
+ * The tasks and files that the user has added to the item. Files that were shared with other owners of the
+ * product are in the support sections above instead.
+ */
 export const OwnContentSections = ({ item }: SectionProps) => (
   <View>
     {offers.maintenanceTasks && <Tasks item={item} />}

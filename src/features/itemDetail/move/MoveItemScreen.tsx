@@ -12,7 +12,7 @@ import { useSave } from '@/state/useSave';
 import { dispatch, useSub } from '@/store';
 import { absoluteFillStyle, ClosablePromptModal, colors } from '@/ui';
 
-/** Another group for an item, in its own home or in another. */
+/** Moves an item to another group, in the same home or in another one. */
 export function MoveItemScreen() {
   const { item } = useRouteParams('asset-edit-parent');
   return <WithItem uuid={item}>{item => <Mover item={item} />}</WithItem>;
@@ -43,7 +43,7 @@ function Mover({ item }: { item: Item }) {
       },
       `${assetDisplayName(item) || 'Your item'} was not moved.`,
     );
-    // The tree shows the item in its new place for a moment.
+    // Shows the item in its new place for a moment, before the dialog opens.
     if (isMoved) setTimeout(() => setMove({ ...move, step: 'done' }), 1000);
     else setMove(undefined);
   }
@@ -60,7 +60,8 @@ function Mover({ item }: { item: Item }) {
         current={item.parent?.id}
         levels={['group']}
         onChoose={(_, { home, group }) => {
-          // Also the one that shows: another change may be on its way, or was made without an answer.
+          // The item's current group can be chosen, too: an earlier move may still be running, or may have
+          // succeeded without the app knowing.
           if (group) setMove({ step: 'asked', from, home, group });
         }}
       />

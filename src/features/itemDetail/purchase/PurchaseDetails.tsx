@@ -7,10 +7,14 @@ import { navigateToRoute } from '@/routes';
 import { AccordionHeading, AddCard, IconButton } from '@/ui';
 import { PurchaseFacts } from './PurchaseFacts';
 
-/** Open while it has something to tell. What the user chose instead holds until the item changes. */
+/**
+ * The section about the item's purchase. It is open if it has data. If the user opens or closes it, that
+ * choice lasts until the item changes.
+ */
 export function PurchaseDetails({ item }: { item: Item }) {
   const data = nonEmptyParts(item);
-  // A cleared warranty keeps its notes and its start date, of which nothing shows here.
+  // A warranty that was cleared keeps its notes and its start date. These are not shown here,
+  // so they don't count.
   const hasData = Boolean(
     data.purchase ||
       data.installation ||

@@ -65,7 +65,7 @@ function Store({ purchase, installation }: PurchaseData) {
   );
 }
 
-/** As it is stored, but "12.5" reads $12.50. */
+/** Shows the amount as it is stored, but adds a missing second decimal: "12.5" becomes $12.50. */
 const Amount = ({ label, amount }: { label: string; amount: string | null | undefined }) =>
   amount ? <ItemDetailRow label={label} value={`$${amount.replace(/\.\d$/, '$&0')}`} /> : null;
 

@@ -11,7 +11,7 @@ import {
 } from '../draft';
 import { saveItem } from '../saveItem';
 
-// The backend has the record as it is held.
+// A refetch changes nothing, as if the backend had the same record as the app.
 jest.mock('@/state/requests', () => ({
   ...jest.requireActual('@/state/requests'),
   refetchSlot: async () => {},
