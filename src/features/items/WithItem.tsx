@@ -7,8 +7,8 @@ import { dispatch } from '@/store';
 import { Pending } from '@/ui';
 
 /**
- * For a screen whose route names an item: draws it once the item is there, loads it if need be, and closes when it is
- * gone.
+ * Loads the item that a screen is about, and renders the screen once the item is loaded. Closes the screen
+ * when the item is deleted.
  */
 export function WithItem({ uuid, children }: { uuid: Uuid; children: (item: Item) => ReactNode }) {
   const load = () => dispatch(['get-asset', { id: uuid }]);

@@ -1,4 +1,7 @@
-/** Names of the catalogue that resemble what is being typed. A keyboard adds a blank to a suggested word. */
+/**
+ * Searches the backend's product catalogue for brands, kinds of item and models that match the text being
+ * typed. The text is trimmed, since phone keyboards add a space after a suggested word.
+ */
 import { runQuery } from '@/backend';
 import { trimmed } from '@/lib/text';
 
@@ -12,7 +15,7 @@ async function searchNames(term: string, type: 'Manufacturer' | 'Tag') {
   return distinct(search?.map(result => result?.value));
 }
 export const searchBrands = (term: string) => searchNames(term, 'Manufacturer');
-/** What things are: "Dishwasher". */
+/** Searches for kinds of item, such as "Dishwasher". */
 export const searchItemKinds = (term: string) => searchNames(term, 'Tag');
 
 export async function searchModels(manufacturerName: string, modelNumber: string) {

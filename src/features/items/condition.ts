@@ -1,6 +1,6 @@
 import { colors } from '@/ui/theme';
 
-/** What the coloured circle beside a row says: how much is left of a life or a warranty. */
+/** How much is left of an item's useful life or of a warranty. Shown as a coloured circle. */
 export type Condition = 'unknown' | 'red' | 'yellow' | 'green';
 
 export const conditionColors: Record<Condition, string> = {

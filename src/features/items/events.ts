@@ -1,4 +1,4 @@
-/** What happens to an item: the lists, counts and cards that show it follow. */
+/** Events that load, change or delete an item. They also update the lists, counts and cards that show it. */
 import { type AnswerTo, type Enum, type Item, runMutation } from '@/backend';
 import { offers } from '@/config';
 import type { Id, Uuid } from '@/lib/ids';
@@ -33,7 +33,7 @@ type MovedItem = Pick<Item, 'id' | 'uuid' | 'parent'>;
 
 declare module '@/state' {
   interface Flags {
-    /** By item, until the backend has answered. */
+    /** By the item's uuid. True while a deletion waits for its answer. */
     assetEditDeleteInProgress: Partial<Record<Uuid, boolean>>;
   }
 }
@@ -41,21 +41,27 @@ declare module '@/store' {
   interface Events {
     'get-asset': [{ id: Uuid }];
     'get-asset-success': [answer: AnswerTo<'query/asset'>];
-    /** It was deleted, perhaps on another phone, or all of its home is out of reach: the groups tell which. */
+    /**
+     * Either the item was deleted, perhaps on another phone, or the user has lost access to its home.
+     * Reloading the groups shows which.
+     */
     'asset-not-found': [Uuid];
-    /** The answer shows at once: the loads that follow may fail. */
+    /** Shows the saved values at once, since the reloads that follow may fail. */
     'asset-saved': [before: MovedItem, answer: AnswerTo<'mutation/asset-update'>];
     'on-change-asset-parent-success': [
       { asset: MovedItem; toGroup: OutlinedGroup; toProperty: OutlinedHome },
     ];
-    /** Selects the home that the item is in now, where one can choose among several, and opens the group. */
+    /**
+     * Opens the group that the item was moved to. If the edition offers several homes, selects
+     * the group's home first.
+     */
     'asset-navigate-to-new-parent': [{ group: OutlinedGroup; property: OutlinedHome }];
-    /** Without a `response` the backend did not know the item any more. */
+    /** `response` is absent if the item had already been deleted. */
     'handle-asset-delete-success': [
       { response?: AnswerTo<'mutation/asset-delete'>; groupId: Uuid | undefined; id: Id; uuid: Uuid },
     ];
     'asset-update-recall-status': [{ recallId: Id; code: Enum<'RecallStatus'>; data: Item }];
-    /** The user needs no help with the item's label any more. */
+    /** The user has declined to help identify an item whose label could not be read. */
     'clear-asset-alert-status-locally': [Uuid];
     'on-set-asset-primary-image': [PictureChoice];
   }
@@ -83,12 +89,13 @@ export const itemEvents = {
     if (!asset) return;
     const listed = itemsByUuid(context.state)[asset.uuid];
     refreshItemCopies(context, asset);
-    // Another phone has moved it.
+    // If the item was moved on another phone, moves it in the loaded lists as well.
     const known = surroundingsOf(context.state, asset.uuid)?.group?.uuid;
     const group = asset.parent;
     if (known && group?.id && known !== group.id)
       moveItemToGroup(context, asset.uuid, known, { uuid: group.id, name: group.name ?? '' });
-    // Its label was read meanwhile, or refused.
+    // If the item has another status in the list of groups, its label was read or rejected after that list
+    // was loaded. So the list is reloaded.
     const isRead = listed && listed.alertStatus !== asset.alertStatus;
     const isPlaced = !context.state.outline || surroundingsOf(context.state, group?.id);
     return {
@@ -103,7 +110,8 @@ export const itemEvents = {
     const { db, state } = context;
     const listed = itemsByUuid(state)[uuid];
     const knownItem = answerIn(state, ['asset', uuid])?.data?.asset ?? knownItemIn(state, uuid);
-    // Who deletes it here need not be told, whichever answer is the first.
+    // No message if the user is deleting the item on this phone: this event can arrive
+    // before the deletion's answer.
     const shouldReport = knownItem && !state.session.toggled.assetEditDeleteInProgress?.[uuid];
     delete answerIn(db, ['asset', uuid])?.data;
     removeItem(context, uuid, surroundingsOf(state, uuid)?.group?.uuid);
@@ -117,9 +125,10 @@ export const itemEvents = {
   },
   'asset-saved': (context, { uuid, parent }, { asset_update: answer }) => {
     if (!answer?.asset) return;
-    // The copies hold these in another form, or get them when the item is loaded again.
+    // Leaves out the fields that other copies of the item have in another form. These fields are updated
+    // below.
     const { id, uuid: _, parent: group, tag, model, primaryImage, ...fields } = answer.asset;
-    // The status stands only among the groups.
+    // The answer has the item's `alertStatus` only in the list of groups.
     const listed = answer.property?.assetGroups
       ?.flatMap(({ assets }) => assets)
       .find(item => item.uuid === uuid);
@@ -140,21 +149,24 @@ export const itemEvents = {
 
   'on-change-asset-parent-success': (context, { asset, toGroup, toProperty }) => {
     const { state } = context;
-    // An edit that was under way may have moved it, too.
+    // Looks up the item's old group in the state, since an edit that was saved at the same time may have
+    // moved the item, too.
     const from = surroundingsOf(state, asset.uuid)?.group?.uuid ?? asset.parent?.id;
     moveItemToGroup(context, asset.uuid, from, toGroup);
     const isSameHome = toProperty.id === state.store.selectedProperty?.id;
     const isNewHere = isSameHome && !groupIn(state, from);
     if (!isSameHome) moveItemOutOfSelectedHome(context, asset.uuid);
     if (isNewHere) invalidateSearch(context.db);
-    // The warnings and suggestions of a group are worked out by the backend.
+    // Reloads the old and the new group if the user has opened them: the backend works out their warnings and
+    // suggestions.
     const loaded = [from, toGroup.uuid].filter(group => group && groupDetailsIn(state, group));
     return {
       'dispatch-n': [
         ['get-asset-groups'],
-        // Who installed it is a provider of the other home by now.
+        // Reloads the item: after a move to another home it may have lost its installer, since each home has
+        // its own service providers.
         ['get-asset', { id: asset.uuid }],
-        // Its tasks and warnings come with it.
+        // Loads the tasks and warnings that the item brings from another home.
         isNewHere && ['refetch-selected-property-data'],
         ...loaded.map(id => ['get-asset-group', { id }] satisfies AnyEvent),
       ],
@@ -162,7 +174,8 @@ export const itemEvents = {
   },
   'asset-navigate-to-new-parent': (_, { group, property }) => ({
     'open-group-later': group,
-    // What is known of the home shows at once; the rest of it follows. Without a list of homes none leads back.
+    // Selects the group's home with what is known of it, then loads the rest. Editions of the app without a
+    // list of homes keep the selected home, since the user could not switch back to it.
     ...(offers.severalHomes && {
       'dispatch-n': [['select-property', property, false], ['refetch-selected-property-data']],
     }),
@@ -170,7 +183,8 @@ export const itemEvents = {
 
   'handle-asset-delete-success': (context, { response, groupId, id, uuid }) => {
     removeItem(context, uuid, groupId);
-    // A load that is still on its way finds nothing, which is no news.
+    // Clears the loaded item. Otherwise a load that is still running, and does not find the
+    // item, would show a message.
     delete answerIn(context.db, ['asset', uuid])?.data;
     return {
       'dispatch-n': [
@@ -197,7 +211,8 @@ export const itemEvents = {
           dispatch(['update-asset-group-recalls-status', { groupUuid: data.parent?.id }]);
           dispatch(['remove-asset-from-summary-section', { uuid: data.uuid, sectionKey: 'recalls' }]);
         }
-        // Another recall may have come meanwhile, or have been answered on another phone.
+        // Reloads the lists, since another recall may have been added in the meantime, or answered on another
+        // phone.
         dispatch(['get-asset-groups']);
         dispatch(['items-changed']);
       },
@@ -206,7 +221,7 @@ export const itemEvents = {
           `Your answer about ${assetDisplayName(data) || 'your item'} was not saved.`,
           failure,
         );
-        // Somebody else may have deleted the item, or corrected what it is, which takes the recall away.
+        // Another member may have deleted the item, or corrected its model, which removes the recall.
         if (failure.kind === 'refused') dispatch(['get-asset', { id: data.uuid }]);
       },
     }),
@@ -220,20 +235,20 @@ export const itemEvents = {
 } satisfies StorePart['events'];
 
 export const itemEffects = {
-  // The last tap counts, however late the first one arrives.
+  // Queued, so that after several taps the last choice wins, even if the first request is slow.
   'set-primary-image': ({ assetUuid, contentId }) =>
     void saveInQueue(saveQueueOfItem({ uuid: assetUuid }), 'The picture was not changed.', async () => {
       await runMutation('mutation/set-asset-primary-image', { assetId: assetUuid, contentId });
       dispatch(['get-asset', { id: assetUuid }]);
-      // They show the item's picture.
+      // Reloads the feed of updates, which shows the item's picture.
       dispatch(['fetch-notifications']);
     }),
-  // The home needs a moment to load its groups.
+  // Waits two seconds, since the home needs a moment to load its groups.
   'open-group-later': ({ uuid, name }) => {
     const topScreen = () => getOpenScreens()?.routes.at(-1)?.key;
     const initialScreen = topScreen();
     setTimeout(() => {
-      // Who has gone elsewhere meanwhile stays there.
+      // If the user has opened another screen in the meantime, that screen stays.
       if (topScreen() === initialScreen)
         resetToRoutes(['home'], ['asset-group', { data: { id: uuid, name } }]);
     }, 2000);

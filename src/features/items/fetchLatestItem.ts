@@ -2,9 +2,9 @@ import type { Item } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { fetchLatestAnswer } from '@/state/invalidation';
 
-/** Where what changes an item waits for its turn. */
+/** The name of the queue in which all saves of an item run one after the other. */
 export const saveQueueOfItem = ({ uuid }: { uuid: Uuid }) => `item-${uuid}`;
 
-/** The item as it is now, for a save that lays changes over it. */
+/** Fetches the item's latest version, for a save that applies changes to it. */
 export const fetchLatestItem = async (shown: Item): Promise<Item> =>
   (await fetchLatestAnswer(['asset', shown.uuid]))?.asset ?? shown;

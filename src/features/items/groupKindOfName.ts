@@ -2,7 +2,8 @@ import { lowerCaseOrEmpty } from '@/lib/text';
 import { type GroupKind, groupWordLists, vagueGroupKinds } from './groupKinds';
 import { type SuggestedItems, suggestedItemsByGroup } from './kinds';
 
-// In the order in which they are tried: the longest word says most ("half bath" before "bath").
+// The words in the order in which they are tried: vague kinds last, longer words first
+// ("half bath" before "bath").
 const words = (Object.keys(groupWordLists) as GroupKind[])
   .flatMap(kind =>
     groupWordLists[kind].map(word => ({
@@ -16,20 +17,26 @@ const words = (Object.keys(groupWordLists) as GroupKind[])
 
 const known = new Map<string, GroupKind | undefined>();
 
-/** The kind of group that a freely chosen name means. Remembered by name: every card asks at each render. */
+/**
+ * Guesses the kind of a group from the name that the user gave it. Cached by name, since every card calls
+ * this at each render.
+ */
 export function groupKindOfName(name: string | null | undefined): GroupKind | undefined {
   const key = lowerCaseOrEmpty(name);
   if (!known.has(key)) known.set(key, words.find(({ pattern }) => pattern.test(key))?.kind);
   return known.get(key);
 }
 
-/** Key of the group's picture. Libraries have none of their own. */
+/**
+ * The key of the group's picture. There is none for a library, so it gets the picture for unknown kinds of
+ * group.
+ */
 export const groupPictureKey = (name: string | null | undefined) => {
   const kind = groupKindOfName(name);
   return kind && kind !== 'group/library' ? kind : 'group/not-found';
 };
 
-/** By tag uuid; undefined for a group that nothing is suggested for. */
+/** The items that the app suggests for a group, by tag uuid. Undefined if it suggests none. */
 export function suggestedItemsForGroupName(name: string | null | undefined): SuggestedItems | undefined {
   const kind = groupKindOfName(name);
   return kind && (suggestedItemsByGroup as Partial<Record<GroupKind, SuggestedItems>>)[kind];

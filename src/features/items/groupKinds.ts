@@ -1,7 +1,4 @@
-/**
- * The kinds of group that the app has a picture for, and the words that give each away in a group's name.
- * Misspellings that people often type are among them.
- */
+/** The kinds of group, each with the words (and common misspellings) that indicate it in a group's name. */
 export const groupWordLists = {
   'group/garage': ['garage', 'shop', 'workshop', 'shed', 'barn', 'carport'],
   'group/electrical': ['electrical', 'electric'],
@@ -244,7 +241,10 @@ export const groupWordLists = {
 
 export type GroupKind = keyof typeof groupWordLists;
 
-/** Their words ("home", "other", "room") say little: they count only when no other kind has a word in the name. */
+/**
+ * Kinds with vague words, such as "home", "other" or "room". These words count only if the name has no word
+ * of any other kind.
+ */
 export const vagueGroupKinds: readonly GroupKind[] = [
   'group/exterior',
   'group/everything-else',

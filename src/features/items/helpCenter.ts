@@ -1,4 +1,7 @@
-/** Tags whose items get the help center, with the name it uses for them. */
+/**
+ * The kinds of item that have a help center, by the uuid of their tag. The names appear in texts such
+ * as "Time for a new oven?".
+ */
 const helpCenterKinds: Partial<Record<string, string>> = {
   '579aba41-32a7-4898-8199-025ea716a741': 'refrigerator',
   '579aba41-13af-49e5-a47e-7f3c4f15e43f': 'dishwasher',
@@ -19,7 +22,7 @@ const helpCenterKinds: Partial<Record<string, string>> = {
 
 export const helpCenterTagName = (tagUuid: string | null | undefined) => helpCenterKinds[tagUuid ?? ''];
 
-/** There is somebody to ask: the maker, or the help center. */
+/** Whether the user can get help with the item, from its manufacturer or from the help center. */
 export const itemHelpAvailable = (item: {
   model?: { manufacturerSupportPhone?: string | null; manufacturerSupportWebsite?: string | null } | null;
   assetHelpCenterAvailable?: boolean | null;

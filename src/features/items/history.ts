@@ -1,4 +1,7 @@
-/** The items that the user added and opened last, by uuid, newest first. They survive a restart. */
+/**
+ * Keeps two lists of item uuids, newest first: the items that the user added, and those that the user opened.
+ * Both lists are stored, so they survive a restart.
+ */
 import type { GroupedItem } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { invalidateSearch } from '@/state/searchResults';
@@ -24,7 +27,7 @@ declare module '@/store' {
     /** Only items that are in the selected home. */
     'latest-created-assets': () => Uuid[];
     'latest-visited-assets': () => Uuid[];
-    /** An item as the groups of the selected home list it. */
+    /** Finds the item in the groups of the selected home. Undefined for items of other homes. */
     'get-asset-data': (uuid: Uuid) => GroupedItem | undefined;
     'known-asset': (uuid: Uuid) => KnownItem | undefined;
   }

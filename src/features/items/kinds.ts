@@ -1,4 +1,7 @@
-/** By kind of group: the backend's tags of the items that the app suggests for it, and each one's picture. */
+/**
+ * The items that the app suggests for each kind of group. Each key is the uuid of a tag (a kind of item, such
+ * as "Dryer"), and each value is the key of a picture.
+ */
 export const suggestedItemsByGroup = {
   'group/pool': {
     '579aba44-c262-406d-98be-760c654000cb': 'item/pool-pump',
@@ -63,7 +66,8 @@ export const suggestedItemsByGroup = {
     '579aba41-525e-49b9-8371-f3bef0e488b9': 'item/garage-door-opener',
     '579aba68-2f0e-4703-9710-17cc598758b8': 'item/bicycle',
   },
-  // No name is of this kind: its items only lend their pictures.
+  // The app never recognises a group as this kind, so these items are never suggested. They are listed only
+  // for their pictures.
   'group/lawn-garden': {
     '579aba41-ab90-4357-9a4e-8541458290f3': 'item/lawn-trimmer',
     '579aba41-b066-4573-a68a-4e8a6c416a05': 'item/chainsaw',
@@ -82,13 +86,13 @@ export const suggestedItemsByGroup = {
 } as const satisfies Record<`group/${string}`, Record<string, `item/${string}`>>;
 
 type Suggestions = typeof suggestedItemsByGroup;
-/** Also the key of its picture. */
+/** The kind of an item, which is also the key of its picture. */
 type ItemKind = {
   [Group in keyof Suggestions]: Suggestions[Group][keyof Suggestions[Group]];
 }[keyof Suggestions];
 export type SuggestedItems = Readonly<Partial<Record<string, ItemKind>>>;
 
 const kindByTag: SuggestedItems = Object.assign({}, ...Object.values(suggestedItemsByGroup));
-/** The picture of an item that has none of its own. Some answers hold the tag's uuid under `id`. */
+/** The picture for an item that has no picture of its own. Some answers give the tag's uuid as `id`. */
 export const pictureNameOfTag = (tag: { id?: string | null; uuid?: string | null } | null | undefined) =>
   kindByTag[tag?.id ?? ''] ?? kindByTag[tag?.uuid ?? ''];

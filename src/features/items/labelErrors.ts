@@ -1,4 +1,4 @@
-/** Why a product label could not be read, as the user is told. */
+/** The messages that tell the user why a product label could not be read. */
 const transcriptionErrorMessages = {
   'transcription-error/no-brand-or-model':
     'The product label photo you submitted appears to only show the serial number. See if there is another label that contains the brand and model number and take a close-up photo of it, or enter those details manually below.',
@@ -22,7 +22,7 @@ const transcriptionErrorMessages = {
     'The product label photo you submitted has a model number that is associated with a particular part of component instead of the whole product. This can happen when something is attached to the main item. See if there is another label that contains the primary item model number, and, if possible, the serial number, or enter the model number manually below.',
 } as const;
 
-/** By the code with which the backend rejects a photo. */
+/** The message for each code with which the backend rejects a photo of a label. */
 const transcriptionErrorCodes: Partial<Record<string, keyof typeof transcriptionErrorMessages>> = {
   0: 'transcription-error/not-a-nameplate',
   1: 'transcription-error/model-missing',

@@ -7,13 +7,13 @@ import { dispatch, readSub } from '@/store';
 import { saveQueueOfItem } from './fetchLatestItem';
 import { assetDisplayName } from './names';
 
-/** Whether the user has asked for its deletion. */
+/** Whether the user has asked to delete the item, and the backend has not answered yet. */
 export const isBeingDeleted = ({ uuid }: Pick<Item, 'uuid'>) =>
   readSub('toggled', ['assetEditDeleteInProgress', uuid]) === true;
 
 /**
- * Leads to the item's group at once. There the item goes, after what is still being saved of it, or the user is told why
- * it stays.
+ * Closes the item's screen at once, and shows the item's group. The deletion is sent after the item's earlier
+ * saves. If the deletion fails, a message says why, and the item stays.
  */
 export async function leaveAndDeleteItem(item: Item): Promise<void> {
   const { id, uuid, parent } = item;
@@ -27,7 +27,7 @@ export async function leaveAndDeleteItem(item: Item): Promise<void> {
     const response = await ignoreNotFound(runMutation('mutation/asset-delete', { id }), () =>
       isRecordDeleted('Asset', uuid),
     );
-    // It may have moved while this waited.
+    // The item may have moved to another group while the deletion waited for earlier saves.
     const groupId = readSub('surroundings', uuid)?.group?.uuid ?? parent?.id;
     dispatch(['handle-asset-delete-success', { response, groupId, id, uuid }]);
   });

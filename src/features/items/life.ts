@@ -8,7 +8,7 @@ interface TimeSpan {
   years?: number | null;
   months?: number | null;
 }
-/** What the rules read of an item to tell how much of its useful life is over. */
+/** The fields of an item that show how much of its useful life is over. */
 interface ItemLife {
   age?: TimeSpan | null;
   manufactureDate?: DateParts | null;
@@ -26,7 +26,7 @@ export function ageText({ age, manufactureDate }: ItemLife, now: number): string
   return formatAgeText(age ?? {}) || (isNew ? 'LESS THAN 1 MONTH OLD' : 'MISSING MANUFACTURING DATE ABOVE');
 }
 
-/** Age against the longest life that such a model reaches. */
+/** Compares the item's age with the longest useful life that its model is expected to have. */
 export function ageCondition({ age, model }: ItemLife): Condition {
   const months = 12 * (age?.years ?? 0) + (age?.months ?? 0);
   const longest = model?.expectedLife?.max;
@@ -41,11 +41,11 @@ export function lifeCondition({ expectedLifeElapsedPercentage: elapsed }: ItemLi
   return elapsed >= 80 ? 'red' : elapsed >= 60 ? 'yellow' : 'green';
 }
 
-/** The useful life that is left, as the item's screen tells it. */
+/** The texts on the item's screen about the useful life that is left. */
 export function expectedLifeSummary(item: ItemLife & Parameters<typeof assetDisplayName>[0]): {
   headline: string;
   explanation: string;
-  /** Percent. */
+  /** How much of the useful life is over, in percent. */
   progress: number;
 } {
   const elapsed = item.expectedLifeElapsedPercentage;

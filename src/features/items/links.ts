@@ -1,7 +1,10 @@
 import { webAppUrl } from '@/config';
 import { trimOrEmpty } from '@/lib/text';
 
-/** The item's page on the web, as messages to support and shared texts carry it. It is found by both brand and model. */
+/**
+ * The address of the item's support page on the web, for messages to support and for texts that the user
+ * shares. Undefined unless both brand and model are known.
+ */
 export function webAppProductUrl(item: {
   manufacturerName?: string | null;
   modelNumber?: string | null;
@@ -15,6 +18,6 @@ interface TaggedItem {
   tag?: { homeAdvisorLink?: string | null } | null;
   model?: { tags?: readonly ({ homeAdvisorLink?: string | null } | null)[] | null } | null;
 }
-/** Where somebody is found who repairs such an item. */
+/** The page that lists professionals who repair this kind of item. */
 export const findAProLink = ({ tag, model }: TaggedItem): string | undefined =>
   [tag, ...(model?.tags ?? [])].find(kind => kind?.homeAdvisorLink)?.homeAdvisorLink ?? undefined;

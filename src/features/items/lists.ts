@@ -1,6 +1,6 @@
 /**
- * The answers that show an item, and how they follow what happens to it. These change the draft `db`; what is
- * missing there stays so.
+ * The backend returns the same item in several answers. These functions find all copies of an item, and
+ * update them when the item changes. They change the draft `db`, and skip whatever is not loaded.
  */
 import type { Group, GroupedItem, Item, ItemCard, SummaryItem } from '@/backend';
 import type { AnyId, Uuid } from '@/lib/ids';
@@ -18,7 +18,10 @@ import type { Drafted, State } from '@/store';
 type ItemsByUuid = Partial<Record<Uuid, GroupedItem>>;
 const indexes = new WeakMap<readonly Group[], ItemsByUuid>();
 
-/** The items of the selected home. Worked out once for each list of groups: pass the state, not a draft. */
+/**
+ * The items of the selected home. Pass the state, not a draft: the result is cached, and a draft cannot be
+ * used any more once its event handler has returned.
+ */
 export function itemsByUuid(state: State): ItemsByUuid {
   const groups = groupsIn(state);
   const index =
@@ -30,11 +33,11 @@ export function itemsByUuid(state: State): ItemsByUuid {
 
 export type KnownItem = GroupedItem | OutlinedGroup['assets'][number] | ItemCard;
 
-/** An item of any home, as far as any list tells. */
+/** Finds an item of any home in the lists that are loaded. */
 export const knownItemIn = (state: State, uuid: Uuid): KnownItem | undefined =>
   itemsByUuid(state)[uuid] ?? surroundingsOf(state, uuid)?.item ?? searchResultItemIn(state, uuid);
 
-/** What the home's cards hold of an item, but for what never changes or is followed in its own way. */
+/** The fields that an item's cards show, except those that never change or are updated separately. */
 type CardField = Exclude<
   keyof Item & (keyof GroupedItem | keyof SummaryItem),
   'id' | 'uuid' | 'createdAt' | 'parent' | 'primaryImage' | 'tag' | 'model'
@@ -53,13 +56,16 @@ const followedFields = {
 } satisfies Record<CardField | 'warrantyState', true>;
 const shownFields = Object.keys(followedFields) as (keyof typeof followedFields)[];
 
-/** An item as an answer shows it: each holds some of this. */
+/** A copy of an item in one of the backend's answers. Each answer has only some of these fields. */
 type Copy = { id: AnyId; uuid?: Uuid } & Partial<
   Pick<Item, (typeof shownFields)[number] | 'parent' | 'primaryImage'>
 >;
 const isCopyOf = (uuid: Uuid) => (copy: Copy) => (copy.uuid ?? copy.id) === uuid;
 
-/** On the home, on the group's own screen, and where items can move to. */
+/**
+ * The lists of a group's items: on the home's screen, on the group's own screen, and in the outline, which
+ * lists the groups and items of all homes.
+ */
 const groupLists = (db: State, group: Uuid) =>
   [
     groupIn(db, group)?.assets,
@@ -67,7 +73,7 @@ const groupLists = (db: State, group: Uuid) =>
     db.outline?.groupsByUuid[group]?.assets,
   ] as (Copy[] | null | undefined)[];
 
-/** The home's items that want attention, by reason. */
+/** The home's items that need attention, in one list for each reason. */
 function summaryLists(db: State): { assets: SummaryItem[] }[] {
   const summary = answerIn(db, 'property-asset-status-summary')?.data?.property?.assetStatusSummary;
   const reasons = [
@@ -80,7 +86,7 @@ function summaryLists(db: State): { assets: SummaryItem[] }[] {
   return reasons.flatMap(reason => Object.values(reason ?? {})).flatMap(list => (list?.assets ? list : []));
 }
 
-/** Everything loaded that shows the item. */
+/** All loaded copies of the item, as parts of the draft: callers may change them. */
 export function copiesOfItem({ db, state }: Drafted, uuid: Uuid): Copy[] {
   const open = answerIn(db, ['asset', uuid])?.data?.asset;
   const group = itemsByUuid(state)[uuid]?.parent?.id ?? open?.parent?.id;
@@ -90,14 +96,15 @@ export function copiesOfItem({ db, state }: Drafted, uuid: Uuid): Copy[] {
     ...(open ? [open] : []),
     ...inLists.flatMap(list => (list as Copy[] | null)?.find(isCopyOf(uuid)) ?? []),
     ...searchResultsOfItem({ db, state }, uuid),
-    // There can be thousands of tasks: only those of the item are taken from the draft.
+    // There can be thousands of tasks, and reading a draft is slow. So this searches the state, and reads
+    // only the item's own tasks from the draft.
     ...(timelineIn(state) ?? []).flatMap(({ asset }, i) =>
       asset?.uuid === uuid ? (timeline[i]?.asset as Copy) : [],
     ),
   ];
 }
 
-/** What was just loaded of an item shows wherever the item does. */
+/** Updates every loaded copy of an item with the fields that were just loaded. */
 export function refreshItemCopies(context: Drafted, item: Item): void {
   const { primaryImage: picture } = item;
   for (const copy of copiesOfItem(context, item.uuid)) {
@@ -109,14 +116,17 @@ export function refreshItemCopies(context: Drafted, item: Item): void {
   }
 }
 
-/** For an answer that holds only some of an item: each copy takes what it shows of these fields. */
+/**
+ * Updates every loaded copy of an item with some changed fields. Fields that a copy does not
+ * have are not added.
+ */
 export function changeItemCopies(context: Drafted, uuid: Uuid, fields: Partial<Item>): void {
   for (const copy of copiesOfItem(context, uuid))
     for (const [field, value] of Object.entries(fields))
       if (field in copy) Object.assign(copy, { [field]: value });
 }
 
-/** It was deleted, in whichever home. */
+/** Removes a deleted item, of any home, from everything that is loaded. */
 export function removeItem(context: Drafted, uuid: Uuid, group: Uuid | undefined): void {
   removeDeletedPlaces(context, place => place === uuid);
   if (!group) return;
@@ -143,7 +153,7 @@ export function moveItemToGroup(
   groupLists(db, from).forEach((list, i) => {
     const index = list?.findIndex(isCopyOf(uuid)) ?? -1;
     const moved = index >= 0 && list?.splice(index, 1)[0];
-    // A list that is not loaded will come with the item in it.
+    // If the target list is not loaded yet, it will include the item when it loads.
     if (moved) targets[i]?.push(moved);
   });
   for (const group of [from, to.uuid]) {
@@ -152,7 +162,7 @@ export function moveItemToGroup(
   }
 }
 
-/** Wherever an item names its group. */
+/** Changes the group's name in the loaded copies of its items. */
 export function renameGroupInItems(db: State, group: Uuid, name: string): void {
   const open = groupIn(db, group)?.assets.map(({ uuid }) => answerIn(db, ['asset', uuid])?.data?.asset);
   const lists = [...groupLists(db, group), ...summaryLists(db).map(({ assets }) => assets), open];
@@ -160,13 +170,16 @@ export function renameGroupInItems(db: State, group: Uuid, name: string): void {
     if (copy?.parent?.id === group) copy.parent.name = name;
 }
 
-/** They were deleted: their files, tasks and warnings go with them. */
+/** Removes deleted items or groups from the loaded lists, with their files, tasks and warnings. */
 export function removeDeletedPlaces(context: Drafted, isDeleted: (place: Uuid) => boolean): void {
   removeFromSearch(context, isDeleted);
   removeFromSelectedHome(context, isDeleted);
 }
 
-/** It lies in another home than the selected one now, where a search of all homes still finds it. */
+/**
+ * Removes an item from the selected home's lists after it was moved to another home. A search in all
+ * homes still finds the item.
+ */
 export function moveItemOutOfSelectedHome(context: Drafted, uuid: Uuid): void {
   const isMovedItem = (place: Uuid) => place === uuid;
   removeFromSearch(context, isMovedItem, singleHomeSearchResultIn);

@@ -22,7 +22,7 @@ export const placeOfItem = (item: NamedItem & { uuid: Uuid }): Place => ({
   name: assetDisplayName(item),
 });
 
-/** What the item is, within a sentence: "This dishwasher may be recalled." */
+/** The kind of item, for use within a sentence: "This dishwasher may be recalled." */
 export const itemKindInSentence = (item: {
   tagName?: string | null;
   tag?: { id?: string; name?: string | null } | null;

@@ -2,10 +2,10 @@ interface RecalledItem {
   recalls?: readonly { status?: string | null }[] | null;
 }
 
-/** Also the key of the status's picture. */
+/** Each value is also the key of a picture. */
 export type AssetAlertStatus = 'status/recalled' | 'status/rejected' | 'status/processing';
 
-/** The user was told of the recall and has not answered it yet. */
+/** Whether the user has been notified of the recall, and has not answered it yet. */
 export const isRecallAwaitingUser = (recall: { status?: string | null }) => recall.status === 'notified';
 const hasRecallAwaitingUser = (item: RecalledItem) => (item.recalls ?? []).some(isRecallAwaitingUser);
 
@@ -17,7 +17,10 @@ export function assetAlertStatus(
   return item.alertStatus === 'processing' ? 'status/processing' : undefined;
 }
 
-/** The warranty is about to run out. A typical warranty counts only when its length is known. */
+/**
+ * Whether the warranty is about to run out. If the user has not entered a warranty, `warrantyState` is about
+ * the typical warranty of such a product (`approximate`). That counts only if its length is known.
+ */
 export function isWarrantyEnding(item: {
   warrantyState?: {
     state?: string | null;

@@ -1,7 +1,7 @@
 import { assetAlertStatus } from './status';
 
 type Items<T> = { assets?: readonly T[] | null } | null;
-/** Which items of a property or group need attention, as the backend sorts them. */
+/** The items of a home or group that need attention, in one list for each reason. */
 export interface AssetStatusSummary<T = { uuid: string }> {
   recall?: { recalled?: Items<T> } | null;
   transcription?: { rejected?: Items<T>; pending?: Items<T> } | null;
@@ -33,13 +33,16 @@ export function assetStatusSummarySection<T>(
   }
 }
 
-/** The summary of the home screen, section by section in its order: items, and uuids of the recent ones. */
+/**
+ * The sections of the summary on the home's screen, in display order. The recently viewed and created items
+ * are given as uuids, all others as items.
+ */
 export function homeSummarySections<T extends { uuid: string }, U extends string>(
   summary: AssetStatusSummary<T> | null | undefined,
   recent: { viewed: readonly U[]; created: readonly U[] },
 ) {
   const items = (key: SummarySectionKey) => assetStatusSummarySection(summary, key)?.assets ?? [];
-  // With one task for today and one overdue, an item is in both.
+  // An item with one task due today and another one overdue is in both lists, but should be shown once.
   const due = new Map([...items('due'), ...items('past_due')].map(item => [item.uuid, item]));
   return {
     recalls: items('recalls'),
@@ -52,7 +55,7 @@ export function homeSummarySections<T extends { uuid: string }, U extends string
   };
 }
 
-/** For a summary card whose item has no name yet. */
+/** The title of a summary card whose item has no name yet. */
 export function homeSummaryAssetFallbackTitle(
   item: Parameters<typeof assetAlertStatus>[0] | null | undefined,
 ): string {

@@ -5,7 +5,7 @@ import { request } from '@/state/requests';
 import { showRequestFailure } from '@/state/showRequestFailure';
 import { dispatch, getState } from '@/store';
 
-/** Asks, then tells the backend not to suggest the item any more. */
+/** Asks the user to confirm, then tells the backend to stop suggesting the item. */
 export function confirmAndSkipSuggestedAsset({ tagName, parentId, suggestedUuid }: AddFlow): void {
   if (!parentId || !suggestedUuid) return;
   const skip = () =>

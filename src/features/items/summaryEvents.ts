@@ -1,4 +1,4 @@
-/** The home's summary of items that want attention, after something changed one of its sections. */
+/** Updates the home's summary of items that need attention, when one of its sections has changed. */
 import type { AnswerTo } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { request } from '@/state/requests';
@@ -9,8 +9,8 @@ import { assetStatusSummarySection, type SummarySectionKey } from './statusSumma
 declare module '@/store' {
   interface Events {
     /**
-     * Items came, went or became other products. What the backend works out from them, beside the groups, is loaded
-     * again: the summary, the tasks that come with a product, and the updates.
+     * Items were added, deleted or changed. Reloads what the backend works out from the items: the summary,
+     * the maintenance tasks, and the feed of updates. The groups are reloaded separately.
      */
     'items-changed': [];
     'remove-asset-from-summary-section': [{ uuid: Uuid; sectionKey: SummarySectionKey }];
@@ -23,7 +23,10 @@ declare module '@/store' {
   }
 }
 
-/** The summary that an answer is about; meanwhile another home may have been selected. */
+/**
+ * The loaded summary, if it belongs to the home that the answer is about. The user may have selected
+ * another home in the meantime.
+ */
 function summaryIn(db: State, of: { uuid: Uuid } | null) {
   const home = answerIn(db, 'property-asset-status-summary')?.data?.property;
   return home && home.uuid === of?.uuid ? home.assetStatusSummary : undefined;
@@ -51,7 +54,7 @@ export const summaryEvents = {
   },
   'summary-section-fetch-tasks-success': ({ db }, { property }) => {
     const summary = summaryIn(db, property);
-    // The answer lacks the tasks that are due soon.
+    // Merged, since the answer does not include the tasks that are due soon.
     if (summary) summary.task = Object.assign({}, summary.task, property?.assetStatusSummary?.task);
   },
   'summary-section-fetch-warranty': ({ state }) => {

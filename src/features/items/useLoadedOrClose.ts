@@ -3,8 +3,9 @@ import { useCloseWhenDeleted } from '@/routes';
 import type { QuerySlot } from '@/state';
 
 /**
- * `useCloseWhenDeleted` for an item or a group that its screen loads, and that a list names before. Somebody else may have
- * deleted it before it was opened here: then the screen closes when the list has dropped it too.
+ * Closes the screen of an item or group when the record is deleted, like `useCloseWhenDeleted`. If the record
+ * was deleted before this screen could load it, the load finds nothing. The screen then closes once `listed`,
+ * the record's entry in the loaded lists, has disappeared, too.
  */
 export function useLoadedOrClose<T>(
   slot: QuerySlot | undefined,

@@ -9,15 +9,15 @@ import {
 import { type Duration, timeUnitLabel } from '@/lib/durations';
 import type { Condition } from './condition';
 
-/** A warranty that the user entered, or the typical one of such an item. */
+/** A warranty that the user entered, or the typical warranty of such an item. */
 export interface Warranty {
   isForLife?: boolean | null;
-  /** How long it runs. */
+  /** The full length of the warranty. */
   duration?: Duration | null;
   expirationDate?: DateParts | null;
-  /** What is left; below zero once expired. */
+  /** The time that is left, negative once the warranty has expired. */
   expirationPeriod?: Duration | null;
-  /** The same as the backend counted it. */
+  /** The time that is left, given three times: in whole days, in whole months, and in whole years. */
   expiration?: { days?: number | null; months?: number | null; years?: number | null } | null;
 }
 type MaybeWarranty = Warranty | null | undefined;
@@ -26,7 +26,10 @@ const isExpired = (warranty: Warranty) => (warranty.expirationPeriod?.value ?? 0
 const countText = (value: number, unit: string | null | undefined) =>
   `${value} ${timeUnitLabel(unit, value).toUpperCase()}`;
 
-/** "1 YEAR 2 MONTHS" until or since the date; nothing below one month. */
+/**
+ * The time until the date, or since the date if `expired`, such as "1 YEAR 2 MONTHS". Undefined if
+ * less than a month.
+ */
 export function expiryDistanceText(
   expirationDate: DateParts | null | undefined,
   expired: boolean,
@@ -47,7 +50,7 @@ export function expiryDistanceText(
   );
 }
 
-/** The texts of a warranty's rows. */
+/** The texts that describe a warranty on the item's screen. */
 export function warrantySummary(warranty: MaybeWarranty, now: number = Date.now()) {
   if (!warranty) return undefined;
   if (warranty.isForLife) return { isForLife: true as const };
@@ -59,9 +62,9 @@ export function warrantySummary(warranty: MaybeWarranty, now: number = Date.now(
   const remark = expired ? '(LIKELY EXPIRED)' : expiresIn;
   return {
     isForLife: false as const,
-    /** "3/5/2024"; nothing while the end is not known. */
+    /** Such as "3/5/2024". Undefined if the end of the warranty is not known. */
     date: formatDateParts(date),
-    /** "2 YEARS (EXPIRES IN 1 YEAR 2 MONTHS)". */
+    /** Such as "2 YEARS (EXPIRES IN 1 YEAR 2 MONTHS)". */
     duration:
       duration?.value != null
         ? [countText(duration.value, duration.unit), remark].filter(Boolean).join(' ')
@@ -92,7 +95,7 @@ export function warrantyCondition(warranty: MaybeWarranty): Condition {
   return shareLeft <= 25 ? 'yellow' : 'green';
 }
 
-/** Nothing once the backend counts the warranty as over. */
+/** Undefined if the warranty is over according to the backend. */
 function timeLeftUntil(
   expiration: Warranty['expiration'],
   expirationDate: DateParts | null | undefined,
@@ -104,7 +107,7 @@ function timeLeftUntil(
   return { days: wholeDaysUntil(date, now), months: wholeMonthsUntil(date, now) };
 }
 
-/** Whole days left of a warranty that is about to run out, else nothing. 0 is an answer, too. */
+/** The whole days left if the warranty is about to run out, otherwise undefined. Can be 0 on the last day. */
 export function warrantyExpiringSoonDays(
   warranty: MaybeWarranty,
   now: number = Date.now(),

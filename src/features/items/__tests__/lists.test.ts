@@ -1,4 +1,7 @@
-/** After an event, everything loaded shows the household as it is now. */
+/**
+ * The backend returns the same item, group or task in several answers. After each event, all these copies
+ * must show the change.
+ */
 import type { Group } from '@/backend';
 import { filesPart } from '@/features/files';
 import { groupsPart } from '@/features/groups';
@@ -37,7 +40,7 @@ const group = (name: string, ...items: string[]) => ({
   assetStatusSummary: { recall: { recalled: { count: 1 } } },
 });
 type AnyGroup = ReturnType<typeof group>;
-/** The same group as its own screen loads it: there `id` is the uuid of everything. */
+/** The answer that the group's own screen loads. In this answer every `id` is a uuid. */
 const opened = ({ id, name, assets }: AnyGroup) => ({
   id,
   name,
@@ -106,7 +109,7 @@ function household(): State {
   } as unknown as State;
 }
 
-/** What the screens show, in short. */
+/** What the screens would show for the current state, in short form. */
 function shown() {
   const state = getState();
   const names = (list: readonly object[] | null | undefined) =>
@@ -383,7 +386,8 @@ test.each<[string, unknown[], Partial<ReturnType<typeof shown>>]>([
   expect(shown()).toEqual({ ...before, ...changes });
 });
 
-// A save that was answered late asks for it once more.
+// If the user deletes a record while a save of it is running, the reload after the save does not find the
+// record. The user must not get a message about that.
 test.each<[string, AnyEvent[], AnyEvent]>([
   [
     'an item',

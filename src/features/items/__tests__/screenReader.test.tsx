@@ -4,10 +4,10 @@ import { BackButton, IconButton, TextField } from '@/ui';
 import { AddItemTile } from '../cards/AddItemTile';
 import { AssetCard } from '../cards/AssetCard';
 
-// All other tests run with the browser's variant.
+// This test needs the phones' version of this module. By default, tests use the browser's.
 jest.mock('@/ui/labelProps.web', () => jest.requireActual('@/ui/labelProps.ts'));
 
-/** As phones do: the label of a view, or else whatever is said for the views in it. */
+/** Imitates a phone's screen reader: it reads the label of a view, or if there is none, the views inside. */
 const spoken = (view: ReactTestInstance | string): string[] => {
   if (typeof view === 'string') return [view];
   const label = typeof view.type === 'string' && view.props.accessibilityLabel;

@@ -7,7 +7,7 @@ import {
   warrantySummary,
 } from '../warranty';
 
-// On a phone in Los Angeles the evening of 31 January, in UTC already 1 February.
+// On a phone in Los Angeles it is still the evening of 31 January, but in UTC already 1 February.
 const now = Date.parse('2024-02-01T04:00:00Z');
 const onPhone = <T>(steps: () => T) => inTimeZone('America/Los_Angeles', steps);
 const date = (text: string) => {

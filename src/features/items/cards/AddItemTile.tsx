@@ -14,9 +14,9 @@ import {
 import { confirmAndSkipSuggestedAsset } from '../suggestions';
 
 interface AddItemTileProps {
-  /** What the add menu is opened with. Its `tagName` is the tile's title. */
+  /** Parameters for the add menu. `tagName` is also the tile's title. */
   params?: AddFlow;
-  /** In place of the add menu. */
+  /** Called on a tap, instead of opening the add menu. */
   onPress?: () => void;
   /** Lets the user skip the suggestion. */
   deletable?: boolean;
@@ -25,7 +25,7 @@ interface AddItemTileProps {
   width?: number;
 }
 
-/** The dashed tile among items that adds one: any, or what the app suggests. */
+/** A dashed tile for adding an item: any item, or one that the app suggests. */
 export function AddItemTile({
   params,
   onPress = () => navigateToRoute('add', { addItem: true, ...params }),
@@ -86,7 +86,7 @@ export function SuggestedItemTile({ item, width }: { item: SuggestedItem; width?
 export const anyItemPicture = 'everything-else.svg';
 
 const styles = StyleSheet.create({
-  // The cells of a tablet's grid may be narrower.
+  // On tablets, a grid cell can be narrower than the tile.
   frame: { maxWidth: '100%' },
   tile: {
     maxWidth: '100%',

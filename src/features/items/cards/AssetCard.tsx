@@ -17,7 +17,7 @@ import { pictureNameOfTag } from '../kinds';
 import { assetDisplayName } from '../names';
 import { type AssetAlertStatus, assetAlertStatus, isWarrantyEnding } from '../status';
 
-/** What the card reads of an item; answers that lack a field just show less. */
+/** The fields of an item that the card uses. If an answer lacks some of them, the card shows less. */
 export type ItemOfCard = Parameters<typeof assetDisplayName>[0] &
   Parameters<typeof assetAlertStatus>[0] &
   Parameters<typeof isWarrantyEnding>[0] & {
@@ -29,15 +29,15 @@ export type ItemOfCard = Parameters<typeof assetDisplayName>[0] &
 export interface AssetCardProps {
   item: ItemOfCard;
   onPress?: () => void;
-  /** Only shows the item, as in a grid whose cards are dragged. */
+  /** Shows the item, but ignores taps, as in a grid whose cards can be dragged. */
   disabled?: boolean;
-  /** Faint, and not to be opened, until the backend has answered. */
+  /** True while a deletion waits for its answer. The card is then faint, and ignores taps. */
   isBeingDeleted?: boolean;
   accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** An item in a grid: what it is, how it looks, and what wants attention. */
+/** An item in a grid: its name and picture, and badges for whatever needs attention. */
 export function AssetCard({
   item,
   onPress,

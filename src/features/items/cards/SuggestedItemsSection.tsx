@@ -7,13 +7,13 @@ import { AddItemTile, anyItemPicture, SuggestedItemTile } from './AddItemTile';
 
 interface SuggestedItemsSectionProps {
   heading: string;
-  /** Absent while they load: grey tiles keep their place. */
+  /** Absent while the suggestions load: grey placeholder tiles are shown instead. */
   items?: readonly SuggestedItem[];
   isOpen: boolean;
   onToggle: () => void;
 }
 
-/** Items that a home like this one mostly has: the user adds or skips them. */
+/** Suggests items that most homes have. The user can add or skip each of them. */
 export const SuggestedItemsSection = ({ heading, items, isOpen, onToggle }: SuggestedItemsSectionProps) => (
   <View style={styles.panel}>
     <AccordionHeading

@@ -3,7 +3,10 @@ import { partnerShop } from '@/config';
 import { borderTopStyle, Picture, Text } from '@/ui';
 import { currentOffer, type Promotion } from './offers';
 
-/** What the user's items earn at the partner's shop; nothing without an offer. */
+/**
+ * The current offer of the partner's shop, which depends on how many items the user has. Renders nothing
+ * without an offer.
+ */
 export function PromotionCard({
   promotions,
 }: {

@@ -12,16 +12,16 @@ export interface Promotion {
 
 interface Offer {
   heading: string;
-  /** Free shipping alone, or free returns as well. */
+  /** Whether the offer includes free returns, not only free shipping. */
   withReturns: boolean;
 }
 
 interface Rules {
   /** How many of the user's items qualify. */
   eligibleAssetCount: number;
-  /** How many free shipping takes. */
+  /** How many qualifying items the user needs for free shipping. */
   requiredFSEligibleAssetCount: number;
-  /** How many free shipping and free returns take. */
+  /** How many qualifying items the user needs for free shipping and free returns. */
   requiredFSFREligibleAssetCount: number;
   offerEndTime: string | Date;
 }
