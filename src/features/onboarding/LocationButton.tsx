@@ -9,12 +9,15 @@ import { colors, hitSlopFor, PermissionRefusedModal, Picture, Text, Touchable } 
 interface LocationButtonProps {
   text: string;
   accessibilityLabel: string;
-  /** What it fills in. Who types there while the phone still searches keeps that. */
+  /**
+   * The current text of the fields that `onFound` fills in. If the user edits them during the search, the
+   * location is ignored.
+   */
   value: string;
   onFound: (address: Address) => void;
 }
 
-/** Asks the phone where it is. */
+/** Looks up the address of the phone's current location. */
 export function LocationButton({ text, accessibilityLabel, value, onFound }: LocationButtonProps) {
   const [isSearching, setSearching] = useState(false);
   const [isRefused, setRefused] = useState(false);

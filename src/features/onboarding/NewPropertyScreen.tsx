@@ -22,7 +22,7 @@ import { LocationButton } from './LocationButton';
 import { createProperty, missingFieldErrors, type NewProperty, newPropertyInput } from './newProperty';
 import { usePostalCodeLookup } from './usePostalCodeLookup';
 
-/** A home by its address. Where one is, or a postal code, fills in most of it. */
+/** Creates a home from its address. The phone's location or a postal code can fill in most of the fields. */
 export function NewPropertyScreen() {
   const { data, welcome = false } = useRouteParams('property-create');
   const [property, setProperty] = useState<NewProperty>({
@@ -57,12 +57,12 @@ export function NewPropertyScreen() {
       async () => {
         const created = await createProperty(property, visit);
         const open = () => dispatch(['new-property-created', created, welcome]);
-        // Without a home there is nowhere else to be.
+        // The user's first home always opens: without a home there is no other screen to stay on.
         if (welcome) open();
         else
           ifOnTop(open, () => {
             dispatch(['new-property-created-late']);
-            // Or who has come back to an empty form would create it once more.
+            // Without this message, a user who has opened the form again might create the same home twice.
             dispatch(['modal', `${created.nickname} was added to your properties.`]);
           });
       },
@@ -70,7 +70,8 @@ export function NewPropertyScreen() {
     );
   };
 
-  // Who goes on before the postal code has the focus stays where they are.
+  // Runs at every touch, and cancels a planned move of the focus to the postal code: the user is already
+  // doing something else.
   const keepFocus = () => {
     clearTimeout(focusing.current);
     return false;
@@ -87,7 +88,8 @@ export function NewPropertyScreen() {
             onFound={({ streetNumber, street, city, usaState, postalCode }) => {
               const street1 = [streetNumber, street].filter(Boolean).join(' ');
               lookup.clear();
-              // What the location does not know is blanked: a typed street must not stand beside another city.
+              // Address fields that the location has no value for are cleared: a typed street must not be
+              // combined with another city. Only a city with the same postal code stays.
               setProperty(({ nickname, locality, postalCode: typed = '' }) => ({
                 nickname,
                 street1,
@@ -133,7 +135,7 @@ export function NewPropertyScreen() {
               onChange={region => {
                 lookup.clear();
                 fill({ region });
-                // Not before the list of states has gone.
+                // Waits until the list of states has closed.
                 focusing.current = setTimeout(() => postalCode.current?.focus(), 1000);
               }}
               isOnPanel
@@ -196,7 +198,7 @@ const styles = StyleSheet.create({
   location: { alignItems: 'center', padding: 15 },
   row: { flexDirection: 'row' },
   city: { flex: 1 },
-  // Its label needs this much on small phones.
+  // Wide enough for the field's label on small phones.
   region: { width: '50%', minWidth: 180 },
   above: { zIndex: 2 },
   button: { margin: 15 },

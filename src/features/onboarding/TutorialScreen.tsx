@@ -55,7 +55,7 @@ const slideView = byEdition({ abodely: 'Tutorial-Screen', rendo: 'Tutorial-Slide
 type Step = 1 | -1;
 const leave = () => navigateToRoute(offers.accountConfirmation ? 'select-sign-in-type' : 'signin');
 
-/** What the app is for, in three slides, before the first sign-in. */
+/** Explains the app in three slides, before the first sign-in. */
 export function TutorialScreen() {
   const [{ index, lastStep }, setPosition] = useState<{ index: number; lastStep?: Step }>({ index: 0 });
   const slide = slides[index] as Slide;
@@ -90,7 +90,10 @@ export function TutorialScreen() {
 
 interface SlideAreaProps {
   slide: Slide;
-  /** Forward, the slide comes in from the right; backward, from the left; the first one is just there. */
+  /**
+   * The direction in which the user has moved: 1 slides in from the right, -1 from the left. Absent for the
+   * first slide, which appears without an animation.
+   */
   lastStep?: Step;
   onSwipe: (step: Step) => void;
 }
@@ -141,7 +144,7 @@ const styles = StyleSheet.create({
   slideArea: { flex: 1, overflow: 'hidden' },
   slide: { flex: 1, paddingHorizontal: 15 },
   upperHalf: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 40 },
-  // Where the window is low the text takes its room from the picture.
+  // On short screens the text takes more than half of the height, and the picture shrinks.
   lowerHalf: { minHeight: '50%', alignItems: 'center' },
   picture: { flexShrink: 1 },
   greeting: {

@@ -23,7 +23,7 @@ const greeting = byEdition({
   rendo: "Let's start by setting up your property",
 });
 
-/** Somebody signed in who has no home yet. */
+/** The first screen of a signed-in user who has no home yet. */
 export function WelcomeScreen() {
   const { top, bottom } = useSafeAreaInsets();
   const mayLeaveNow = useFlag('maySignOutNow') === true;
@@ -64,8 +64,9 @@ export function WelcomeScreen() {
 }
 
 /**
- * Looks whether somebody has shared a home or handed one over, each time the app or this screen comes back. While a home
- * is being entered that has to wait: its form would close.
+ * Checks whether the user was given a home, or access to one: when this screen opens, when the user comes
+ * back to it, and on return to the app. There is no check while the user fills in the form for a first home,
+ * as a home that was found then would close the form.
  */
 function useReceivedHome() {
   const isInFront = useIsScreenInFront();
@@ -95,7 +96,7 @@ function useReceivedHome() {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   greeting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 40, paddingHorizontal: 40 },
-  // Breaks it into two lines of one length.
+  // Breaks the text into two lines of about the same length.
   text: { maxWidth: 240 },
   picture: { flexShrink: 1 },
   buttons: { ...formWidthStyle, padding: 15 },

@@ -20,7 +20,7 @@ import {
 import { LocationButton } from './LocationButton';
 import { usePostalCodeLookup } from './usePostalCodeLookup';
 
-/** Finds the city of a postal code, from which a home's address begins. */
+/** Finds the city of a postal code, and starts the form for a new home with both. */
 export function ZipCodeScreen() {
   const [zipcode, setZipcode] = useState('');
   const { cities, isLoading, ...lookup } = usePostalCodeLookup();

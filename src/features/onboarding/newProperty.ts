@@ -17,11 +17,13 @@ export type NewProperty = Partial<HomeTexts>;
 
 declare module '@/store' {
   interface Events {
-    /** The backend has the new home. After the first one the app itself opens. */
+    /**
+     * The backend has created the home. With `isFirst`, the app leaves the onboarding for the home screen.
+     */
     'new-property-created': [NamedProperty, isFirst: boolean];
-    /** The user has left the form meanwhile: the home only joins the others. */
+    /** The home was created after the user had left the form: it is only added to the list of homes. */
     'new-property-created-late': [];
-    /** Somebody has shared a home with a user who had none, or handed it over. The app itself opens. */
+    /** A user without a home was given one, or access to one. Leaves the onboarding for the home screen. */
     'first-home-received': [Me];
     'set-first-launch-property-seen': [];
   }
@@ -35,7 +37,7 @@ export const missingFieldErrors = (property: NewProperty): Messages =>
     required.filter(field => !property[field]?.trim()).map(field => [field, 'This field is required.']),
   );
 
-/** As the backend takes it: a home without a name is called after its city. */
+/** The variables for creating a home. A home without a name is named after its city. */
 export function newPropertyInput(property: NewProperty) {
   const { nickname, ...address } = trimmed(property);
   return {
@@ -47,7 +49,9 @@ export function newPropertyInput(property: NewProperty) {
 const isSame = (one: HomeTexts, other: HomeTexts) =>
   ([...addressFields, 'nickname'] as const).every(field => one[field].trim() === other[field].trim());
 
-/** Makes the home once, however often the person has to try. Fails with a `RequestFailure`. */
+/**
+ * Creates a single home, even if the user has to retry after a lost answer. Rejects with a `RequestFailure`.
+ */
 export function createProperty(property: NewProperty, visit: Visit): Promise<NamedProperty> {
   const sent = newPropertyInput(property);
   return createOnce<NamedProperty, HomeTexts>({

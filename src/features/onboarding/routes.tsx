@@ -26,7 +26,7 @@ export const onboardingRoutes = {
     screen: () => NewPropertyScreen,
     header: {
       title: 'CREATE YOUR PROPERTY',
-      // Before there is a home that is the welcome screen.
+      // If the user has no home yet, this leads to the welcome screen.
       right: <CloseButton accessibilityLabel="new-create-property-close" onPress={resetToHome} />,
     },
   },

@@ -6,14 +6,14 @@ export type City = AnswerTo<'query/zip-lookup'>['lookupZipcode'][number];
 
 const none: readonly City[] = [];
 
-// A failed lookup only means that the city must be typed.
+// If the lookup fails, the user can still type the city.
 const citiesOf = (zipcode: string): Promise<readonly City[]> =>
   runQuery('query/zip-lookup', { zipcode: normalizePostalCode(zipcode) }).then(
     ({ lookupZipcode }) => lookupZipcode ?? none,
     () => none,
   );
 
-/** The cities of a postal code. */
+/** Finds the cities of a postal code: `lookUp` at once, `lookUpAfterTyping` when the user pauses typing. */
 export function usePostalCodeLookup() {
   const { results = none, isSearching, searchNow, searchAfterPause, clear } = useSearchAsYouType(citiesOf);
   return {

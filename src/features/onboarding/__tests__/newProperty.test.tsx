@@ -55,7 +55,7 @@ test('only a typed and complete postal code is looked up, once typing has paused
   await press('welcome-zipcode-use-current-location');
   await wait(2000);
   expect(screen.getByLabelText('property-zipcode-input').props.value).toBe('78701');
-  // What the location does not know belonged to the other city.
+  // The typed street belonged to another city, so it is cleared.
   expect(screen.getByLabelText('property-address1-input').props.value).toBe('');
   expect(asked()).toEqual(['V6B 1A1']);
 
@@ -64,7 +64,7 @@ test('only a typed and complete postal code is looked up, once typing has paused
   await press('welcome-zipcode-use-current-location');
   expect(screen.getByLabelText('property-city-input').props.value).toBe('Austin');
 
-  // Who doesn't wait for the phone types the address.
+  // The user types a city before the phone has found its location: the typed city stays.
   (currentLocationAddress as jest.Mock).mockImplementation(async () => {
     type('property-city-input', 'Aspen');
     return { city: 'Seattle' };
