@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { navigateToRoute } from '@/routes';
 import { colors, hitSlopFor, Picture, Text, Touchable } from '@/ui';
 
-/** Invites professionals to a profile. */
 export const ProInvitation = () => (
   <View style={styles.invitation}>
     <Picture name="pro-portal-flag" />

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors, formWidthStyle, Picture, PictureBackground, Text } from '@/ui';
 
-/** What a profile does for a professional. */
+/** Explains to professionals what a pro profile does for their business. */
 export function ProLandingScreen() {
   const { bottom } = useSafeAreaInsets();
   return (

@@ -157,7 +157,7 @@ const styles = StyleSheet.create({
   content: { padding: 15, paddingTop: 22, gap: 30 },
   section: { gap: 15 },
   link: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 6, marginTop: -15 },
-  // Level with the field's text.
+  // Puts the fixed first part of the link at the height of the text in the field beside it.
   linkStart: { marginTop: 37 },
   linkEnd: { flex: 1, minWidth: 165 },
 });

@@ -12,7 +12,7 @@ interface ProfilePictureFieldProps {
   onChange: (picture: ProfilePicture) => void;
 }
 
-/** The photo or the logo of a profile. */
+/** Shows the photo or the logo of a profile, and lets the user add or remove it. */
 export function ProfilePictureField({
   label,
   accessibilityLabel,

@@ -1,4 +1,4 @@
-/** The form of a professional's profile: what it begins with, when it is sound, and what it sends. */
+/** The form of a professional's profile: its initial values, and the checks before it is saved. */
 import type { PickedFile } from '@/device/pictures';
 import { addressFields } from '@/features/properties/saveHome';
 import type { Profile } from '@/features/session/subs';
@@ -16,10 +16,10 @@ export type TextKey =
   | 'proReferralLinkPath'
   | (typeof addressFields)[number];
 
-/** null: it was removed. */
+/** null: the user has removed the picture. */
 export type ProfilePicture = PickedFile | null;
 
-/** What is absent is not sent, and stays as the backend has it. */
+/** Absent fields are not sent, so the backend keeps their values. */
 export interface ProfileForm extends Partial<Record<TextKey | 'country', string>> {
   email: string;
   photo?: ProfilePicture;
@@ -29,7 +29,10 @@ export interface ProfileForm extends Partial<Record<TextKey | 'country', string>
 export const isProfessional = ({ proReferralLinkPath }: Pick<Profile, 'proReferralLinkPath'>) =>
   !!proReferralLinkPath;
 
-/** All that clients see of the account. A new profile shows it too: whoever creates one publishes it. */
+/**
+ * Fills the form with everything that clients can see of the account. Even the form for a new profile starts
+ * with these values, as creating the profile publishes them.
+ */
 export function profileToForm(
   profile: Profile,
   formatNumber: (number: string) => string = formatPhoneNumber,
@@ -58,18 +61,22 @@ function savedPicture(picture: Profile['personImage']): PickedFile | undefined {
 const asSeen = (value: string | ProfilePicture | undefined) =>
   typeof value === 'string' ? value.trim() : Boolean(value);
 
-/** Whether there is anything in `form` that `shown` did not show. Of a picture that is its being there. */
+/**
+ * Whether `form` has a value that is missing or different in `shown`, the form that the user has seen. For
+ * pictures it only matters whether there is one.
+ */
 export const hasUnseenValues = (form: ProfileForm, shown: ProfileForm): boolean =>
   (Object.keys(form) as (keyof ProfileForm)[]).some(
     field => asSeen(form[field]) && asSeen(form[field]) !== asSeen(shown[field]),
   );
 
-/** In the order in which the user is led to them. */
+/** In the order in which the form asks the user to correct the fields. */
 export type ProfileErrors = [field: TextKey, message: string][];
 
 /**
- * Numbers that stood there `before` count as they are: they may be foreign ones. A link that was filled in just now is
- * public, and nobody has seen it yet.
+ * Phone numbers are not checked if they are the same in `before`: a stored number from another country need
+ * not have ten digits. With `isLinkNew`, the public link was filled in automatically a moment ago. The errors
+ * then include a message that asks the user to check the link.
  */
 export function profileErrors(
   form: ProfileForm,
@@ -90,7 +97,11 @@ export function profileErrors(
   return messages.filter((entry): entry is ProfileErrors[number] => entry[1] !== undefined);
 }
 
-/** The one that an empty link becomes: the first, if it is complete. */
+/**
+ * Which phone number to fill in as the ten digits of the public link: the office phone, or the mobile phone
+ * if there is no office phone. Undefined if the link is filled in already, or if that phone number is
+ * incomplete.
+ */
 export function phoneToPrefillProLink(form: ProfileForm): PhoneKey | undefined {
   const phone = form.officePhone ? 'officePhone' : 'mobilePhone';
   return !form.proReferralLinkPath && hasTenDigits(form[phone]) ? phone : undefined;

@@ -5,13 +5,13 @@ import { digitsOnly } from '@/lib/text';
 import { dispatch } from '@/store';
 import type { ProfileForm, ProfilePicture } from './profile';
 
-/** Absent: the picture stays. null: it is removed. */
+/** Absent: the backend keeps the picture. null: the picture is removed. */
 export interface PictureLinks {
   personImageLink?: string | null;
   companyImageLink?: string | null;
 }
 
-/** Fails unless every new picture has arrived. */
+/** Rejects unless every new picture was uploaded. */
 export async function uploadProfilePictures({ photo, logo }: Partial<ProfileForm>): Promise<PictureLinks> {
   const [personImageLink, companyImageLink] = await Promise.all([linkOf(photo), linkOf(logo)]);
   return { personImageLink, companyImageLink };
@@ -19,13 +19,17 @@ export async function uploadProfilePictures({ photo, logo }: Partial<ProfileForm
 
 async function linkOf(picture: ProfilePicture | undefined): Promise<string | null | undefined> {
   if (!picture) return picture;
-  // All clients can read the file, and a JPEG tells where it was taken until it is written anew. In browsers that makes
-  // a JPEG of a PNG too, and a logo would lose its clear ground.
+  // All of the professional's clients can open the file, and a photo may contain the location where it was
+  // taken. `uploadPhoto` re-encodes the photo, which removes the location. A PNG is uploaded as it is:
+  // browsers would turn it into a JPEG, and a logo would lose its transparent background.
   const send = picture.mediaType === 'image/png' ? uploadFullSizePhoto : uploadPhoto;
   return withUploadTimeout(send(picture));
 }
 
-/** Any other failure than a link that is taken rejects. `ownLink` is the user's already. */
+/**
+ * Resolves to 'link-taken' if another professional already has this link, and rejects after any other
+ * failure. `ownLink` is the user's current link, which cannot be taken by others.
+ */
 export async function saveProProfile(
   { photo: _photo, logo: _logo, proReferralLinkPath, ...texts }: ProfileForm,
   links: PictureLinks,
@@ -52,6 +56,6 @@ export async function saveProProfile(
   return 'saved';
 }
 
-/** The backend answers without a profile then, and gives no other reason than a conflict, or none. */
+/** If the link is taken, the backend refuses the profile with status 409 (conflict) or without any status. */
 const isAboutLink = ({ kind, problems }: RequestFailure) =>
   kind === 'refused' && problems.every(({ status = 409 }) => status === 409);

@@ -22,10 +22,14 @@ import {
 } from './profile';
 import { type PictureLinks, saveProProfile, uploadProfilePictures } from './saveProProfile';
 
-/** In browsers a tap on the button leaves the field first. A slow one takes its time between the two. */
+/**
+ * In browsers a tap on the save button first blurs the phone field, which fills in the public link. If the
+ * link was filled in less than this time ago, the user has not seen it yet, and is asked to check it before
+ * it is saved.
+ */
 const SAME_TAP_MS = 1000;
 
-/** What is typed into the profile's form, and how it is saved. */
+/** The state of the profile's form, its checks, and the save. */
 export function useProProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scrollTo'>) {
   const profile = useSub('pro-profile');
   const {
@@ -39,7 +43,10 @@ export function useProProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 's
   const [errors, setErrors] = useState<ProfileErrors>([]);
   const uploading = useSave('A picture could not be uploaded, so your profile was not saved.');
   const ifOnTop = useIfOnTop();
-  /** The phone number that became the link on this visit. The link follows it until it is changed by hand. */
+  /**
+   * The phone field whose number was filled into the public link since this form opened. Changes to that
+   * field also change the link, until the user edits the link itself.
+   */
   const [linkPhone, setLinkPhone] = useState<PhoneKey>();
   const linkFilledAt = useRef(0);
 
@@ -70,7 +77,7 @@ export function useProProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 's
   const onPhoneBlur = (phone: PhoneKey) => {
     if (form.proReferralLinkPath || !form[phone]) return;
     const filled = fillLink(phone);
-    // The link may be called missing.
+    // If the form shows the message that the link is missing, that message is out of date: check again.
     if (errors.length > 0) check(filled);
   };
 
@@ -108,7 +115,7 @@ export function useProProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 's
       ]);
       return false;
     }
-    // Numbers that nobody has changed stay as they are stored. Only now: the form shows them grouped.
+    // Unchanged phone numbers are sent as they are stored, not as the form formats them.
     const saved = { ...profileToForm(latestProfile, number => number), ...typed };
     if (typed.website) saved.website = stripTextBeforeUrl(typed.website);
     if ((await saveProProfile(saved, links, latestProfile.proReferralLinkPath)) === 'link-taken') {
