@@ -4,7 +4,7 @@ import type { Uuid } from '@/lib/ids';
 import { navigateToRoute } from '@/routes';
 import { type ButtonProps, Picture, SecondaryButton, Text } from '@/ui';
 
-/** A white button with a sign before its words. */
+/** A white button with an icon before its text. */
 export const ButtonWithIcon = ({
   icon,
   content,
@@ -33,6 +33,6 @@ export const TransferButton = ({ home, disabled }: { home: Uuid; disabled?: bool
 );
 
 const styles = StyleSheet.create({
-  // The sign does not make the button higher than others.
+  // A fixed height: the icon must not make this button taller than other buttons.
   content: { height: 18, flexDirection: 'row', alignItems: 'center', gap: 10 },
 });

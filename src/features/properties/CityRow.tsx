@@ -4,7 +4,7 @@ import { DropdownField } from '@/ui';
 import { regionsByCountry } from './addresses';
 
 interface CityRowProps {
-  /** The city's field. */
+  /** The text field for the city. */
   children: ReactNode;
   region: string | null | undefined;
   onRegionChange: (region: string) => void;
@@ -12,7 +12,7 @@ interface CityRowProps {
   regionLabel: string;
 }
 
-/** The line of an address form that holds the city and its state or province. */
+/** The row of an address form that holds the city and its state or province. */
 export const CityRow = ({ children, region, onRegionChange, regionLabel }: CityRowProps) => (
   <View style={styles.row}>
     <View style={styles.city}>{children}</View>
@@ -30,6 +30,6 @@ export const CityRow = ({ children, region, onRegionChange, regionLabel }: CityR
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: 10 },
   city: { flex: 1 },
-  // Its label needs this much while it is empty.
+  // Wide enough for the label "STATE/PROVINCE", which is larger while nothing is selected.
   region: { width: 180 },
 });

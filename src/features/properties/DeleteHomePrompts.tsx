@@ -12,7 +12,10 @@ import { withSharedHomeWarning } from './sharing';
 
 type Step = { asks: 'whether' } | { asks: 'nothing' } | { asks: 'with-all'; counts?: HomeCounts };
 
-/** Asks twice before a home is deleted, the second time with what goes with it. Between the two it counts. */
+/**
+ * Asks twice before a home is deleted. Between the two dialogs it counts what is in the home, so that the
+ * second one can say what will be lost.
+ */
 export function DeleteHomePrompts({ home, onClose }: { home: ListedProperty; onClose: () => void }) {
   const [step, setStep] = useState<Step>({ asks: 'whether' });
   const { isSaving, save } = useHomeSave(home, 'The property was not deleted.');

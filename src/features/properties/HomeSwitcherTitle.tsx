@@ -5,7 +5,10 @@ import { navigateToRoute } from '@/routes';
 import { Touchable } from '@/ui';
 import { HomeTitle } from './HomeTitle';
 
-/** For a `DrawerHeader`: where there are several homes, its name leads to the others. */
+/**
+ * The home's name, to be passed to a `HeaderWithDrawerButton`. If this edition of the app supports several
+ * homes, a tap on the name opens the list of homes.
+ */
 export const HomeSwitcherTitle = (props: ComponentProps<typeof HomeTitle>) =>
   offers.severalHomes ? (
     <Touchable onPress={() => navigateToRoute('properties')} style={styles.title}>

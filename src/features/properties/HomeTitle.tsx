@@ -5,7 +5,7 @@ import type { NamedProperty } from './selection';
 
 type TitledHome = Pick<NamedProperty, 'nickname' | 'address'>;
 
-/** The home's name in a coloured header: of the one that is shown, or of another. */
+/** A home's name for a coloured header. Without the `home` prop it is the home that is shown in the app. */
 export function HomeTitle({ home: other }: { home?: TitledHome }) {
   const shown = useSub('shown-property');
   const home = other ?? shown;
@@ -23,5 +23,5 @@ export function HomeTitle({ home: other }: { home?: TitledHome }) {
   );
 }
 
-// A text that is cut to one line cuts its shadow as well, unless that has room.
+// `numberOfLines` clips the text's shadow, too. The padding leaves room for the shadow.
 const styles = StyleSheet.create({ title: { ...onGradientTextStyle, padding: 10 } });

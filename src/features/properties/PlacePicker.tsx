@@ -21,14 +21,20 @@ import { type PlaceRow, placeRows } from './placeRows';
 import { sortAndFilterProperties } from './sorting';
 
 interface PlacePickerProps {
-  /** Carries the check mark. The tree starts with the way to it open, and calls its home "THIS PROPERTY". */
+  /**
+   * The place with the check mark. At first the list is expanded down to this place, and the home that holds
+   * it is labelled "THIS PROPERTY".
+   */
   current: Uuid | undefined;
-  /** What can be chosen; left out, all three. */
+  /** The kinds of places that can be chosen. By default homes, groups and items. */
   levels?: readonly Place['kind'][];
   onChoose: (place: Place, surroundings: Surroundings) => void;
 }
 
-/** Where something can move to: the user's homes, which open into their groups, and those into their items. */
+/**
+ * Lets the user choose a place from a tree: homes expand to show their groups, and groups expand to show
+ * their items.
+ */
 export function PlacePicker({ current, levels = allLevels, onChoose }: PlacePickerProps) {
   const { loading, properties, groups } = useSub('change-parent-screen-data');
   const [search, setSearch] = useState('');
@@ -46,7 +52,8 @@ export function PlacePicker({ current, levels = allLevels, onChoose }: PlacePick
   });
 
   const { height } = useWindowDimensions();
-  // A list that starts further down than it can scroll would leave out the rows above.
+  // Opens the list at the current place only if that place is below the first screenful. In a list that is
+  // too short to scroll down to that place, `initialScrollIndex` would not show the rows above.
   const [startIndex] = useState(() => {
     const index = rows.findIndex(row => row.place.uuid === start);
     return (index + 4) * rowHeight > height ? index - 2 : 0;

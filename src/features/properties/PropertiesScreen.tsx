@@ -16,7 +16,7 @@ import {
 } from '@/ui';
 import { PropertyRow, propertyRowHeight } from './PropertyRow';
 
-/** All homes of the user: a press selects one, or opens its details while they are managed. */
+/** Lists the user's homes. A tap selects a home. In editing mode a tap opens the home's details instead. */
 export function PropertiesScreen() {
   const { manageProperties = false } = useRouteParams('properties');
   const [isManaging, setManaging] = useState(manageProperties);
@@ -51,7 +51,10 @@ export function PropertiesScreen() {
   );
 }
 
-/** Asks for the homes when the screen opens, as other members may have changed them, and whenever none is left to show. */
+/**
+ * Loads the homes when the screen opens, as other members may have changed them. Loads them again whenever
+ * there is none to show, for example because none matches the search.
+ */
 function useFullList(isEmpty: boolean) {
   const isOpening = useRef(true);
   useEffect(() => {
@@ -70,11 +73,16 @@ function PropertiesList({ properties, isManaging, onOpened }: PropertiesListProp
   const selected = useSub('shown-property')?.id;
   const { height } = useWindowDimensions();
   const [selectedIndex] = useState(() => properties.findIndex(({ id }) => id === selected));
-  // A list that starts further down than it can scroll would leave out the rows above.
+  // Opens the list at the selected home only if that home is below the first screenful. In a list that is too
+  // short to scroll down to that home, `initialScrollIndex` would not show the rows above.
   const startIndex = selectedIndex * propertyRowHeight > height ? selectedIndex : 0;
   const list = useRef<FlatList>(null);
   const isPlaced = useRef(false);
-  /** The selected home may still lie below what the header and the buttons leave of the window. */
+  /**
+   * Scrolls to the selected home if it is not visible yet. `startIndex` does not always ensure that: it is
+   * computed from the height of the whole window, but the header and the buttons leave less room for the
+   * list. Runs only once.
+   */
   const place = (listHeight: number) => {
     const top = selectedIndex * propertyRowHeight;
     if (!isPlaced.current && startIndex === 0 && top + propertyRowHeight > listHeight)

@@ -23,7 +23,10 @@ import { WithHome } from './WithHome';
 
 const title = 'CREATE YOUR PROPERTY';
 
-/** Greets the home that is shown as a new one. Its name can be changed on the spot. */
+/**
+ * Confirms that a home was created, and lets the user change its name. The new home is selected by then, so
+ * `WithHome` needs no `uuid`.
+ */
 export const PropertyAddedScreen = () => <WithHome title={title}>{home => <Added home={home} />}</WithHome>;
 
 const openOverList = (route: 'add' | 'property-create') => () =>
@@ -39,12 +42,15 @@ function Added({ home }: { home: ListedProperty }) {
   const ifOnTop = useIfOnTop();
   const { bottom } = useSafeAreaInsets();
 
-  /** Every way out but Back saves the name first. */
+  /**
+   * The props of a button that leaves the screen. The name is saved first. Only the Back button leaves
+   * without saving.
+   */
   const wayOut = (leave: () => void) => ({
     onPress: () =>
       submit(
         async ({ nickname }) => {
-          // An emptied name keeps the old one.
+          // If the user has emptied the name, the home keeps the old one.
           if (nickname?.trim()) await saveHome(home, { nickname });
         },
         () => ifOnTop(leave),

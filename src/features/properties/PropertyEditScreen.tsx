@@ -2,7 +2,10 @@ import { useRouteParams } from '@/routes';
 import { editorTitle, PropertyEditor } from './PropertyEditor';
 import { WithHome } from './WithHome';
 
-/** A home's address and name, and no more. */
+/**
+ * Edits a home's address and name. Unlike `PropertyScreen`, it has no buttons for sharing or deleting the
+ * home.
+ */
 export function PropertyEditScreen() {
   const { home: uuid } = useRouteParams('property-edit-rendo', 'property');
   return (

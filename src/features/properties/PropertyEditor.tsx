@@ -16,13 +16,16 @@ export const editorTitle = 'PROPERTY DETAIL';
 interface PropertyEditorProps {
   home: ListedProperty;
   banner?: ReactNode;
-  /** More buttons, above DONE, which wait for its save: it closes the screen, and their questions with it. */
+  /**
+   * Renders more buttons above DONE. Disable them while `isWaiting`: DONE closes the screen after its save,
+   * and with it any dialog that one of these buttons has opened.
+   */
   children?: (isWaiting: boolean) => ReactNode;
-  /** One of those is at work. */
+  /** Whether an action of one of the buttons in `children` is under way. Meanwhile DONE is disabled. */
   isBusy?: boolean;
 }
 
-/** A whole screen with a home's address and name. DONE saves them and closes it. */
+/** A whole screen for editing a home's address and name. DONE saves them and closes the screen. */
 export function PropertyEditor({ home, banner, children, isBusy }: PropertyEditorProps) {
   const { formValues, edit, isSaving, submit } = useRecordForm(
     saveQueueOfHome(home),
@@ -68,7 +71,10 @@ export function PropertyEditor({ home, banner, children, isBusy }: PropertyEdito
 }
 
 const isOnline = () => readSub('online?') !== false;
-/** Who declines is back in the form. */
+/**
+ * Shows a page about the lost connection. If the user closes it instead of retrying, the form is still there,
+ * unchanged.
+ */
 const showOfflineDialog = (retry: () => void) => setFlag('showPropertyCreateOfflineModal', { retry });
 
 const styles = StyleSheet.create({

@@ -5,13 +5,13 @@ import { borderBottomStyle, Picture, SvgIcon, Text, Touchable } from '@/ui';
 import { addressLines, propertyDisplayName } from './names';
 import { homeShareStatus } from './sharing';
 
-/** All rows are equally high, so that the list opens at the selected home without measuring. */
+/** The same for all rows, so that the list can open at the selected home without measuring them. */
 export const propertyRowHeight = 101;
 
 interface PropertyRowProps {
   property: ListedProperty;
   isSelected: boolean;
-  /** An arrow tells that a press opens the home's details. */
+  /** Editing mode: a tap opens the home's details, and the row shows an arrow. */
   isManaging: boolean;
   onPress: () => void;
 }
@@ -57,7 +57,7 @@ function ShareBadge({ property }: { property: ListedProperty }) {
   ) : null;
 }
 
-/** The picture has air around its circle, which so is 24 across. */
+/** The image has a margin around its circle: at this size the circle is 24 wide. */
 const badgeSize = 36;
 
 const styles = StyleSheet.create({

@@ -13,7 +13,10 @@ import { requestReport } from './report';
 import { lookUpHome, saveQueueOfHome, useHomeSave } from './saveHome';
 import { WithHome } from './WithHome';
 
-/** All that can be done with a home. Members see the owner's buttons too: the backend says who may. */
+/**
+ * Everything that a user can do with a home. Members see the same buttons as the owner: the backend refuses
+ * what they may not do.
+ */
 export function PropertyScreen() {
   const { home: uuid } = useRouteParams('property');
   return (
@@ -85,7 +88,10 @@ const TransferBanner = ({ to }: { to: NonNullable<ListedProperty['propertyTransf
   </View>
 );
 
-/** Goes, with its question, when the transfer does. */
+/**
+ * Withdraws the transfer of a home, after asking. Rendered only while there is a transfer: if it ends in the
+ * meantime, the button disappears together with its dialog.
+ */
 function WithdrawButton({ home, disabled }: { home: ListedProperty; disabled: boolean }) {
   const [isDialogOpen, setDialogOpen] = useState(false);
   const { isSaving, save } = useHomeSave(home, 'The transfer was not withdrawn.');
@@ -98,7 +104,8 @@ function WithdrawButton({ home, disabled }: { home: ListedProperty; disabled: bo
         async () => !(await lookUpHome(id))?.propertyTransferRequest,
       );
       if (answer) dispatch(['handle-property-transfer', { propertyId: id }]);
-      // Withdrawn before, or accepted: then the home has gone with it, perhaps the selected one.
+      // There was no transfer left: it was withdrawn before, or accepted. If it was accepted, the user has
+      // lost the home, perhaps the selected one. So all loaded data are refetched.
       else dispatch(['doubt-what-is-loaded']);
       closeScreen();
     });

@@ -9,7 +9,7 @@ interface SponsorPicturesProps {
   labels?: { person: string; company: string };
 }
 
-/** A professional's face and company, each in a white ring. The second one covers a part of the first. */
+/** A professional's photo and company logo, each in a white ring. The logo overlaps the photo. */
 export function SponsorPictures({ labels, ...of }: SponsorPicturesProps) {
   const pictures = (['person', 'company'] as const).flatMap(kind => {
     const link = of[kind]?.imageLink || of[kind]?.link;
@@ -33,7 +33,7 @@ export function SponsorPictures({ labels, ...of }: SponsorPicturesProps) {
 
 const framing = {
   person: { width: 56, height: 56, fit: 'cover' },
-  // A logo stays whole: this is the largest square of which the ring cuts nothing.
+  // A logo must not be cropped: this is the largest square that fits into the ring.
   company: { width: 32, height: 32 },
 } as const;
 

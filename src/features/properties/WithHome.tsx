@@ -7,22 +7,29 @@ import { dispatch, useSub } from '@/store';
 import { Pending, ScreenHeader } from '@/ui';
 
 interface WithHomeProps {
-  /** Left out: the home that is shown when the screen opens. */
+  /** By default the home that the app shows when this screen opens. */
   uuid?: Uuid;
-  /** For a screen that draws its own header: stands above the wait. */
+  /**
+   * The title of the header that is shown while the home is loading. Only needed if `children` render their
+   * own header.
+   */
   title?: string;
-  /** false: for something new. The home can go while that is being entered, see `useReplaceableHome`. */
+  /**
+   * Whether the screen closes when the home is deleted, or no longer shared with the user. True by default.
+   * Pass false in a form for a new record, which can then be added to another home instead: see
+   * `useReplaceableHome`.
+   */
   closesWhenDeleted?: boolean;
   children: (home: ListedProperty) => ReactNode;
 }
 
 /**
- * For a screen whose route names a home: draws it as the list has it, which is asked for anew, and closes when it
- * leaves the list.
+ * Renders a screen about one home, with the home's data from the list of homes, which is loaded again. The
+ * screen closes if the home disappears from that list.
  */
 export function WithHome({ uuid, title, closesWhenDeleted, children }: WithHomeProps) {
   const shown = useSub('shown-property')?.uuid;
-  // A form must not pass to the home that is shown next.
+  // The home is chosen once: an open form must not switch to another home that is shown later.
   const [homeUuid, setHomeUuid] = useState(uuid ?? shown);
   if (!homeUuid && shown) setHomeUuid(shown);
 

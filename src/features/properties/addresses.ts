@@ -1,4 +1,4 @@
-/** Addresses in the United States and Canada, as homes have them. */
+/** Rules for the addresses of homes, which are in the United States or Canada. */
 
 const states =
   'AK AL AR AZ CA CO CT DC DE FL GA HI IA ID IL IN KS KY LA MA MD ME MI MN MO MS MT NC ND NE NH NJ NM NV NY OH OK OR PA RI SC SD TN TX UT VA VT WA WI WV WY';
@@ -7,7 +7,7 @@ const provinces = 'AB BC MB NB NL NS ON PE QC SK NT NU YT'.split(' ');
 /** The codes of the states, then those of the provinces. */
 export const regionsByCountry: readonly string[] = [...states.split(' '), ...provinces];
 
-/** The same by alphabet. */
+/** The same codes in alphabetical order. */
 export const regionCodes: readonly string[] = [...regionsByCountry].sort();
 
 export const countryOfRegion = (region: string | null | undefined) =>
@@ -16,7 +16,10 @@ export const countryOfRegion = (region: string | null | undefined) =>
 const zipCode = /^[0-9]{5}(-[0-9]{4})?/;
 const canadianCode = /^([ABCEGHJ-NPRSTVXY][0-9][ABCEGHJ-NPRSTV-Z])\s*([0-9][ABCEGHJ-NPRSTV-Z][0-9])$/i;
 
-/** As it is looked up. Phones write "V6b 1a1", and leave a blank behind it. */
+/**
+ * Returns a postal code in the format that the backend expects, such as "V6B 1A1". Phone keyboards produce
+ * "V6b 1a1", with a space at the end.
+ */
 export const normalizePostalCode = (text: string) =>
   text.trim().replace(canadianCode, (_, area, place) => `${area} ${place}`.toUpperCase());
 

@@ -2,7 +2,10 @@ import { assetDisplayName } from '@/features/items/names';
 import type { Place, Surroundings } from '@/state/places';
 import { propertyDisplayName } from './names';
 
-/** What a place is called in the outline of all homes, which follows every renaming. Empty where it lacks the place. */
+/**
+ * The current name of a place. It comes from the loaded homes, groups and items, which are updated after
+ * every renaming. Empty if the place is not among them.
+ */
 export function currentNameOfPlace(
   kind: Place['kind'],
   { home, group, item }: Partial<Surroundings> = {},

@@ -1,4 +1,7 @@
-/** The user's homes: the list, and how it follows what was created, changed, handed over and deleted. */
+/**
+ * The list of the user's homes, and the events that update it when a home is created, changed, transferred or
+ * deleted.
+ */
 import type { ListedProperty, Property, Sponsor } from '@/backend';
 import type { AnyId, Id } from '@/lib/ids';
 import { logger } from '@/lib/log';
@@ -16,32 +19,41 @@ declare module '@/store' {
   interface Events {
     'get-initial-data': [];
     'get-initial-data-success': [];
-    /** An answer tells these homes: every copy gets the names that somebody else has changed. */
+    /**
+     * An answer contained these homes. If another member has changed a name or address, all loaded copies are
+     * updated.
+     */
     'homes-told': [homes: readonly Pick<ListedProperty, 'id' | 'nickname' | 'address'>[]];
     'get-properties': [];
     'get-properties-success': [];
-    /** After a save: `isUpdate` for a change, otherwise the home is new. */
+    /** A home was saved: with `isUpdate` an existing home, otherwise a new one. */
     'handle-create-update-property': [{ propertyData: HomeFields; isUpdate?: boolean }];
     'handle-property-transfer': [
       { propertyId: Id; propertyTransferRequestData?: ListedProperty['propertyTransferRequest'] },
     ];
-    /** The user has the home no more: it is deleted, or they gave up their access. */
+    /** The user no longer has the home: it was deleted, or their access to it ended. */
     'handle-delete-property': [{ deletedPropertyData: { id: AnyId } }];
   }
   interface Subs {
-    /** In display order, those that match a search text. */
+    /** The homes that match the search text, or all homes, in display order. */
     properties: (search?: string) => ListedProperty[];
-    /** As the backend lists them. */
+    /** All homes, in the backend's order. */
     'all-properties': () => ListedProperty[];
     'selected-property': () => Property | null | undefined;
-    /** The home that the user looks at: the selected one, or the one just chosen while it is on its way. */
+    /**
+     * The home that the screens show: the one that was just chosen, even while it is loading, or else the
+     * selected one.
+     */
     'shown-property': () => NamedProperty | null | undefined;
     /** The professional who looks after the home that is shown. */
     sponsor: () => Sponsor | undefined;
   }
 }
 
-/** The homes that the cached list holds; undefined while there is no list. */
+/**
+ * The entries of the loaded list of homes, each with its home as `property`. Undefined until the list is
+ * loaded.
+ */
 const rightsIn = (state: State) => answerIn(state, 'properties')?.data?.me?.propertyRights;
 
 export const propertyListEvents = {
@@ -50,25 +62,28 @@ export const propertyListEvents = {
     return {
       dispatch: request('query/initial-data', {
         key: 'initial-data',
-        // Nothing shows without them, and no failure ends the session: there is no last try.
+        // Without these data the app can show nothing, so the retries have no limit.
         retry: true,
         untilAnswered: true,
         success: () => dispatch(['get-initial-data-success']),
       }),
     };
   },
-  // Flows wait for these two.
+  // A separate event, like `get-properties-success`, so that flows such as the launch can wait for it.
   'get-initial-data-success': ({ db }) => {
     const user = db.store.auth?.user;
-    // A later load changes nothing of that: `account-found` does, once the home shows.
+    // `anonymous` is set only once. If a later load finds that the user has an account by now,
+    // `account-found` changes it as soon as the home screen is in front.
     if (!user || user.anonymous !== undefined) return;
     user.anonymous = meIn(db)?.anonymous;
-    // The next launch needs it, should the backend refuse the session before it tells anything.
+    // Stores `anonymous` for the next launch. If the backend then refuses the session before it has sent any
+    // data, the app still knows whether the user has an account.
     return { 'store-to-async-storage': { auth: { user: { ...user } } } };
   },
   'get-properties-success': ({ state }) => {
     const outlined = state.outline?.properties;
-    // Somebody has shared a home, or made one on another phone.
+    // True if the outline (all homes with their groups and items) lacks a home that was shared with the user
+    // or created on another phone. The outline is then loaded again.
     const hasNew = listedProperties(state).some(home => !outlined?.some(({ id }) => id === home.id));
     return {
       'dispatch-n': [
@@ -91,13 +106,13 @@ export const propertyListEvents = {
 
   'handle-create-update-property': ({ db, state }, { propertyData, isUpdate }) => {
     if (!isUpdate) {
-      // A home whose creation was not answered may be listed already.
+      // If the answer to an earlier attempt to create the home was lost, the home may be listed already.
       const isListed = listedProperties(state).some(home => home.id === propertyData.id);
       if (!isListed) rightsIn(db)?.unshift({ property: propertyData as ListedProperty });
       return {
         'dispatch-n': [
           ['select-property', propertyData, true],
-          // The answer to a creation has neither the user's role nor the members.
+          // Loads the user's role and the members of the home, which the answer to the creation lacks.
           ['get-properties'],
           ['fetch-change-parent-screen-data'],
         ],
@@ -123,7 +138,8 @@ export const propertyListEvents = {
     if (shownProperty(state)?.id === id) {
       clearLoadedGroups(db);
       const next = sortAndFilterProperties(listedProperties(state)).find(home => home.id !== id);
-      // Without a home the initial data lead to the creation of a first one.
+      // If no home is left, the reloaded initial data lead to the welcome screen, where the user can create
+      // one.
       loads.push(next ? ['select-property', next, true] : ['get-initial-data']);
     }
     const wasSelected = state.store.selectedProperty?.id === id;

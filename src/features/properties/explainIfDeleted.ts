@@ -9,19 +9,20 @@ import { type placeOfHome, propertyDisplayName } from './names';
 
 type NamedHome = Parameters<typeof placeOfHome>[0] & { id: Id };
 
-/** What a form changes, or adds to. */
+/** The record that a form changes, or the place that it adds something to. */
 interface Subject {
   name: string;
-  /** Fails when nobody knows. */
+  /** Rejects if the backend gives no clear answer. */
   isDeleted: () => Promise<boolean>;
-  /** Takes it off the lists, and closes its screens. */
+  /** Removes the record from the loaded lists, and closes its screens. */
   onDeleted: () => void;
 }
 
 /**
- * For what a form adds to a place, which somebody else may have deleted, or taken away with its home, since the form
- * opened. Then the failure says what has gone, and by `advice` how the person can choose another place in the form. Once
- * that was left there is nothing to advise.
+ * Wraps a request that adds something to a place: a home, group or item. If the request is refused because
+ * another member has deleted the place, or because the user no longer has access to its home, the error says
+ * so. The error also contains `advice` on how to choose another place in the form, unless the user has left
+ * the form by then.
  */
 export const explainIfTargetDeleted = <T>(
   place: Place,
@@ -31,7 +32,10 @@ export const explainIfTargetDeleted = <T>(
   advice = () => 'Please choose another place.',
 ): Promise<T> => explainIfDeleted(subjectOf(place), home, request, () => (visit.current ? advice() : ''));
 
-/** For a change of a thing itself: once that has gone there is nothing to choose. */
+/**
+ * Wraps a request that changes a record. If the request is refused because the record was deleted, or because
+ * the user no longer has access to its home, the error says so, followed by `advice`.
+ */
 export async function explainIfDeleted<T>(
   subject: Subject,
   home: NamedHome | undefined,
@@ -50,7 +54,7 @@ export async function explainIfDeleted<T>(
   }
 }
 
-/** The same for a group or an item. */
+/** Wraps a request that changes a group or an item. If that group or item was deleted, the error says so. */
 export const explainIfPlaceDeleted = <T>(place: Place, request: Promise<T>): Promise<T> =>
   explainIfDeleted(subjectOf(place), readSub('surroundings', place.uuid)?.home, request);
 
@@ -78,7 +82,7 @@ async function findLossMessage(
 const subjectOf = ({ kind, uuid, name }: Place): Subject => ({
   name: name || 'Your item',
   isDeleted: () => isRecordDeleted(backendTypeNames[kind], uuid),
-  // Its screen may lie below the form.
+  // These events also close the screen of the group or item, which may lie below the form.
   onDeleted() {
     if (kind === 'group') dispatch(['asset-group-not-found', uuid]);
     if (kind === 'item') dispatch(['asset-not-found', uuid]);
@@ -91,7 +95,11 @@ export const lostHomeMessage = (home: Named, shownInstead: Named | undefined) =>
 
 const TIMEOUT_MS = 5000;
 
-/** Takes a lost home off the lists. Has another one selected in its place, and waits until that is there, if any is left. */
+/**
+ * This home was deleted, or the user no longer has access to it. Removes it from the lists, and waits until
+ * another home is shown. Resolves to that other home, or to undefined if no home is left or if the wait takes
+ * too long.
+ */
 function homeShownAfter({ id, uuid }: NamedHome) {
   const shown = () => readSub('shown-property') ?? undefined;
   dispatch(
@@ -105,7 +113,7 @@ function homeShownAfter({ id, uuid }: NamedHome) {
       stop();
       resolve(shown()?.uuid === uuid ? undefined : shown());
     };
-    // The user is told of the last home's loss by itself, and then none will come.
+    // True if the user has no home left that could be shown, and was informed about that.
     const hasNone = () => readSub('me')?.propertyCount === 0 && !getState().session.lostProperty;
     const endIfSettled = () => (hasNone() || (shown() && shown()?.uuid !== uuid)) && end();
     const stop = store.subscribe(endIfSettled);

@@ -1,4 +1,4 @@
-/** How much lies in homes, for the questions before a deletion. */
+/** Counts what is in the user's homes, for the warnings before a home or the account is deleted. */
 import { RequestFailure, runQuery } from '@/backend';
 import type { Id } from '@/lib/ids';
 import { isExampleGroup } from '@/state/places';
@@ -21,7 +21,7 @@ export interface CountedHome extends WithFiles {
   serviceProviders?: readonly unknown[] | null;
 }
 
-/** The group of samples is not the user's own: it counts as little as what lies in it. */
+/** Leaves out the group of example items, with everything in it: the user did not create it. */
 export function recordCountsOf(homes: readonly CountedHome[]): HomeCounts {
   const groups = homes.flatMap(home => home.assetGroups ?? []).filter(group => !isExampleGroup(group));
   const items = groups.flatMap(group => group.assets ?? []);
@@ -36,7 +36,10 @@ export function recordCountsOf(homes: readonly CountedHome[]): HomeCounts {
   };
 }
 
-/** Asks the backend, and sums over the homes. Undefined unless all could be counted: too few would mislead. */
+/**
+ * Asks the backend for the total counts of these homes. Undefined if any home could not be counted: a number
+ * that is too low would mislead the user.
+ */
 export async function fetchRecordCounts(propertyIds: readonly Id[]): Promise<HomeCounts | undefined> {
   try {
     const homes = await Promise.all(propertyIds.map(fetchCounted));

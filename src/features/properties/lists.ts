@@ -1,4 +1,7 @@
-/** A home stands in several places of the state. Handlers pass their draft, and every copy follows. */
+/**
+ * The state holds several copies of a home. These functions find all of them, to compare, change or remove
+ * them. `db` is an event handler's draft of the state.
+ */
 import type { ListedProperty } from '@/backend';
 import type { AnyId } from '@/lib/ids';
 import { isEqual } from '@/lib/isEqual';
@@ -6,7 +9,7 @@ import { homesOf } from '@/state/household';
 import { answerIn } from '@/state/shared';
 import type { AnyEvent, State } from '@/store';
 
-/** Some fields of a home, as an answer gives them. */
+/** Some fields of a home, such as those that an answer contains. Only `id` is always there. */
 export type HomeFields = Partial<ListedProperty> & { id: AnyId };
 
 const copiesOf = (db: State, id: AnyId) =>
@@ -17,12 +20,15 @@ const copiesOf = (db: State, id: AnyId) =>
     db.session.comingProperty,
   ].flatMap(copy => (copy?.id === id ? [copy] : []));
 
-/** The fields that are not given stay. */
+/** Fields that `fields` does not contain stay as they are. */
 export function changeHome(db: State, fields: HomeFields): void {
   for (const copy of copiesOf(db, fields.id)) Object.assign(copy, fields);
 }
 
-/** An answer tells these homes. Where a copy has another name or address, somebody else has changed it, and all copies follow. */
+/**
+ * Compares the homes of an answer with the loaded copies. If another member has changed a name or address,
+ * returns the events that update all copies of that home.
+ */
 export const homeRenameEvents = (
   state: State,
   latest: readonly Pick<ListedProperty, 'id' | 'nickname' | 'address'>[],

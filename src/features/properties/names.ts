@@ -15,7 +15,7 @@ interface NamedProperty {
 
 const joined = (parts: (string | null | undefined)[], by: string) => parts.filter(Boolean).join(by);
 
-/** Street and town. Either is empty where the address has nothing for it. */
+/** The two lines of an address. A line is empty if the address has nothing for it. */
 export function addressLines(address: Address | null | undefined) {
   const { street1, street2, locality, region, postalCode } = address ?? {};
   return {

@@ -9,16 +9,16 @@ export interface PlaceRow {
   place: Place;
   surroundings: Surroundings;
   label: string;
-  /** Of a group's items. */
+  /** The number of items in a group. Absent for homes and items. */
   count?: number;
-  /** Absent for a row that has nothing to open. */
+  /** Whether the row is expanded. Absent if it cannot be expanded. */
   isOpen?: boolean;
 }
 
 interface Tree {
   homes: readonly OutlinedHome[];
   groups: Partial<Record<Uuid, OutlinedGroup>>;
-  /** What can be chosen: a row opens only to what can. */
+  /** The kinds of places that can be chosen. Rows expand only to show such places. */
   levels: readonly Place['kind'][];
   thisHome: Uuid | undefined;
   isOpen: (place: Uuid) => boolean;

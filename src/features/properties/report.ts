@@ -6,11 +6,14 @@ const sent =
   'Request sent!\n\n This report will overwrite any prior Property Report for this property, if one exists, and will be added to the "PROPERTY DOCUMENTS" section for the property. Contact us if you do not see it within the hour.';
 const notSent = 'Your request was not successful.\n\nPlease try again or contact us.';
 
-/** Asks the backend for a document that lists all that a home holds, and tells the user how that went. */
+/**
+ * Asks the backend to create a document that lists everything in a home, and shows the user whether the
+ * request succeeded.
+ */
 export async function requestReport(home: Pick<ListedProperty, 'id' | 'uuid'>): Promise<void> {
   const message = await send(home).catch(error => {
     const isKnown = error instanceof RequestFailure && error.kind !== 'unsent' && !error.mayHaveSucceeded;
-    // Where the backend has said why, that shows already.
+    // If the backend gave a reason, a dialog with that reason is open already.
     if (isKnown && error.problems.length === 0) return notSent;
     throw error;
   });

@@ -15,7 +15,7 @@ export type HomeTexts = Record<(typeof addressFields)[number] | 'nickname', stri
 
 type EditedHome = Pick<ListedProperty, 'id' | 'nickname' | 'address'>;
 
-/** What a form shows of a home. */
+/** A home's name and address as the texts of a form. Missing values become empty texts. */
 export const homeTextsOf = ({
   nickname,
   address,
@@ -27,20 +27,26 @@ export const homeTextsOf = ({
   nickname: nickname ?? '',
 });
 
-/** The home with the changes, as the backend takes it. The country follows a changed address. */
+/**
+ * The variables for saving a home with these changes. If the address has changed, the country is derived from
+ * its region.
+ */
 export function propertyUpdateInput(home: EditedHome, { nickname, ...changed }: Partial<HomeTexts>) {
   const address: Partial<Address> = { ...stripTypenameKeys(home.address), ...changed };
   if (Object.keys(changed).length > 0) address.country = countryOfRegion(address.region);
   return { id: home.id, nickname: nickname ?? home.nickname, address };
 }
 
-/** The home as the backend has it now: whoever shows it may hold an older copy. */
+/**
+ * Fetches the home as the backend has it now, as the given copy may be out of date. Returns that copy if the
+ * user's homes do not include the home.
+ */
 export async function fetchLatestHome<Home extends Pick<ListedProperty, 'id'>>(home: Home) {
   const listed = homesOf((await fetchLatestAnswer('properties'))?.me);
   return listed.find(({ id }) => id === home.id) ?? home;
 }
 
-/** The home as the backend has it now. Undefined when the user has it no more. */
+/** Fetches the home as the backend has it now. Undefined if the user no longer has the home. */
 export async function lookUpHome(id: Id): Promise<ListedProperty | undefined> {
   const { me } = await runQuery('query/properties', {}, { isQuiet: true, rejectPartial: true });
   return homesOf(me).find(home => home.id === id);
@@ -50,16 +56,18 @@ export async function saveHome(home: EditedHome, changes: Partial<HomeTexts>): P
   const changed = propertyUpdateInput(await fetchLatestHome(home), trimmed(changes));
   const { property_update } = await runMutation('mutation/property-update', changed);
   if (!property_update?.property) throw new Error('The answer lacks the saved property.');
-  // Not what was sent: an emptied name may come back. Nor the answer's sponsors, which lack their names.
+  // Takes the name from the answer, as the backend may replace an emptied name. Leaves out the sponsors, as
+  // this answer lacks their first and last names.
   const { id, nickname, address } = property_update.property;
   dispatch(['handle-create-update-property', { propertyData: { id, nickname, address }, isUpdate: true }]);
-  // An outline that was asked for before would take the name back.
+  // If the outline (all homes with their groups and items) is being loaded, its answer may contain the old
+  // name: load the outline again.
   if (answerIn(getState(), 'change-parent-screen-query')?.loading) reloadOutline();
 }
 
 type WithId = Pick<ListedProperty, 'id'>;
 
-/** One request at a time about a home, whichever screen sends it. */
+/** The save queue of a home: its saves run one after the other, whichever screen sends them. */
 export const saveQueueOfHome = ({ id }: WithId) => `property-${id}`;
 export const useHomeSave = (home: WithId, failureMessage: string) =>
   useSave(failureMessage, saveQueueOfHome(home));

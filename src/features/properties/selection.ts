@@ -1,4 +1,4 @@
-/** Which home is selected, and what is loaded when it changes. */
+/** Selects the home that the app shows, and loads its data. */
 import type { ListedProperty, Property, RequestFailure } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
 import type { QueryName } from '@/state';
@@ -10,13 +10,13 @@ import { lostHomeMessage } from './explainIfDeleted';
 import { homeRenameEvents, removeHome } from './lists';
 import { sortAndFilterProperties } from './sorting';
 
-/** Enough of a home to tell it from others. */
+/** The fields that are needed to name a home. */
 export type NamedProperty = Pick<Property, 'id' | 'uuid' | 'nickname' | 'address'>;
 
-/** One that can be shown while the rest is on its way. */
+/** The fields of a newly chosen home that can be shown while the rest is loading. */
 type ComingProperty = NamedProperty & Pick<Property, 'sponsors'>;
 
-/** A home of which no more is known than who it is. */
+/** A home of which only an id is known. */
 interface PropertyRef {
   id?: Id | null;
   uuid?: Uuid | null;
@@ -25,37 +25,49 @@ interface PropertyRef {
 declare module '@/state' {
   interface StoredState {
     selectedProperty: Property | null;
-    /** For whom it was selected: another user gets another home. */
+    /** The user who selected the home. For any other user the selection is dropped. */
     selectedPropertyUserId: Id | null;
   }
   interface SessionState {
-    /** The user chose this home, and it is still on its way from the backend. */
+    /** The home that the user has just chosen, until it is loaded from the backend. */
     comingProperty?: ComingProperty | null;
-    /** The last selected home has gone: the user is told so when another one shows. */
+    /**
+     * The home that was selected until it was deleted, or until the user's access to it ended. A message
+     * about that appears once another home is shown, or once it is clear that none is left.
+     */
     lostProperty?: NamedProperty;
   }
 }
 declare module '@/store' {
   interface Events {
-    /** Chooses the home to begin with: the stored one of the same user, the default, the first of the list. */
+    /**
+     * Selects a home after the initial data were loaded: the stored home if the same user selected it, else
+     * the user's default home, else the first home of the list.
+     */
     'selected-property-check': [];
     'select-first-property': [];
-    /** Forced, or without a whole home: fetches it afresh, then selects it. */
+    /**
+     * Selects a home whose data were just fetched. With `force`, or if only an id is given, fetches the home
+     * first.
+     */
     'select-property': [property: Property | PropertyRef | null, force?: boolean];
     'fetch-property-data-and-select': [property: PropertyRef | null];
-    /** The backend has no such home for this user. */
+    /** The home could not be selected, as the backend has no such home for this user. */
     'property-not-selected': [property: PropertyRef, message: string];
-    /** The stored home stays the selected one. */
+    /** The home that was stored on the phone stays selected. Loads its contents. */
     'property-selected': [];
-    /** Fetches the selected home afresh, and then all that it holds. */
+    /** Reloads the selected home, and then everything in it. */
     'refetch-selected-property-data': [];
-    /** Fetches only what the selected home says of itself: name, address, sponsors, tasks. */
+    /** Reloads only the selected home itself, such as its name and address, but not its groups. */
     'refresh-selected-property': [];
-    /** Another try for a home that could not be loaded. */
+    /** Tries again to load a home that could not be loaded. */
     'retry-property': [];
-    /** The backend does not show it to this user any more: deleted, handed over, or no longer shared. */
+    /** The user has lost the selected home: it was deleted, transferred, or is no longer shared with them. */
     'selected-property-lost': [];
-    /** The same of any homes, after a save was refused. Those that were dropped meanwhile have been told of. */
+    /**
+     * After a refused request, the app has found out that the user no longer has access to these homes. Homes
+     * that were removed from the state since then are ignored, as the user was informed about them.
+     */
     'homes-lost': [readonly Id[]];
     'set-selected-property-user-id': [];
     'get-property-content': [];
@@ -65,12 +77,12 @@ declare module '@/store' {
     'reload-household': [];
   }
   interface Subs {
-    /** There are no groups to show, and none to be expected soon. */
+    /** The home's groups are not loaded, and no request is likely to load them soon. */
     'property-not-loaded?': () => boolean;
   }
 }
 
-/** What fills the home screen, whenever a home becomes the selected one. */
+/** Loads everything that the home screen shows. Dispatched whenever a home is selected. */
 const selectedPropertyLoads: readonly AnyEvent[] = [
   ['set-selected-property-user-id'],
   ['get-asset-groups'],
@@ -84,7 +96,10 @@ const selectedPropertyLoads: readonly AnyEvent[] = [
 const couldNotOpen = 'This property could not be opened.';
 const outlineLoad: AnyEvent = ['fetch-change-parent-screen-data'];
 
-/** Loads something, and goes on when it is there, unless the user has left by then. */
+/**
+ * A flow that dispatches `load`, waits for the event `loaded`, and then dispatches `next`. It ends early if
+ * the user signs out.
+ */
 const afterLoad = (id: string, load: AnyEvent, loaded: keyof Events, next: AnyEvent): Flow => ({
   id,
   firstEvent: load,
@@ -94,7 +109,7 @@ const afterLoad = (id: string, load: AnyEvent, loaded: keyof Events, next: AnyEv
   ],
 });
 
-/** The backend knows which home is left. */
+/** Loads the initial data, which say whether the user has any home left, and then selects a home. */
 const otherPropertyFlow = afterLoad('other-property-flow', ['get-initial-data'], 'get-initial-data-success', [
   'selected-property-check',
 ]);
@@ -102,7 +117,7 @@ const firstPropertyFlow = afterLoad('first-property-flow', ['get-properties'], '
   'select-first-property',
 ]);
 
-/** As the backend lists them. */
+/** The user's homes, in the backend's order. Empty until they are loaded. */
 export const listedProperties = (state: State): ListedProperty[] =>
   homesOf(answerIn(state, 'properties')?.data?.me);
 
@@ -118,7 +133,10 @@ function isNotLoaded(state: State): boolean {
   return awaited.map(key => answerIn(state, key)).every(slot => !slot?.loading || slot.isStalled);
 }
 
-/** No home shows the groups of the one before while its own are on their way. */
+/**
+ * Drops the loaded groups, so that a newly selected home does not show the groups of the previous one while
+ * its own are loading.
+ */
 export function clearLoadedGroups(db: State): void {
   delete db.data.queries['asset-groups'];
 }
@@ -130,14 +148,16 @@ export const selectionEvents = {
     const { selectedPropertyUserId, auth } = state.store;
     const me = meIn(state);
     const hasNone = me?.propertyCount === 0;
-    // Nobody sees the home of who was signed in before, not even while the own one loads.
+    // The home of a user who was signed in before must not be shown, not even while this user's own home is
+    // loading.
     if (hasNone || selectedPropertyUserId !== auth?.user?.id) db.store.selectedProperty = null;
     if (hasNone && state.session.lostProperty) {
       delete db.session.lostProperty;
       return { dispatch: ['modal', lostHomeMessage(state.session.lostProperty, undefined)] };
     }
     if (hasNone) return;
-    // The list comes whatever becomes of this home, so that another can be chosen.
+    // The chosen home is still loading. The list is loaded in any case, so that the user can choose another
+    // home if this one fails.
     if (state.session.comingProperty) return { dispatch: ['get-properties'] };
     if (db.store.selectedProperty) return { 'dispatch-n': [['property-selected'], ['get-properties']] };
     if (!me?.property) return { 'async-flow': firstPropertyFlow };
@@ -153,7 +173,7 @@ export const selectionEvents = {
     if (isOtherHome) clearLoadedGroups(db);
     db.session.comingProperty = force && isOtherHome ? property : null;
     if (force) return { dispatch: ['fetch-property-data-and-select', property] };
-    // Without force it is what was fetched to be selected.
+    // Without `force`, `property` is a whole home that was just fetched.
     const selected = property as Property;
     db.store.selectedProperty = selected;
     const { lostProperty } = state.session;
@@ -210,14 +230,14 @@ export const selectionEvents = {
       'dispatch-n': [
         ['modal', message],
         ['get-properties'],
-        // The choice dropped those of the home that stays selected.
+        // Choosing the other home has dropped the loaded groups of the home that now stays selected.
         ['get-asset-groups'],
       ],
     };
   },
   'property-selected': () => ({ 'dispatch-n': [...selectedPropertyLoads, ['refresh-selected-property']] }),
   'refetch-selected-property-data': ({ state }) =>
-    // It must not take back the choice of another home.
+    // If the user has just chosen another home, this reload would undo that choice.
     state.session.comingProperty
       ? undefined
       : { dispatch: ['select-property', state.store.selectedProperty ?? null, true] },
@@ -249,7 +269,8 @@ export const selectionEvents = {
     }
     const { lastDeletedMessage } = state.session;
     return {
-      // It has gone with its home, which is told when another one shows.
+      // Removes the message that a group or item was deleted: the whole home was lost, and a message about
+      // that follows.
       dispatch: lastDeletedMessage ? ['message-taken-back', lastDeletedMessage] : undefined,
       'store-to-async-storage': { selectedProperty: null },
       'async-flow': otherPropertyFlow,
@@ -299,7 +320,8 @@ export const selectionEvents = {
     };
   },
   'reload-household': ({ state }) => {
-    // There is none yet. Should a first home turn up, it would close the form in which it is being entered.
+    // The user has no home yet, and may be filling in the form for the first one. If the reload found a home
+    // that was just shared with them, it would close that form.
     if (meIn(state)?.propertyCount === 0) return;
     return {
       'dispatch-n': [

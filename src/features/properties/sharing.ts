@@ -5,7 +5,11 @@ type SharedProperty = Pick<ListedProperty, 'propertyRightRole'> & {
   propertyAccess?: readonly { status?: string | null }[] | null;
 };
 
-/** Whether others use the home too. The owner is one of those with access. */
+/**
+ * Whether the home is shared, or an invitation to it is pending. `propertyAccess` includes the owner, so a
+ * home with one entry is not shared. If the user has read-only access, this also returns 'pending', so that
+ * the list of homes shows another icon than for full access.
+ */
 export function homeShareStatus({
   propertyRightRole,
   propertyAccess,
@@ -28,7 +32,9 @@ export function homeShareStatus({
 const othersLoseIt =
   'Others who share your property, or are about to take it over, will lose it too. To leave it to one of them, transfer it first and wait until they accept.';
 
-/** What goes with these homes, and for whom else, if there is anybody. */
+/**
+ * `text` is shown before these homes are deleted. Adds a warning if other people would lose one of them, too.
+ */
 export function withSharedHomeWarning(text: string, homes: readonly SharedProperty[]): string {
   const concernsOthers = homes.some(
     home => home.propertyRightRole === 'owner' && (homeShareStatus(home) || home.propertyTransferRequest),

@@ -14,7 +14,10 @@ function filterPropertiesBySearch<P extends SortableProperty>(search: string, pr
   });
 }
 
-/** Each home once, by name in whatever case, as they are shown in capitals; those without a name first. */
+/**
+ * Returns the homes that match `search`, without duplicates. They are sorted by name, or by address if they
+ * have no name. Upper and lower case are ignored, as names are shown in capitals.
+ */
 export function sortAndFilterProperties<P extends SortableProperty>(
   properties: readonly P[],
   search = '',

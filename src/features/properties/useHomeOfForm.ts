@@ -6,8 +6,9 @@ import { propertyDisplayName } from './names';
 import type { NamedProperty } from './selection';
 
 /**
- * The home that a form was opened for: that of the place it adds to, else the one that is shown. It stays so, whichever
- * home is shown when the form is sent, and also when it has gone by then: see `explainIfTargetDeleted`.
+ * The home that a form was opened for: the home of `place`, or without a place the home that is shown. It
+ * stays the same while the form is open, even if the user selects another home. If the form's home is
+ * deleted, `explainIfTargetDeleted` reports that when the user saves.
  */
 export function useHomeOfForm(place?: Uuid): NamedProperty | undefined {
   const shown = useSub('shown-property') ?? undefined;
@@ -19,8 +20,10 @@ export function useHomeOfForm(place?: Uuid): NamedProperty | undefined {
 }
 
 /**
- * For a form without a field for its home: once that has gone, who tries again means the one that is shown then.
- * `onHomeDeleted` is the advice for `explainIfTargetDeleted`, with `offerOf` the home's name.
+ * For forms in which the user cannot choose the home. If the form's home is deleted, or no longer shared with
+ * the user, the next attempt to save uses the home that is shown by then. Pass `onHomeDeleted` as the
+ * `advice` of `explainIfTargetDeleted`: it switches the form to the new home, and returns the text that
+ * `adviceFor` makes from that home's name.
  */
 export function useReplaceableHome(opened: NamedProperty | undefined, adviceFor: (name: string) => string) {
   const [next, setNext] = useState<NamedProperty>();

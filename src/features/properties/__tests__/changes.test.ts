@@ -5,7 +5,7 @@ import { getState, readSub, type State, store } from '@/store';
 import { propertyListEvents, propertyListSubs } from '../events';
 import { type HomeTexts, propertyUpdateInput, saveHome } from '../saveHome';
 
-// The backend has the record as it is held.
+// Refetching changes nothing, as if the loaded record were up to date.
 jest.mock('@/state/requests', () => ({
   ...jest.requireActual('@/state/requests'),
   refetchSlot: async () => {},
@@ -71,7 +71,7 @@ test('changes are merged into the latest home, and every copy gets the new name 
     remember.mock.lastCall[0].selectedProperty,
   ]).toEqual([saved, saved, saved, saved]);
 
-  // Somebody else names it anew, which the list of homes tells.
+  // Another member renames the home. The next list of homes contains the new name.
   const renamed = { ...saved, nickname: 'Villa' };
   const listed = { data: { me: { propertyRights: [{ property: renamed }] } } };
   const { data } = getState();
