@@ -9,7 +9,7 @@ interface DeleteProviderPromptProps {
   home: Uuid;
   provider: ServiceProvider;
   onDeleted?: () => void;
-  /** However it has ended. */
+  /** Called when the user cancels, and after the deletion, even if that has failed. */
   onClose: () => void;
 }
 

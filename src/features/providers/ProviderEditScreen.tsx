@@ -16,7 +16,7 @@ import { type ProviderErrors, type ProviderField, providerErrors, providerTextsO
 import { createProvider, saveQueueOfProvider, updateProvider } from './saveProvider';
 import { WithProvider } from './WithProvider';
 
-/** Adds a provider to a home, or changes or deletes one. */
+/** Adds a service provider to a home, or changes or deletes an existing one. */
 export function ProviderEditScreen() {
   const { home: uuid, provider: id } = useRouteParams('service-provider-edit');
   return (

@@ -8,7 +8,7 @@ import { serviceProviderName } from './names';
 interface ProviderRowProps {
   provider: ServiceProvider;
   onPress: () => void;
-  /** With it the row has a button for that. */
+  /** If given, the row has a delete button. */
   onDelete?: () => void;
 }
 

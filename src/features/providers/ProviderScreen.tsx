@@ -23,7 +23,7 @@ import { WithProvider } from './WithProvider';
 
 const title = 'SERVICE PROVIDER DETAILS';
 
-/** One provider, to ring, write to or look up. */
+/** The contact details of one service provider, with links to call, write an e-mail or open the website. */
 export function ProviderScreen() {
   const shown = useSub('shown-property')?.uuid;
   const { home = shown, provider: id } = useRouteParams('service-provider');

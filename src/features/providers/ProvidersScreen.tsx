@@ -18,7 +18,10 @@ import { DeleteProviderPrompt } from './DeleteProviderPrompt';
 import { ProviderRow } from './ProviderRow';
 import { useProviders } from './useProviders';
 
-/** The people and companies that the home shown calls on. While editing, only those show that can be changed. */
+/**
+ * Lists the service providers of the home that is shown. Editing mode leaves out those that the user may not
+ * change.
+ */
 export function ProvidersScreen() {
   const home = useSub('shown-property')?.uuid;
   const { providers, isLoading, load } = useProviders(home);

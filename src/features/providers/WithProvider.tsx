@@ -9,16 +9,23 @@ import { useProviders } from './useProviders';
 interface WithProviderProps {
   home: Uuid | undefined;
   id: Id;
-  /** For a screen that draws its own header: stands above the wait. */
+  /**
+   * The title of the header that is shown while the provider is loading. Only needed if `children` render
+   * their own header.
+   */
   title?: string;
   children: (provider: ServiceProvider) => ReactNode;
 }
 
-/** For a screen whose route names a provider: draws it as its home's list has it now, and closes when it is gone. */
+/**
+ * Renders a screen about one service provider, with its data from the list of its home, which is loaded
+ * again. The screen closes if the provider was deleted.
+ */
 export function WithProvider({ home, id, title, children }: WithProviderProps) {
   const { providers, isLoading, load } = useProviders(home, id);
   const provider = useCloseWhenDeleted(providers?.find(listed => listed.id === id));
-  // The search may have led to one that is gone.
+  // A provider that was opened from a search result may have been deleted before, so that the list never
+  // contains it. The screen then closes when the provider is removed from the search results.
   const known = useSub('known-provider', home, id);
   useCloseWhenDeleted(provider ?? known);
   if (provider) return children(provider);

@@ -1,9 +1,12 @@
-/** How a provider is reached. */
+/** The contact details of a service provider, as they are shown and linked. */
 import { formatPhoneNumber } from '@/lib/phone';
 import { checkedEmail } from '@/lib/validation';
 import type { ProviderValues } from './rules';
 
-/** What a row of the list tells: other phones only where there is no mobile or office one. */
+/**
+ * The contact details in a provider's row of the list. Another phone number appears only if there is no
+ * mobile or office number.
+ */
 export function contactLines(provider: ProviderValues): string[] {
   const { website, email, mobilePhone, officePhone, homePhone, otherPhone, iphonePhone } = provider;
   const phones =
@@ -16,7 +19,7 @@ export function contactLines(provider: ProviderValues): string[] {
   return [...new Set(lines.flatMap(line => line || []))];
 }
 
-/** What was typed may hold a name or invisible marks beside the address. */
+/** Returns only the e-mail address from a text that may also contain a name or invisible characters. */
 export const extractEmailAddress = (email: string) => checkedEmail(email) ?? email;
 
 export const ensureHttpPrefix = (website: string) =>

@@ -1,4 +1,7 @@
-/** Each home has its own list of providers. What a save answers lacks fields, so the list is loaded again after it. */
+/**
+ * Each home has its own list of service providers. The list is reloaded after every save, as the answer to a
+ * save lacks some fields.
+ */
 import type { ServiceProvider } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
 import { deletedMessageEvents } from '@/state/deletions';
@@ -12,19 +15,28 @@ import { serviceProviderName } from './names';
 
 declare module '@/store' {
   interface Events {
-    /** Of the home with this uuid; left out: of the selected one. `opened`: the one that a screen shows. */
+    /**
+     * Loads the providers of the home with the uuid `id`, or of the selected home. `opened` is the provider
+     * that a screen shows: if it was deleted, the user is informed.
+     */
     'get-service-providers': [{ id?: Uuid; opened?: Id }?];
-    /** The list was loaded for the screen of this one, which somebody else may have deleted. */
+    /**
+     * The home's list was loaded for the screen of this provider. If the provider is missing in the list,
+     * another member has deleted it.
+     */
     'opened-provider-sought': [{ home: Uuid; provider: KnownProvider }];
-    /** It appears with the list that is loaded now: only that tells its uuid. */
+    /** Reloads the home's list, which then includes the new provider. */
     'service-provider-created': [{ home: Uuid; id: Id }];
     'handle-service-provider-edit-success': [{ home: Uuid; data: Partial<ServiceProvider> & { id: Id } }];
     'service-provider-deleted': [{ home: Uuid; id: Id }];
-    /** A professional's card has changed, or another one looks after the homes: these and their lists show it. */
+    /**
+     * The contact card of a professional has changed, or another professional looks after the user's homes.
+     * Reloads the home and the providers, which show that card.
+     */
     'refresh-professionals': [];
   }
   interface Subs {
-    /** As far as they are loaded: `useProviders` also loads them. */
+    /** Undefined until the home's providers are loaded. To load them as well, use `useProviders`. */
     'service-providers': (home: Uuid | undefined) => ServiceProvider[] | undefined;
     'known-provider': (home: Uuid | undefined, id: Id) => KnownProvider | undefined;
   }
@@ -68,7 +80,7 @@ export const providerEvents = {
     return load(context, home);
   },
   'refresh-professionals': ({ db }) => {
-    // The other homes' lists are asked for when they show.
+    // The lists of the other homes are reloaded when a screen shows them.
     for (const slot of answersIn(db, 'service-providers')) if (slot) slot.isInvalidated = true;
     return { 'dispatch-n': [['refresh-selected-property'], ['get-service-providers']] };
   },

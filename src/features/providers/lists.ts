@@ -1,4 +1,7 @@
-/** A provider stands in the list of its home, and among what the search has loaded. Handlers pass their draft. */
+/**
+ * The state holds copies of a provider in the list of its home and in the search results. These functions
+ * find all of them, to read, change or remove them. `db` is an event handler's draft of the state.
+ */
 import type { ServiceProvider } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
 import { searchResultHomesIn } from '@/state/searchResults';
@@ -19,13 +22,13 @@ const holdersOf = (db: State, home: Uuid): { serviceProviders?: KnownProvider[] 
     holder => holder ?? [],
   );
 
-/** As far as the home's list or the search tells. */
+/** What is known of a provider from the home's list or from the search results. */
 export const knownProviderIn = (state: State, home: Uuid | undefined, id: Id): KnownProvider | undefined =>
   (home ? holdersOf(state, home) : [])
     .flatMap(({ serviceProviders }) => serviceProviders ?? [])
     .find(provider => provider.id === id);
 
-/** The fields that are not given stay. */
+/** Fields that `fields` does not contain stay as they are. */
 export function changeProvider(db: State, home: Uuid, fields: Partial<ServiceProvider> & { id: Id }): void {
   for (const { serviceProviders } of holdersOf(db, home))
     Object.assign(serviceProviders?.find(({ id }) => id === fields.id) ?? {}, fields);

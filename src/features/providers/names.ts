@@ -13,12 +13,12 @@ interface NamedProvider {
 
 const isNamed = (text: MaybeText): text is string => Boolean(text?.trim());
 
-/** "Plumber • Clearpipe". */
+/** For example "Plumber • Clearpipe". A missing part is left out. */
 export function professionAndCompany({ professionName, companyName }: NamedProvider): string {
   return [toSentenceCase(professionName ?? ''), companyName].filter(isNamed).join(' • ');
 }
 
-/** A person's name, or whatever tells the provider from others. */
+/** The person's name, or else the first other detail that identifies the provider, such as the company. */
 export function serviceProviderName(provider: NamedProvider): string {
   const { companyName, professionName, website, email } = provider;
   return (

@@ -1,11 +1,11 @@
-/** What the provider's form holds, sends and refuses. */
+/** The form of a service provider: its fields, the values that it sends, and its error messages. */
 import type { ServiceProvider } from '@/backend';
 import { formatPhoneNumber, nationalPhoneDigits } from '@/lib/phone';
 import { trimmed } from '@/lib/text';
 import { stripTextBeforeUrl } from '@/lib/uri';
 import { cleanPastedEmail, isValidEmail } from '@/lib/validation';
 
-/** In the order in which they show. */
+/** In display order. */
 export const phoneFields = [
   { field: 'homePhone', label: 'Home' },
   { field: 'iphonePhone', label: 'iPhone' },
@@ -30,17 +30,20 @@ export type ProviderValues = Partial<Pick<ServiceProvider, ProviderField>>;
 export type ProviderTexts = Record<ProviderField, string>;
 export type ProviderErrors = Partial<ProviderTexts>;
 
-/** What the form shows of a provider: phone numbers are grouped, however they are stored. */
+/** The texts that the form shows for a provider. Phone numbers are formatted, however they are stored. */
 export function providerTextsOf(provider: ProviderValues | undefined): ProviderTexts {
   const texts = Object.fromEntries(providerFields.map(field => [field, provider?.[field] ?? '']));
   for (const { field } of phoneFields) texts[field] = formatPhoneNumber(texts[field]);
   return texts as ProviderTexts;
 }
 
-/** Without what else the list says of a provider. */
+/** Keeps only the fields that the form can change. A loaded provider also has others, such as its id. */
 export const pickProviderFields = (provider: ProviderValues): ProviderValues => providerInput(provider, {});
 
-/** All that is sent of a provider. Phone numbers are stored as the form groups them once left. */
+/**
+ * All values that are sent to save a provider: the stored ones with the typed changes. Changed phone numbers
+ * are formatted as in the form.
+ */
 export function providerInput(provider: ProviderValues, typed: Partial<ProviderTexts>): ProviderValues {
   const changes = trimmed(typed);
   const entries = providerFields.map(field => [field, changes[field] ?? provider[field]]);
@@ -51,7 +54,11 @@ export function providerInput(provider: ProviderValues, typed: Partial<ProviderT
   return values;
 }
 
-/** The first of them is the one to scroll to. What stood there `before` counts as it is: a number may be a foreign one. */
+/**
+ * The error message of each wrong field; the form scrolls to the first one. Phone numbers and e-mail
+ * addresses are not checked if they are the same in `before`: a stored number from another country need not
+ * have ten digits.
+ */
 export function providerErrors(texts: ProviderTexts, before: ProviderTexts): ProviderErrors {
   const values = trimmed(texts);
   const messages: ProviderErrors = {};

@@ -25,8 +25,9 @@ import {
 export const saveQueueOfProvider = ({ id }: { id: Id }) => `provider-${id}`;
 
 /**
- * Creates a single provider, even if the user has to retry after a lost answer. If the home was deleted in the meantime,
- * `onHomeDeleted` switches the form to another home, and returns a sentence about that for the error message.
+ * Creates a single provider, even if the user has to retry after a lost answer. If the home was deleted in
+ * the meantime, `onHomeDeleted` switches the form to another home, and returns a sentence about that for the
+ * error message.
  */
 export async function createProvider(
   home: NamedProperty,
@@ -37,7 +38,7 @@ export async function createProvider(
   const provider = providerInput({}, typed);
   let idsBefore: Id[] = [];
   const creation = createOnce<{ id: Id } & ProviderValues, ProviderValues>({
-    // A provider cannot move to another home.
+    // Providers cannot be moved, so a retry in another home must create a new provider.
     subject: `provider of ${home.id}`,
     visit,
     values: provider,
@@ -79,7 +80,10 @@ export async function createProvider(
 const isSame = (one: ProviderValues, other: ProviderValues) =>
   providerFields.every(field => trimOrEmpty(one[field]) === trimOrEmpty(other[field]));
 
-/** The provider as the backend has it now, for a save that lays changes over it. Fails if the provider was deleted. */
+/**
+ * Fetches the provider as the backend has it now, so that a save can merge its changes into the latest
+ * values. Rejects if the provider was deleted.
+ */
 async function fetchLatestProvider(home: Uuid, shown: ServiceProvider): Promise<ServiceProvider> {
   const key = ['service-providers', home] as const;
   const listed = (await fetchLatestAnswer(key))?.property?.serviceProviders;
@@ -87,14 +91,19 @@ async function fetchLatestProvider(home: Uuid, shown: ServiceProvider): Promise<
   // An answer with errors may lack providers that still exist.
   const isDeleted = listed && !provider && !answerIn(getState(), key)?.error;
   if (isDeleted) {
-    // The reloaded list reports the loss, too. Failing at once lets the two messages merge before the user closes one.
+    // Reloading the list may already have opened a dialog with this message. While that dialog is open, the
+    // same message is not shown again. So reject at once, instead of waiting for the backend to refuse the
+    // save.
     const reason = deletedMessage(serviceProviderName(shown));
     throw new RequestFailure('refused', reason, { reason });
   }
   return provider ?? shown;
 }
 
-/** Lays the changes over the backend's record, which another member may have corrected since the form opened. */
+/**
+ * Merges the changes into the backend's record, which another member may have corrected since the form
+ * opened.
+ */
 export async function updateProvider(
   home: NamedProperty,
   shown: ServiceProvider,
@@ -111,7 +120,7 @@ export async function updateProvider(
   dispatch(['handle-service-provider-edit-success', { home: home.uuid, data }]);
 }
 
-/** Rejects if the backend does not answer in full. */
+/** Rejects if the request fails or the answer is incomplete: it may then lack providers that still exist. */
 export async function isProviderDeleted(home: Uuid, id: Id): Promise<boolean> {
   const selectedPropertyId = homeIdIn(getState(), home);
   if (!selectedPropertyId) return false;

@@ -3,8 +3,9 @@ import { useLoaded } from '@/state/useLoaded';
 import { dispatch, useSub } from '@/store';
 
 /**
- * The providers of any of the user's homes, as others may have changed them. Without a home it waits for one. The screen
- * of a single one names it as `opened`.
+ * Loads the providers of a home each time a screen that shows them opens, as other members may have changed
+ * them. Without a home it waits until there is one. A screen about a single provider passes the provider's id
+ * as `opened`.
  */
 export function useProviders(requestedHome: Uuid | undefined, opened?: Id) {
   const home = useSub('home-id', requestedHome) && requestedHome;

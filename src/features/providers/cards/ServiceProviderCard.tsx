@@ -9,7 +9,7 @@ interface ServiceProviderCardProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A service provider among files and items. */
+/** A service provider's tile, for grids that also show files and items. */
 export const ServiceProviderCard = ({ provider, ...props }: ServiceProviderCardProps) => (
   <PictureTile {...props} title={serviceProviderName(provider)}>
     <Picture name="service-provider-black" size={40} />
