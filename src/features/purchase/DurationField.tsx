@@ -12,7 +12,10 @@ interface DurationFieldProps {
   onChange: (fields: Pick<EnteredWarranty, 'duration' | 'isForLife'>) => void;
 }
 
-/** A number of years, months or days, or a lifetime. The number outlasts a look at "Lifetime". */
+/**
+ * Enters a number of years, months or days, or a lifetime. The number is kept if the user switches to
+ * "Lifetime" and back.
+ */
 export function DurationField({ warranty, onChange }: DurationFieldProps) {
   const { duration, isForLife } = warranty ?? {};
   const [lastValue, setLastValue] = useState(1);

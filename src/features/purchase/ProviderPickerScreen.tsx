@@ -11,11 +11,14 @@ import { dispatch } from '@/store';
 import { ButtonBar, colors, Pending, Picture, PrimaryButton, shadowCardStyle, Text, Touchable } from '@/ui';
 import { usePurchaseForm } from './usePurchaseForm';
 
-/** Who installed the item: one of the providers of its own home. The editor below saves the choice. */
+/**
+ * Picks the item's installer among the providers of the item's home. The purchase form, which is open below
+ * this screen, saves the choice.
+ */
 export function ProviderPickerScreen() {
   const { item } = useRouteParams('pick-service-provider');
   const { home, isLoading, load } = useSurroundings(item);
-  // Another phone may have moved it to another home, whose providers count then.
+  // Reloads the item: if it was moved to another home on another phone, the providers of that home are shown.
   useEffect(() => dispatch(['get-asset', { id: item }]), [item]);
   return (
     <View style={styles.screen}>
@@ -35,7 +38,7 @@ export function ProviderPickerScreen() {
 function Picker({ item, home }: { item: Item; home: Uuid }) {
   const { form, change } = usePurchaseForm(item);
   const { providers, isLoading, load } = useProviders(home);
-  // Another member of the home may have added one.
+  // Reloads the list if it is already loaded, since another member may have added a provider.
   const refresh = useEffectEvent(() => {
     if (providers) load();
   });

@@ -12,7 +12,10 @@ import { warrantyLengthText } from './warrantyRules';
 
 const title = 'PURCHASE DETAILS';
 
-/** Where, when and for how much an item was bought, and the way to its installer and its warranties. */
+/**
+ * The form for an item's purchase: the store, the dates and the prices. It also leads to the screens for the
+ * installer and the warranties.
+ */
 export function PurchaseEditScreen() {
   const { item } = useRouteParams('purchase-details-edit');
   return (
@@ -31,7 +34,8 @@ function Editor({ item }: { item: Item }) {
   const closeScreen = useCloseScreen();
   const ifOnTop = useIfOnTop();
 
-  // Who is at the installer or a warranty by now comes back with it.
+  // If the user has opened the screen for the installer or a warranty by now, this form stays open below that
+  // screen, to show and save what is entered there.
   const submit = () => save(() => ifOnTop(closeScreen));
   const changePurchase = (fields: PurchaseData['purchase']) => change({ purchase: fields });
   const open = (field: keyof typeof screens) => () => navigateToRoute(screens[field], { item: item.uuid });
@@ -138,14 +142,17 @@ const screens = {
   extendedWarranty: 'extended-warranty',
 } as const;
 
-/** Leads to the field that the editor was opened for, once. A date is returned when the screen has slid in. */
+/**
+ * If the screen was opened for a certain field, opens that field once. For a date field, returns the field's
+ * name once the screen has slid in: the field then opens its date picker.
+ */
 function useRequestedField() {
   const { item, fieldKey } = useRouteParams('purchase-details-edit');
   const setParams = useSetRouteParams<'purchase-details-edit'>();
   const [date, setDate] = useState<'purchaseDate' | 'installationDate'>();
   const openField = useEffectEvent(() => {
     if (!fieldKey) return;
-    // A browser's reload would lead there again.
+    // Otherwise reloading the page in a browser would open the field again.
     setParams({ fieldKey: undefined });
     if (fieldKey === 'purchaseDate' || fieldKey === 'installationDate')
       setTimeout(() => setDate(fieldKey), 500);

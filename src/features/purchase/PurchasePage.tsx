@@ -11,11 +11,11 @@ import { colors, FormScrollView, type FormScrollViewRef, IconButton, ScreenHeade
 interface WithItemOrLoadingHeaderProps {
   title: string;
   uuid: Uuid;
-  /** Draws the whole screen, header included. */
+  /** Renders the whole screen, including the header. */
   children: (item: Item) => ReactNode;
 }
 
-/** Until the item is there the header has no tick. */
+/** Loads the item. Until then, the header has no DONE button. */
 export function WithItemOrLoadingHeader({ title, uuid, children }: WithItemOrLoadingHeaderProps) {
   const isLoaded = Boolean(useAnswer(['asset', uuid])?.data?.asset);
   return (
@@ -29,11 +29,11 @@ export function WithItemOrLoadingHeader({ title, uuid, children }: WithItemOrLoa
 interface PurchasePageProps {
   item: Item;
   title: string;
-  /** The name of the header's tick. */
+  /** The accessibility label of the header's DONE button. */
   doneLabel: string;
   onDone: () => void;
   isSaving?: boolean;
-  /** Below the fields. */
+  /** Shown below the fields. */
   buttons: ReactNode;
   ref?: Ref<FormScrollViewRef>;
   children: ReactNode;

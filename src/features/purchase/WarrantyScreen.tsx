@@ -46,7 +46,7 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
   const basis = warrantyBasisOf(warranty);
   const kind = kinds[name];
   const isExtended = name === 'extendedWarranty';
-  /** The basis that DONE was refused for. */
+  /** Which start date was missing when the user tapped DONE: `fromPurchase` means the purchase date. */
   const [missingBasis, setMissingBasis] = useState<WarrantyBasis>();
   const closeQuestion = () => setMissingBasis(undefined);
   const isOtherForLife = form.manufacturerWarranty?.isForLife;
@@ -60,12 +60,12 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
       fields.scrollTo('date');
       return setMissingBasis(basis);
     }
-    // It does not wait: the editor below keeps the form, should the save fail.
+    // Closes without waiting for the save. If the save fails, the purchase form below still has the changes.
     save(() => {}, name);
     closeScreen();
   }
   function turnToManufacturer() {
-    // The length that the field proposes was accepted by DONE.
+    // By tapping DONE, the user has accepted the duration that the field suggests.
     if (warranty?.duration?.value == null) changeWarranty({ duration: defaultDuration, isForLife: false });
     replaceSteps(['extended-warranty'], 'manufacturer-warranty', { item: item.uuid });
   }

@@ -1,4 +1,4 @@
-/** The kinds of field that the purchase's screens have. */
+/** The kinds of field on the screens for an item's purchase and warranties. */
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type CalendarDate, type DateParts, formatDateParts, toCalendarDate } from '@/lib/dates';
@@ -30,13 +30,13 @@ interface ReadOnlyFieldProps
   extends Pick<TextFieldProps, 'optional' | 'error' | 'accessibilityLabel' | 'holderRef'> {
   label: string;
   value: string | undefined;
-  /** Without it the value is only told. */
+  /** If absent, a tap does nothing. */
   onPress?: () => void;
-  /** At its right end. */
+  /** Shown at the right end of the field. */
   children?: ReactNode;
 }
 
-/** Looks like the fields around it, but is not typed into. */
+/** Looks like the text fields around it, but the user cannot type in it. */
 export function ReadOnlyField({ accessibilityLabel, onPress, children, ...field }: ReadOnlyFieldProps) {
   return (
     <View>
@@ -58,7 +58,7 @@ export function ReadOnlyField({ accessibilityLabel, onPress, children, ...field 
   );
 }
 
-/** Leads to the screen on which its value is entered. */
+/** A field with an arrow. A tap opens another screen, on which the value is entered. */
 export const NavigationField = (props: ReadOnlyFieldProps) => (
   <ReadOnlyField {...props}>
     <View pointerEvents="none" style={styles.arrow}>
@@ -70,7 +70,7 @@ export const NavigationField = (props: ReadOnlyFieldProps) => (
 interface DateFieldProps extends Omit<ReadOnlyFieldProps, 'value' | 'onPress' | 'children'> {
   date: DateParts | null | undefined;
   onChange: (date: CalendarDate | null) => void;
-  /** The picker opens by itself when this turns true. */
+  /** Opens the date picker without a tap when this becomes true. */
   opensPicker?: boolean;
 }
 

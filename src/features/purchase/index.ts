@@ -7,7 +7,7 @@ import type { PurchaseData } from './purchaseData';
 
 declare module '@/store' {
   interface Events {
-    /** What was saved shows at once; when the warranties end comes with the loads that follow. */
+    /** Shows the saved data at once. The end dates of the warranties come with the reloads that follow. */
     'purchase-data-saved': [item: Uuid, saved: PurchaseData];
   }
 }
@@ -22,7 +22,7 @@ export const purchasePart = {
           ['get-asset-group', { id: group }],
           ['get-asset', { id }],
           ['summary-section-fetch-warranty'],
-          // For the badge on the group's card.
+          // Updates the badge on the group's card.
           ['get-asset-groups'],
         ],
       };

@@ -11,12 +11,16 @@ export type WarrantyName = Extract<PartName, `${string}Warranty`>;
 type Fields<Part> = {
   [Field in keyof Part]?: Field extends 'store' ? Fields<Part[Field]> | null : Part[Field];
 };
-/** The four parts as an item or its form holds them, or just the fields that change. */
+/**
+ * The four parts of an item's purchase data. An item and its form contain all fields. A change contains only
+ * the changed fields.
+ */
 export type PurchaseData = { [Name in PartName]?: Fields<NonNullable<Item[Name]>> | null };
 
 /**
- * What a person has changed, by "part.field": each field for itself, as somebody else may be changing the next. Only a
- * warranty's `duration` and `isForLife` go together, as its "length".
+ * The user's changes, with keys such as "purchase.price". Each field is changed separately, since another
+ * member may be changing the others. Only a warranty's `duration` and `isForLife` are changed together, as
+ * one field named `length`.
  */
 export type PurchaseChanges = Record<string, unknown>;
 
@@ -46,7 +50,7 @@ const withoutLength = ([path, value]: [string, unknown]): [string, unknown][] =>
     ? Object.entries(value ?? noLength).map(([field, part]) => [path.replace(/length$/, field), part])
     : [[path, value]];
 
-/** `changes` laid over an item's data. */
+/** The item's purchase data with `changes` applied. */
 export function withChanges(item: PurchaseData, changes: PurchaseChanges = {}): PurchaseData {
   const parts = partNames.map(name => [name, item[name]]);
   const data: PurchaseData = stripTypenameKeys(Object.fromEntries(parts));
@@ -55,7 +59,7 @@ export function withChanges(item: PurchaseData, changes: PurchaseChanges = {}): 
   return data;
 }
 
-/** Fields that say nothing by themselves, or that the backend works out. */
+/** Fields that mean nothing by themselves, or that the backend works out. They don't count as data. */
 const noValues = ['__typename', 'durationBasis', 'unit', 'expiration', 'expirationDate', 'expirationPeriod'];
 
 function hasValue(field: unknown): boolean {
@@ -64,14 +68,17 @@ function hasValue(field: unknown): boolean {
   return field != null && field !== false && field !== '';
 }
 
-/** A part without any value counts as absent. */
+/** Leaves out the parts that have no value in any field. */
 export function nonEmptyParts(data: PurchaseData): PurchaseData {
   return Object.fromEntries(partNames.flatMap(name => (hasValue(data[name]) ? [[name, data[name]]] : [])));
 }
 
 const amounts = ['price', 'salesTax', 'shippingFee', 'premium', 'deductible'];
 
-/** What was typed, as it is sent: amounts go without signs and separators. */
+/**
+ * Prepares the typed values for the backend: amounts lose their currency signs and separators, and empty
+ * texts become null.
+ */
 const finishedChanges = (changes: PurchaseChanges): PurchaseChanges =>
   Object.fromEntries(Object.entries(changes).map(finished));
 
@@ -82,7 +89,10 @@ function finished([path, value]: [string, unknown]): [string, unknown] {
   return [path, final === '' ? null : final];
 }
 
-/** All fields without a value. For a part that is null itself, the backend may keep what it has. */
+/**
+ * Clears a part by setting each of its fields to null. If the part itself were null, the backend could keep
+ * its old data.
+ */
 const emptied = (part: object) => ({
   ...Object.fromEntries(Object.keys(part).map(field => [field, null])),
   ...('store' in part && { store: { name: null, location: null } }),
@@ -91,8 +101,9 @@ const emptied = (part: object) => ({
 export const defaultDuration = { unit: 'years', value: 1 } as const;
 
 /**
- * The parts that were changed, each as a whole. `usual` names the warranty for whose length the usual one stands in: what
- * somebody else has entered meanwhile stays.
+ * The changed parts of the purchase data, each with all its fields. `useDefaultDurationFor` names a warranty
+ * for which the user has accepted the suggested duration. That duration is saved only if no other member has
+ * entered one in the meantime.
  */
 export function partsToSave(
   item: PurchaseData,
@@ -110,7 +121,8 @@ export function partsToSave(
     const warranty = data[name];
     if (!warranty) continue;
     warranty.durationBasis ??= 'fromPurchase';
-    // The form keeps a start date while other bases are tried.
+    // The form keeps the entered start date while the user tries other values of `durationBasis`. If one of
+    // those is saved, the date is cleared.
     const isTouched = `${name}.durationBasis` in changes || `${name}.startDate` in changes;
     if (isTouched && warranty.durationBasis !== 'fromStartDate') warranty.startDate = null;
   }

@@ -23,7 +23,10 @@ import { missingStartMessage } from './warrantyRules';
 
 const notSaved = 'The purchase details were not saved.';
 
-/** The one form that the editor, the two warranty screens and the provider picker share. */
+/**
+ * The form for an item's purchase, installer and warranties. The purchase screen, the two warranty screens
+ * and the provider picker share its unsaved changes.
+ */
 export function usePurchaseForm(item: Item) {
   const name = `purchase of ${item.uuid}`;
   const { formValues, edit, isSaving, submit } = useRecordForm(
@@ -38,9 +41,13 @@ export function usePurchaseForm(item: Item) {
     form,
     change,
     isSaving,
-    /** Sends all that was changed. A warranty that is named and has no duration gets the usual one. */
+    /**
+     * Saves all changes. If `warranty` names a warranty without a duration, that warranty
+     * gets the default duration.
+     */
     async save(leave: () => void, warranty?: WarrantyName): Promise<void> {
-      // An amount takes its shape when its field is left: later that would pass for typing on.
+      // Closes the keyboard first, which formats an amount that is being typed. Once the save has started,
+      // that formatting would count as a new edit.
       Keyboard.dismiss();
       const { duration, isForLife } = (warranty && form[warranty]) ?? {};
       const lacksDuration = warranty && duration?.value == null;
@@ -51,7 +58,7 @@ export function usePurchaseForm(item: Item) {
       let removeLostInstaller = () => {};
       const send = async (changes: PurchaseChanges) => {
         const latestItem = await fetchLatestItem(item);
-        // Somebody else may have cleared it since DONE.
+        // In the meantime, another member may have cleared the date from which a warranty counts.
         const missingMessage = missingStartMessage(withChanges(latestItem, changes), changes, warranty);
         if (missingMessage) {
           dispatch(['modal', `${notSaved} ${missingMessage}`]);
@@ -66,7 +73,7 @@ export function usePurchaseForm(item: Item) {
         leave,
         `The purchase details of ${assetDisplayName(item) || 'an item'} were not saved.`,
       );
-      // A form that was left has kept nothing.
+      // Changes the form only if it is still open: a form that was left has no edits any more.
       if (Object.keys(editsOf(name).entered).length > 0) removeLostInstaller();
     },
   };
@@ -90,7 +97,10 @@ async function updatePurchaseData(
   dispatchSync(['purchase-data-saved', item.uuid, parts]);
 }
 
-/** Somebody else may have deleted the chosen provider. The rest of the form can be saved without. */
+/**
+ * Another member may have deleted the chosen installer. If so, reports this, and resets the form to the
+ * installer that was saved before, so that the rest can be saved.
+ */
 function unlessInstallerLost<T>(
   item: Item,
   { id }: { id: Id },

@@ -1,4 +1,7 @@
-/** A warranty is a duration, counted from its basis. */
+/**
+ * Rules for the warranties that the user enters. The duration of a warranty is counted from its basis, such
+ * as the purchase date.
+ */
 import type { Enum } from '@/backend';
 import type { Condition } from '@/features/items/condition';
 import { warrantySummary } from '@/features/items/warranty';
@@ -9,11 +12,11 @@ import type { PurchaseChanges, PurchaseData, WarrantyName } from './purchaseData
 export type WarrantyBasis = Enum<'WarrantyDurationBasis'>;
 export type EnteredWarranty = NonNullable<PurchaseData['extendedWarranty']>;
 
-/** "Lifetime", "3 months"; empty without either. */
+/** Such as "Lifetime" or "3 months". Empty if the warranty has no length. */
 export const warrantyLengthText = (warranty: EnteredWarranty | null | undefined) =>
   warranty?.isForLife ? 'Lifetime' : formatDurationValue(warranty?.duration ?? {});
 
-/** What a warranty of each basis counts from. */
+/** The label of each possible start of a warranty. */
 export const basisLabels: Record<WarrantyBasis, string> = {
   fromPurchase: 'PURCHASE DATE',
   fromInstallation: 'INSTALLATION DATE',
@@ -21,13 +24,15 @@ export const basisLabels: Record<WarrantyBasis, string> = {
   fromStartDate: 'WARRANTY START DATE',
 };
 
-/** The backend may come to know more bases. */
+/** A missing basis, or one that is newer than this version of the app, counts as `fromPurchase`. */
 export function warrantyBasisOf(warranty: EnteredWarranty | null | undefined): WarrantyBasis {
   const basis = warranty?.durationBasis;
   return basis && basis in basisLabels ? basis : 'fromPurchase';
 }
 
-/** Nothing for a warranty that counts from the end of another. */
+/**
+ * The date from which a warranty is counted. Undefined if the warranty starts when the manufacturer's ends.
+ */
 export function basisDate(data: PurchaseData, name: WarrantyName): DateParts | null | undefined {
   const dates = {
     fromPurchase: data.purchase?.date,
@@ -38,7 +43,10 @@ export function basisDate(data: PurchaseData, name: WarrantyName): DateParts | n
   return dates[warrantyBasisOf(data[name])];
 }
 
-/** The change that sets that date: purchase and installation have only one, whichever screen picks it. */
+/**
+ * The change that sets the date from which a warranty is counted. An item has only one purchase date and one
+ * installation date, so changing these can affect the other warranty, too.
+ */
 export function basisDateChange(
   basis: WarrantyBasis,
   name: WarrantyName,
@@ -49,8 +57,9 @@ export function basisDateChange(
 }
 
 /**
- * What it counts from is not known. A lifetime warranty counts from nothing, and has no end to count from, whatever
- * duration it was saved with.
+ * Whether the date from which a warranty counts is unknown. A lifetime warranty needs no such date. An
+ * extended warranty that follows the manufacturer's warranty has no start if that one is for life or has no
+ * duration.
  */
 export function lacksStartDate(data: PurchaseData, name: WarrantyName): boolean {
   if (data[name]?.isForLife) return false;
@@ -62,7 +71,11 @@ export function lacksStartDate(data: PurchaseData, name: WarrantyName): boolean 
 export const cannotFollowLifetimeText =
   "A lifetime warranty never ends, so the extended warranty can't start after it. Please choose another start.";
 
-/** Asks for what a save lacks to count the warranty from that is `done`, or an extended one that it lets follow the other. */
+/**
+ * The message that asks the user for the missing start of a warranty. Undefined if no start is missing.
+ * Checks the warranty named `savedWarranty`. Also checks the extended warranty if it starts when the
+ * manufacturer's warranty ends, and `changes` contain its length or its `durationBasis`.
+ */
 export function missingStartMessage(
   data: PurchaseData,
   changes: PurchaseChanges,
@@ -84,12 +97,15 @@ export function missingStartMessage(
 }
 
 export interface ExpiryTexts {
-  /** The last day, or what it takes to know it. Nothing for a lifetime warranty. */
+  /**
+   * The last day of the warranty, or a text such as "MISSING PURCHASE DATE" if that day cannot be worked out.
+   * Absent for a lifetime warranty.
+   */
   value?: string;
   status?: { text: string; condition: Condition };
 }
 
-/** When a saved warranty ends; nothing for one without a length. */
+/** When a saved warranty ends. Undefined if the warranty has no length. */
 export function expiryTexts(
   data: PurchaseData,
   name: WarrantyName,
@@ -107,7 +123,8 @@ export function expiryTexts(
   const basis = warrantyBasisOf(warranty);
   if (lacksStartDate(data, name)) return { value: `MISSING ${basisLabels[basis]}` };
   if (summary.isForLife) return { status: { text: 'Lifetime', condition: 'green' } };
-  // It follows the manufacturer's, which may lack a date of its own.
+  // The extended warranty starts when the manufacturer's warranty ends, and the start of the manufacturer's
+  // warranty may be missing.
   if (basis === 'fromExpiration' && lacksStartDate(data, 'manufacturerWarranty'))
     return { value: `MISSING ${basisLabels[warrantyBasisOf(data.manufacturerWarranty)]}` };
 }
