@@ -18,7 +18,7 @@ export function openHit(hit: Hit): void {
 interface HitCardProps {
   hit: Hit;
   onPress: () => void;
-  /** As high as the card of an item, for grids in which they stand side by side. */
+  /** Makes the card as tall as the card of an item, for grids that show both side by side. */
   isTall?: boolean;
   fileLabel?: string;
   style?: StyleProp<ViewStyle>;

@@ -7,20 +7,20 @@ import type { Hit } from './hits';
 
 interface HitGridProps {
   hits: readonly Hit[];
-  /** What the hits were found by. Those of another text show from their first. */
+  /** The text that found these hits. When it changes, the grid scrolls back to the top. */
   searchText: string;
   card: (hit: Hit, cell: GridCell) => ReactNode;
   lastCard?: ReactNode;
-  /** Below the cards: why there are none. */
+  /** Shown below the cards, for example to say that nothing was found. */
   footer?: ReactElement | false;
 }
 
-/** Any number of cards, of which only those in view are drawn. */
+/** A grid for any number of cards. Only those in or near the visible part are rendered. */
 export function HitGrid({ hits, searchText, card, lastCard, footer }: HitGridProps) {
   const rows = gridRowsWithAddCard(hits, useCardsPerRow(15));
   const { bottom } = useSafeAreaInsets();
   const list = useRef<FlatList>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new text is the occasion, not an input
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new search text triggers the scroll
   useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [searchText]);
   return (
     <FlatList

@@ -21,7 +21,7 @@ const tiles: [key: string, caption: string, icon: PictureName | 'task-black', op
   ['items', 'My Items', 'group/everything-else', list('items')],
 ];
 
-/** The ways to everything of one kind. */
+/** Tiles that open the full list of one category, such as all photos or all tasks. */
 export function SearchCategoryTiles() {
   const { bottom } = useSafeAreaInsets();
   return (

@@ -17,7 +17,7 @@ export function SearchScreen() {
   const [isAll, setAll] = useState(false);
   const { homes, isLoading, load } = useHomesToSearch(isAll);
   const everything = homes && hitsOfHomes(homes);
-  // The field shows each letter at once; the cards follow when there is time.
+  // Keeps typing smooth: the field shows each letter at once, the results follow a little later.
   const searched = useDeferredValue(text);
   const isEmpty = text === '';
   useEffect(() => {

@@ -1,4 +1,4 @@
-/** What can be found, and by which words. */
+/** What the search can find, and which texts it looks through. */
 import type { AnyFile, ItemCard, TimelineTask } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { fullName, normalizeText } from '@/lib/text';
@@ -8,9 +8,9 @@ import type { SearchResultHome } from '@/state/searchResults';
 type Provider = NonNullable<SearchResultHome['serviceProviders']>[number];
 
 export type Hit = {
-  /** Tells it from the other hits. */
+  /** Unique among the hits. */
   id: string;
-  /** All that is searched, each text in its plain form. */
+  /** All texts that the search looks through, normalized and separated by line breaks. */
   text: string;
 } & (
   | { kind: 'item'; item: ItemCard }
@@ -19,10 +19,13 @@ export type Hit = {
   | { kind: 'task'; task: TimelineTask }
 );
 
-/** No plain text has a line break, so no phrase is found across two of them. */
+/** Normalized texts contain no line breaks, so a phrase is never found across two of them. */
 const textOf = (...texts: (string | null | undefined)[]) => texts.map(normalizeText).join('\n');
 
-/** A household has tens of thousands of records: each list is prepared once, and again only when it changes. */
+/**
+ * Caches the hits of each list, as a household can have tens of thousands of records. They are only worked
+ * out again when the list changes.
+ */
 function preparedOnce<T, A extends unknown[]>(prepare: (list: readonly T[], ...more: A) => Hit[]) {
   const known = new WeakMap<readonly T[], Hit[]>();
   return (list: readonly T[] | null | undefined, ...more: A): Hit[] => {
@@ -84,8 +87,9 @@ function filterByWords(hits: readonly Hit[], words: string[], limit: number): Hi
 }
 
 /**
- * Returns the hits that contain the whole phrase in one text. If there are none, returns those that contain each of its
- * words in any text: brand and model, for example, are two texts. Blanks alone match everything, beyond any limit.
+ * Returns the hits that contain the whole phrase in one text. If there are none, returns those that contain
+ * each of its words in any text: brand and model, for example, are two texts. A blank search returns all
+ * hits, even beyond the limit.
  */
 export function filterHits(
   hits: readonly Hit[],

@@ -1,10 +1,10 @@
-/** The lists of everything of one kind in a home. */
+/** The lists of all photos, receipts, documents, notes or items in a home. */
 import type { Enum } from '@/backend';
 
 export interface ItemOrFileList {
   header: string;
   addLabel: string;
-  /** Of its files, in the order in which they are listed. The list of items has none. */
+  /** The categories of the files to list, in display order. Empty for the list of items. */
   categories: Enum<'ContentCategory'>[];
 }
 

@@ -7,8 +7,9 @@ import { useAutoRefetch } from '@/state/useAutoRefetch';
 import { dispatch, useSub } from '@/store';
 
 /**
- * The home that is shown, or all of the user's. That can be many megabytes: each is loaded once for a visit, and again
- * only for what was added meanwhile.
+ * Loads everything that the search looks through, for the shown home or for all of the user's homes. This can
+ * be many megabytes. So when the user returns from another screen, it is loaded again only if the last
+ * attempt failed, or if an item or provider was added.
  */
 export function useHomesToSearch(isAll: boolean) {
   const id = useSub('shown-property')?.uuid;
@@ -40,7 +41,7 @@ export function useHomesToSearch(isAll: boolean) {
 
   const singleHome = singleHomeSlot?.data?.entity;
   const rights = allHomesSlot?.data?.me?.propertyRights;
-  // An earlier visit may have searched another home.
+  // The loaded answer may be about a home that was shown earlier. Ignore it then.
   const homes = isAll
     ? rights?.flatMap(({ property }) => property ?? [])
     : singleHome && singleHome.id === id

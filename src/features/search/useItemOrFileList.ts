@@ -8,7 +8,7 @@ import { dispatch, useSub } from '@/store';
 import { fileHits, itemHits } from './hits';
 import type { ItemOrFileList } from './itemOrFileLists';
 
-/** What the list holds in the home that is shown; loaded each time the screen comes to the front. */
+/** The items or files of this list in the shown home. Loads them each time the screen comes to the front. */
 export function useItemOrFileList({ categories }: ItemOrFileList) {
   const id = useSub('shown-property')?.uuid;
   const items = useAnswer('all-assets');
@@ -38,7 +38,7 @@ export function useItemOrFileList({ categories }: ItemOrFileList) {
   useAutoRefetch(['all-contents', categories[0] ?? ''], () => loadFiles(categories[0]));
   useAutoRefetch(['all-contents', categories[1] ?? ''], () => loadFiles(categories[1]));
 
-  // An earlier visit may have listed another home.
+  // The loaded answer may be about a home that was shown earlier. Ignore it then.
   const ofHome = <T extends { id: string }>(home: T | null | undefined) =>
     home?.id === id ? home : undefined;
   return {
