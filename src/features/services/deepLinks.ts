@@ -8,7 +8,10 @@ import { type AnyEvent, dispatch, type StorePart } from '@/store';
 
 declare module '@/state' {
   interface SessionState {
-    /** The link that opened the app last. When nobody was signed in, it waits for somebody. */
+    /**
+     * The last link that opened the app. `isWaiting`: nobody was signed in, so the link opens after the next
+     * sign-in.
+     */
     branch?: { data: DeepLink; isWaiting?: true };
   }
 }
@@ -48,9 +51,10 @@ export const deepLinkEvents = {
       events.push(
         request('mutation/user-referral-create', {
           key: 'user-referral-create',
-          // An unknown type is refused by the backend.
+          // The type is not checked here, as the backend refuses unknown ones.
           variables: { referrerId, referralType } as VariablesFor<'mutation/user-referral-create'>,
-          // Nobody asked for it, and many try their own link.
+          // No error message: the user did not ask for this request, and it fails for users who open their
+          // own link.
           isQuiet: true,
           success: () => dispatch(['refresh-professionals']),
           error: failure => captureException(failure),

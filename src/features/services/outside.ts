@@ -24,7 +24,7 @@ type Call<T extends Operations> = { [K in keyof T]: [operation: K, ...args: Para
 
 declare module '@/state' {
   interface SessionState {
-    /** Absent until the system has said it. */
+    /** Absent until the operating system has reported it. */
     appTrackingStatus?: TrackingStatus;
   }
 }
@@ -36,7 +36,7 @@ declare module '@/store' {
     intercom: Call<typeof supportChatOperations>;
     email: [Email];
     'tracking-permissions-status': [];
-    /** Shows the system's question. */
+    /** Shows the operating system's permission dialog. */
     'request-tracking-permission': [];
     'store-app-tracking-status': [TrackingStatus];
   }
@@ -48,7 +48,7 @@ declare module '@/store' {
     'log-click-event': string;
     'log-analytics-event': [event: string, params?: Record<string, unknown>];
     'capture-crash-message': [message: string, context?: CrashContext];
-    /** Reads what the user has allowed, or asks first. */
+    /** Reads the tracking permission, or asks the user for it first. */
     'tracking-status': 'read' | 'request';
   }
   interface Subs {
