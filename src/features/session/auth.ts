@@ -40,16 +40,22 @@ declare module '@/store' {
     'auth-login': [{ email: string; password: string }];
     'auth-refresh-success': [answer: HttpAnswer];
     'auth-refresh-in-progress': [boolean];
-    /** null forgets who was signed in. */
+    /** Stores the tokens and the user from this answer; null clears them. */
     'store-auth': [answer: HttpAnswer | null];
-    /** A request found the auth token expired and got new ones. */
+    /** The signed-in user has new tokens, since the old ones had expired or an account was created. */
     'tokens-renewed': [Omit<SignInResult, 'user'> & Partial<SignInResult>];
     'check-updates': [ClientVersions];
-    /** A sign-in or sign-up screen got this answer. One that names nobody starts nothing. */
+    /** A sign-in or sign-up screen got this answer. An answer without tokens is ignored. */
     'signin-success': [answer: HttpAnswer];
-    /** Who was in without an account has one, and has gone on meanwhile: all open screens would close. */
+    /**
+     * A user who had no account has one now, but has left the sign-up screen. Unlike `signin-success`,
+     * this event keeps all screens open.
+     */
     'account-created-late': [answer: HttpAnswer];
-    /** The home shows, and its user has an account that the session did not know of. */
+    /**
+     * The initial data shows that a user without an account has one by now. Dispatched only while no screen
+     * is open above the home screen, because this event closes all screens.
+     */
     'account-found': [];
     'auth-none': [];
     'done-auth-check': [];
@@ -59,22 +65,25 @@ declare module '@/store' {
     'set-short-auth-enabled': [boolean];
     'store-email-field-value': [string];
     'store-password-field-value': [string | null];
-    /** The backend accepts none of the session's tokens any more, or not what a launch signs in with. */
+    /** The backend has refused the session's tokens, or the sign-in at launch. */
     'session-refused': [];
     /**
-     * As the user wishes: once all is saved. Whoever cancels it before, or has something that was not saved, stays. When
-     * it takes long, a second wish ends the wait.
+     * The user wants to sign out. The app first waits for all running saves. If a save fails or the user
+     * cancels, they stay signed in. If the saves take long, a second tap signs out without waiting.
      */
     'sign-out': [];
     'sign-out-waits': [];
     'sign-out-delayed': [];
     'stay-signed-in': [];
     'saves-awaited': [isAllSaved: boolean];
-    /** At once. Without `forget` the secure store keeps its refresh token, for the next launch. */
+    /**
+     * Signs out at once. If `forget` is false, the refresh token stays in the
+     * secure store for the next launch.
+     */
     logout: [options?: { forget: boolean }];
   }
   interface Effects {
-    /** The session's tokens as the iOS extension and analytics need them; null at sign-out. */
+    /** Passes the session to analytics and to the iOS extension; null at sign-out. */
     'share-session': Auth | null;
     'ask-biometric': { passed: AnyEvent; refused: AnyEvent };
     'clear-image-caches': true;
@@ -111,7 +120,7 @@ function clientVersions({ headers }: HttpAnswer): ClientVersions {
 
 const { password, refreshToken: refreshTokenName, biometricEnabled: biometricName } = keystoreNames;
 
-/** All other flags are about somebody's screens and end with the session. */
+/** These flags survive a sign-out. All others belong to the user's screens, and are cleared. */
 const flagsOfTheDevice: ReadonlySet<keyof Flags> = new Set([
   'firstLaunchTutorialSeen',
   'isLandscapeOrientation',
@@ -119,7 +128,7 @@ const flagsOfTheDevice: ReadonlySet<keyof Flags> = new Set([
   'showUpgradePrompt',
 ]);
 
-/** What the user typed, saw and had open. */
+/** Clears what the user has typed, loaded or opened. */
 function forgetUser(db: State): void {
   db.forms = {};
   db.outline = undefined;
@@ -133,14 +142,14 @@ function forgetUser(db: State): void {
     if (!flagsOfTheDevice.has(flag)) delete db.session.toggled[flag];
 }
 
-/** An answer to a refresh need not name all that is known of the user, such as whether they have an account. */
+/** Adds what was already known of the same user: the answer to a token refresh may lack some fields. */
 function withKnown(auth: Auth, before: Auth | null | undefined): Auth {
   const isSame = auth.user && auth.user.id === before?.user?.id;
   return isSame ? { ...auth, user: { ...before?.user, ...auth.user } as AuthUser } : auth;
 }
 const homeRefused = `Your home can't be opened at the moment. Please restart the app later. If the problem continues, write to ${supportEmail}.`;
 
-/** Does nothing while another sign-in or refresh runs: that one decides. */
+/** Sends a sign-in or a token refresh. Does nothing while another one is running. */
 function requestSession(
   state: State,
   path: 'login' | 'refresh-token',
@@ -153,7 +162,8 @@ function requestSession(
       request: accountRequest(path, body),
       success: answer => dispatch(['auth-refresh-success', answer]),
       error: () => dispatch(['session-refused']),
-      // Only the backend says that nobody is signed in. Until it has, the launch waits.
+      // Until the backend clearly accepts or refuses the sign-in, the request is
+      // repeated, and the launch waits.
       isAnswer: isConclusiveSignInAnswer,
     },
   ];
@@ -165,11 +175,12 @@ export const authEvents = {
   'auth-check': ({ state }) => {
     const { biometricEnabled, shortAuthEnabled } = state.store;
     const refreshToken = state.keystore[refreshTokenName];
-    // Signed out, maybe without a connection: the last user's notifications still have to end.
+    // The last user may have signed out while offline: make sure that their push notifications end.
     if (!refreshToken) return { 'dispatch-n': [['auth-none'], ['delete-push-token']] };
-    // On iOS the token outlives the app's removal, and the store does not: the copy beside the token goes on guarding it.
+    // On iOS the refresh token survives if the app is deleted and installed again, but the biometric setting
+    // in `store` does not. So a copy of the setting is kept beside the token.
     if ((biometricEnabled || state.keystore[biometricName]) && offers.biometricSignIn)
-      // Earlier versions made no copy.
+      // Earlier versions of the app did not store the copy of the biometric setting, so store it now.
       return { dispatch: ['auth-with-biometric'], 'store-to-keystore': { [biometricName]: 'true' } };
     return { dispatch: shortAuthEnabled ? ['auth-none'] : ['auth-refresh', { refreshToken }] };
   },
@@ -234,11 +245,13 @@ export const authEvents = {
     const auth = authOf(answer);
     if (!auth) return;
     db.session.isEndedByBackend = false;
-    // Who has no account logs in to another one without signing out first, and a launch can end without its user.
+    // The previous user may still be signed in: a user without an account can log in to an existing account
+    // without signing out first. If nobody is signed in, the id that was stored with the selected home tells
+    // who used the app last.
     const previousUserId = state.store.auth?.user?.id ?? state.store.selectedPropertyUserId;
     const isOtherUser = previousUserId && previousUserId !== auth.user?.id;
     if (isOtherUser) forgetUser(db);
-    // Whoever signs in has an account, unless the answer says otherwise.
+    // A user who signs in has an account, unless the answer says otherwise.
     else if (db.store.auth?.user) delete db.store.auth.user.anonymous;
     return {
       'dispatch-n': isOtherUser
@@ -249,7 +262,7 @@ export const authEvents = {
   },
   'account-created-late': ({ state }, answer) => {
     const result = signInResultOf(answer.body);
-    // Somebody else may have signed in meanwhile.
+    // If another user has signed in since the account was created, ignore the answer.
     if (!result || result.user.id !== state.store.auth?.user?.id) return;
     const { user, ...tokens } = result;
     return {
@@ -267,7 +280,7 @@ export const authEvents = {
     return { 'store-to-async-storage': { auth: { user: { ...user } } } };
   },
 
-  // Nobody is signed in, in this launch: the secure store keeps what it has, for the next one.
+  // This launch goes on without a signed-in user. The secure store keeps its values for the next launch.
   'auth-none': ({ db }) => {
     db.session.contentLoading = false;
     db.session.authRefreshInProgress = false;
@@ -304,11 +317,13 @@ export const authEvents = {
   'session-refused': ({ db, state }) => {
     const { authCheckFinished, toggled } = state.session;
     if (toggled.isDeletionUnanswered) return { dispatch: ['account-deleted'] };
-    // Who has no account could never log in again. Should the refusal be a mistake, the next launch finds the home.
+    // A user without an account could never log in again. So the refresh token is kept: if the refusal was a
+    // mistake, the next launch opens the home again.
     const isWithoutAccount = isAnonymous(state);
     const end: AnyEvent = authCheckFinished ? ['logout', { forget: !isWithoutAccount }] : ['auth-none'];
     const { emailFieldValue, auth } = state.store;
-    // The answer to a registration may have been lost: its address is stored by then.
+    // If an e-mail address is stored, the user may have an account: the answer to their
+    // registration may have been lost.
     if (isWithoutAccount && !emailFieldValue) return { 'dispatch-n': [end, ['modal', homeRefused]] };
     db.session.isEndedByBackend = true;
     const email = isWithoutAccount ? emailFieldValue : auth?.user?.email;
@@ -351,7 +366,7 @@ export const authEvents = {
   },
 } satisfies StorePart['events'];
 
-/** How long a person waits for what is being saved before they may sign out without it. */
+/** How long the user has to wait for running saves before they can sign out without them. */
 const SIGN_OUT_TIMEOUT_MS = 10_000;
 let signOutTimer: ReturnType<typeof setTimeout> | undefined;
 
@@ -368,7 +383,7 @@ export const authEffects = {
   'await-saves': async () => {
     if (!hasPendingSaves()) return dispatch(['logout']);
     dispatch(['sign-out-waits']);
-    // One that was cancelled may still wait.
+    // The timer of a cancelled sign-out may still be running.
     clearTimeout(signOutTimer);
     signOutTimer = setTimeout(() => dispatch(['sign-out-delayed']), SIGN_OUT_TIMEOUT_MS);
     dispatch(['saves-awaited', await waitForSaves()]);

@@ -19,8 +19,9 @@ declare module '@/store' {
 }
 
 /**
- * From nothing to the home of a signed-in user. A launch begins it with `boot`; a sign-in begins it anew with its
- * answer, in place of the one that waited.
+ * The steps from the launch to the home of a signed-in user. A launch starts this flow with `boot`. If nobody
+ * is signed in, the flow waits, until a sign-in replaces it with a new one that starts with the backend's
+ * answer.
  */
 export const bootFlow = (firstEvent: AnyEvent): Flow => ({
   id: 'boot-flow',
@@ -82,7 +83,7 @@ export const bootEvents = {
     state.store.firstLaunchTutorialSeen
       ? { dispatch: ['toggle', 'firstLaunchTutorialSeen', true] }
       : undefined,
-  // Writes the store only: during a launch the state keeps the count that the launch began with.
+  // Only the stored count grows. The state keeps the count from the start of this launch.
   'increment-app-opened-count': ({ state }) => ({
     'store-to-async-storage': { appOpenedCount: (state.store.appOpenedCount ?? 0) + 1 },
   }),

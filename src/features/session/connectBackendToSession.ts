@@ -2,7 +2,7 @@ import { configureBackend } from '@/backend';
 import { keystoreNames } from '@/device/keystore';
 import { dispatch, dispatchSync, getState } from '@/store';
 
-/** Requests go out as the user of the state, and hand back the tokens that they had to renew. */
+/** Gives requests the tokens of the signed-in user, and stores the tokens that they renew. */
 export function connectBackendToSession(): void {
   configureBackend({
     credentials: () => {

@@ -1,6 +1,7 @@
 /**
- * What survives a restart: each field of `state.store` is one entry of the key-value store; the refresh
- * token, the device id and the password stand in the secure store and are read into `state.keystore`.
+ * Stores what must survive a restart. Each field of `state.store` is one entry of the key-value
+ * store. The refresh token, the device id and the password are in the secure store, and are read
+ * into `state.keystore` at launch.
  */
 import { keystoreNames, readKeystoreValue, storeToKeystore } from '@/device/keystore';
 import { readAllStoredValues, storeLocally } from '@/device/keyValueStore';
@@ -19,10 +20,10 @@ declare module '@/store' {
     'get-keystore-success': [name: string, value: string | null];
   }
   interface Effects {
-    /** Fields of `state.store` to write. Nobody waits for it. */
+    /** Writes fields of `state.store` to the key-value store, without waiting for the result. */
     'store-to-async-storage': Partial<{ [F in keyof StoredState]: StoredState[F] | null }>;
     'read-store': true;
-    /** Secrets by name; null removes one. */
+    /** Secrets by name; null removes the secret. */
     'store-to-keystore': Record<string, string | null>;
     'read-keystore-n': readonly string[];
   }
@@ -37,7 +38,7 @@ export const persistenceEvents = {
   'get-keystore-success': ({ db, newId }, name, value) => {
     db.keystore[name] = value;
     if (value || name !== keystoreNames.deviceUuid) return;
-    // A new installation: its first request tells the id already.
+    // In a new installation the id is created now, so that even the first request contains it.
     const deviceId = newId();
     db.keystore[name] = deviceId;
     return { 'store-to-keystore': { [name]: deviceId } };
@@ -53,7 +54,8 @@ export const persistenceEffects = {
       dispatch(['get-store-success', validStoredValues(await readAllStoredValues())]);
     } catch (error) {
       log.info('[ERROR] Local storage error', error);
-      // The session goes on, for the secure store has it. A password is there only for who signs in by finger or face.
+      // Goes on without the stored values. The user stays signed in, since the tokens are in the secure
+      // store. That store contains a password only if the user signs in with a fingerprint or face.
       const biometricEnabled = (await readKeystoreValue(keystoreNames.password)) !== null;
       dispatch(['get-store-success', { biometricEnabled }]);
     }
@@ -63,7 +65,7 @@ export const persistenceEffects = {
   },
   'read-keystore-n': async names => {
     const values = await Promise.all(names.map(readKeystoreValue));
-    // Back to back: all values are in the state before a flow reacts to the first.
+    // Dispatched together, so that all values are in the state before a flow reacts to the first one.
     names.forEach((name, i) => {
       dispatch(['get-keystore-success', name, values[i] ?? null]);
     });

@@ -1,13 +1,13 @@
 import type { Id } from '@/lib/ids';
 
-/** Who is signed in, as the backend's answer to a sign-in tells it. */
+/** The signed-in user, from the backend's answer to the sign-in. */
 export interface AuthUser {
   id: Id;
   email: string;
   firstName?: string;
   lastName?: string;
   trackingId?: string;
-  /** Signed in without an account of one's own. */
+  /** Whether the user uses the app without an account. */
   anonymous?: boolean;
 }
 
@@ -22,7 +22,7 @@ declare module '@/state' {
   interface SessionState {
     /** True once the launch knows whether somebody is signed in. */
     authCheckFinished?: boolean;
-    /** The backend ended the last session. The sign-in says so, until somebody is in again. */
+    /** The backend has ended the last session. The sign-in screen says so until the next sign-in. */
     isEndedByBackend?: boolean;
   }
   interface StoredState {
@@ -37,11 +37,11 @@ declare module '@/state' {
     showHardUpgradePrompt: boolean;
     showUpgradePrompt: boolean;
     showLogoutPrompt: boolean;
-    /** The user wants to sign out, and what is being saved goes first. */
+    /** The user wants to sign out, and the app is still waiting for running saves. */
     isSigningOut: boolean;
-    /** That takes long: another tap signs out without it. */
+    /** Saving is taking long: another tap signs out without waiting. */
     maySignOutNow: boolean;
-    /** The account's deletion went out, and nobody knows yet whether it was done. */
+    /** The request to delete the account was sent, but it is not known yet whether this was done. */
     isDeletionUnanswered: boolean;
   }
 }

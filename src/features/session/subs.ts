@@ -20,7 +20,7 @@ const profileFields = [
   'proReferralLinkPath',
 ] as const satisfies readonly (keyof Me)[];
 
-/** The user as signed in, with what the initial data add: a professional's company, links and pictures. */
+/** The signed-in user, with fields from the initial data, such as a professional's company and pictures. */
 export type Profile = Partial<AuthUser> & Partial<Pick<Me, (typeof profileFields)[number]>>;
 
 declare module '@/store' {
@@ -36,7 +36,7 @@ declare module '@/store' {
   }
 }
 
-/** Signed in without an account of one's own. A phone that has only a refresh token left learns it from the initial data. */
+/** Whether the user has no account. If the stored sign-in does not say so, the user's loaded data decides. */
 export const isAnonymous = (state: State): boolean =>
   (state.store.auth?.user?.anonymous ?? meIn(state)?.anonymous) === true;
 

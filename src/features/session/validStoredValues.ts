@@ -1,4 +1,4 @@
-/** What the key-value store holds may be damaged, or written by another version of the app. */
+/** Checks values from the key-value store: they may be damaged, or written by another version of the app. */
 import { PropertyBaseFragment, replaceNullLists } from '@/backend';
 import type { StoredState } from '@/state';
 
@@ -40,7 +40,7 @@ const checks: Record<keyof StoredState, Check> = {
   latestViewedAssets: isListOf(isText),
 };
 
-/** The entries that the state has a field for, as far as they are of that field's kind. */
+/** The stored entries that belong to a field of the state and have a valid value for it. */
 export function validStoredValues(stored: Record<string, unknown>): Partial<StoredState> {
   const validValues: Partial<StoredState> = Object.fromEntries(
     Object.entries(checks).flatMap(([field, check]) =>

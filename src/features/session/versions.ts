@@ -1,4 +1,4 @@
-/** Ranks of the words that may stand in a version; any other word ranks below all of them. */
+/** Ranks of the words in versions, such as "beta" in "4.16.1-beta". All other words rank below these. */
 const qualifierRanks: Record<string, number> = {
   alpha: 1,
   a: 1,
@@ -20,7 +20,7 @@ const pieces = (version: string): Piece[] =>
 
 const rank = (word: string) => qualifierRanks[word] ?? 0;
 
-/** A number ranks above a word in the same place; a missing piece is 0 beside a number and no word beside a word. */
+/** A number ranks above a word. A missing piece counts as 0 next to a number, and as '' next to a word. */
 function comparePieces(a: Piece | undefined, b: Piece | undefined): number {
   if (typeof a === 'string' || typeof b === 'string') {
     if (typeof a === 'number') return 1;
@@ -31,7 +31,7 @@ function comparePieces(a: Piece | undefined, b: Piece | undefined): number {
   return (a ?? 0) - (b ?? 0);
 }
 
-/** Whether a version is strictly newer than another. No version at all is never newer. */
+/** Whether `version` is newer than `than`. A missing version is never newer. */
 export function isNewerVersion(version: string | null | undefined, than: string): boolean {
   if (!version) return false;
   const [a, b] = [pieces(version), pieces(than)];

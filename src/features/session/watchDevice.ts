@@ -1,4 +1,4 @@
-/** Hooks that run once, at start. What the device reports reaches the state only through events. */
+/** Listeners for the device, started once at launch. They change the state only through events. */
 
 import { AppState } from 'react-native';
 import { configValue } from '@/config';
@@ -14,7 +14,7 @@ import { connectBackendToSession } from './connectBackendToSession';
 
 const log = logger('abodely-mobile.redesign.events');
 
-/** Milliseconds away from the app after which its content counts as outdated. */
+/** After this many milliseconds in the background, the app's content counts as outdated. */
 const OUTDATED_AFTER = 30_000;
 
 declare module '@/store' {
@@ -31,7 +31,8 @@ export const deviceEvents = {
     if (appState !== 'active') session.appInactiveStartTime = now;
     else if (session.appInactiveStartTime != null) {
       session.contentOutdated = now - session.appInactiveStartTime > OUTDATED_AFTER;
-      // Not before the return: what loads in the background is old by then.
+      // Only the return to the app clears this time. A load in the background does not, as even the data that
+      // it brought may be old by now.
       session.appInactiveStartTime = null;
     }
   },
@@ -72,7 +73,10 @@ function followOrientation() {
   addOrientationListener(orientation => dispatch(['orientation-changed', orientation]));
 }
 
-/** At a launch, and where only the screen was ended while the program ran on. */
+/**
+ * Runs at launch and on every return to the app: while the camera was open, Android may have closed the app's
+ * screen without ending its process.
+ */
 async function checkForLostPhoto() {
   if (await saveLostPhotoToLibrary())
     dispatch([
@@ -81,7 +85,7 @@ async function checkForLostPhoto() {
     ]);
 }
 
-/** Watches the device for the rest of the launch, and gives the requests their session. */
+/** Watches the device until the app ends. Also gives all requests the tokens of the signed-in user. */
 export function watchDevice(): void {
   connectBackendToSession();
   lockOrientation();
