@@ -17,7 +17,7 @@ import {
 } from '@/ui';
 import { accessBadges, memberName } from './accessTypes';
 
-/** Everybody who may use a home or is invited to, the owner among them. */
+/** Lists everybody who has access to a home or was invited to it, including the owner. */
 export function AccessListScreen() {
   const { home: uuid } = useRouteParams('property-access');
   return <WithHome uuid={uuid}>{home => <AccessList home={home} />}</WithHome>;

@@ -44,7 +44,7 @@ function InviteForm({ home, onInvited }: InviteFormProps) {
   const [lastName, setLastName] = useState<string>();
   const [typedEmail, setTypedEmail] = useState<string>();
   const [emailError, setEmailError] = useState<string>();
-  /** An address that was not invited, as it has access. */
+  /** An e-mail address that was not invited, because that person already has access. */
   const [member, setMember] = useState<string>();
   const [shareType, setShareType] = useState<AccessType>('read_only');
   const { isSaving, save } = useSendEmail(
@@ -59,7 +59,7 @@ function InviteForm({ home, onInvited }: InviteFormProps) {
     setEmailError(email ? undefined : 'Please enter a valid email address');
     if (!email) return;
     save(async () => {
-      // Another invitation would take the place of the access that they have.
+      // An invitation would replace the access that this person already has.
       if (await hasAccess(home, email)) {
         if (!visit.current) throw new RequestFailure('refused', alreadyMember, { reason: alreadyMember });
         setMember(email);
@@ -115,5 +115,5 @@ const Invited = ({ home, member }: { home: ListedProperty; member: PropertyAcces
   </SharingPage>
 );
 
-// The panels of the fields reach from edge to edge.
+// Cancels the page's padding: the coloured panels of these fields reach from edge to edge.
 const styles = StyleSheet.create({ fields: { marginHorizontal: -15, marginTop: 5 } });

@@ -14,7 +14,9 @@ import { changeAccessType, inviteAgain, revoke } from './access';
 import { memberAccessTypeOf, memberName } from './accessTypes';
 import { AccessTypeChoice, HomeSection, MemberSection, Section, SharingPage } from './pieces';
 
-/** One person's access to a home. It closes when that is revoked. */
+/**
+ * Shows one person's access to a home, to change or revoke it. The screen closes when the access is revoked.
+ */
 export function MemberScreen() {
   const { home: uuid, member } = useRouteParams('property-access-member');
   return <WithHome uuid={uuid}>{home => <Access home={home} id={member} />}</WithHome>;

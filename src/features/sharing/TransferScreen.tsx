@@ -13,14 +13,14 @@ import { labelProps, PrimaryButton, Text, TextField, useFormFields } from '@/ui'
 import { invitationNotice, NameCard, Section, SharingPage } from './pieces';
 import { checkRecipient, type Recipient, type RecipientErrors, requestTransfer } from './transfer';
 
-/** Hands a home over. It stays the owner's until the recipient accepts. */
+/** Transfers a home to another person. The user keeps the home until the recipient accepts. */
 export function TransferScreen() {
   const { home: uuid } = useRouteParams('property-transfer');
   const [sentTo, setSentTo] = useState<Recipient>();
   return (
     <WithHome uuid={uuid}>
       {home => {
-        // Also what an earlier visit has sent: another transfer would take its place.
+        // If a transfer was requested earlier, don't show the form again: a second request would replace it.
         const to = sentTo ?? home.propertyTransferRequest;
         return to ? <OnItsWay home={home} to={to} /> : <TransferForm home={home} onSent={setSentTo} />;
       }}

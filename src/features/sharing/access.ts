@@ -1,4 +1,7 @@
-/** Changes of who may use a home. None is sent again by itself: each invitation is a mail. */
+/**
+ * Changes who has access to a home. Failed requests are not retried automatically, as every invitation sends
+ * an e-mail.
+ */
 import { type ListedProperty, type PropertyAccess, runMutation } from '@/backend';
 import { explainIfDeleted } from '@/features/properties/explainIfDeleted';
 import type { HomeFields } from '@/features/properties/lists';
@@ -15,7 +18,10 @@ interface Invitation {
   shareType: AccessType;
 }
 
-/** Whether an invitation to this address was accepted, as the backend has it now. */
+/**
+ * Whether the person with this e-mail address has accepted an invitation, according to the backend's latest
+ * data.
+ */
 export async function hasAccess(home: ListedProperty, email: string): Promise<boolean> {
   const { propertyAccess } = await fetchLatestHome(home);
   return propertyAccess.some(
@@ -24,7 +30,7 @@ export async function hasAccess(home: ListedProperty, email: string): Promise<bo
   );
 }
 
-/** Inviting an address once more sends its mail again. */
+/** Inviting an address that was already invited sends the e-mail again. */
 export async function invite(home: ListedProperty, invitation: Invitation) {
   const variables = { ...trimmed(invitation), propertyId: home.uuid };
   const { propertyAccess_create } = await runMutation('mutation/property-access-create', variables);
@@ -32,7 +38,10 @@ export async function invite(home: ListedProperty, invitation: Invitation) {
   return propertyAccess_create?.propertyAccess;
 }
 
-/** The mail goes out once more, and the member's access stays what it is by now. */
+/**
+ * Sends the invitation e-mail again. The member keeps their current type of access, even if `shown` is out of
+ * date.
+ */
 export async function inviteAgain(home: ListedProperty, shown: PropertyAccess): Promise<void> {
   const { propertyAccess } = await fetchLatestHome(home);
   const member = propertyAccess.find(({ id }) => id === shown.id) ?? shown;
@@ -67,13 +76,14 @@ const withoutMember = ({ id, propertyAccess }: ListedProperty, member: PropertyA
   propertyAccess: propertyAccess.filter(access => access.id !== member.id),
 });
 
-/** Who gives up their own access loses the home, as if it were deleted. */
+/** Revokes a member's access. If users revoke their own access, they lose the home, as if it were deleted. */
 export async function revoke(home: ListedProperty, member: PropertyAccess): Promise<void> {
   const variables = { propertyAccessId: member.uuid };
   const answer = await ignoreNotFound(runMutation('mutation/property-access-revoke', variables), () =>
     isRevoked(home, member),
   );
-  // Perhaps the home has gone with it.
+  // The access no longer exists. The whole home may have been deleted, or the user's own access revoked, too,
+  // so all loaded data are refetched.
   if (!answer) dispatch(['doubt-what-is-loaded']);
   const changed = answer?.propertyAccess_revoke?.property;
   const isOwn = member.recipientEmail?.toLowerCase() === readSub('me')?.email?.toLowerCase();

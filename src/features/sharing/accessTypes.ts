@@ -2,7 +2,7 @@ import type { PropertyAccess } from '@/backend';
 import { fullName } from '@/lib/text';
 import { colors } from '@/ui/theme';
 
-/** What a member can be given. A home changes its owner by a transfer only. */
+/** The types of access that a member can be given. A home gets another owner only by a transfer. */
 export type AccessType = 'full_access' | 'read_only';
 
 export const memberAccessTypeOf = ({ shareType }: PropertyAccess): AccessType =>
@@ -13,7 +13,10 @@ export const accessTypeNames: Record<AccessType, string> = {
   read_only: 'Read-only access',
 };
 
-/** How the list marks each kind. The backend may come to know more. */
+/**
+ * The badge for each type of access in the list of members. The backend may add new types, which have no
+ * badge.
+ */
 export const accessBadges: Partial<Record<string, { label: string; color: string }>> = {
   owner: { label: 'PRIMARY ACCOUNT HOLDER', color: '#51B8FD' },
   full_access: { label: 'FULL ACCESS MEMBER', color: colors.good },

@@ -1,4 +1,4 @@
-/** What the screens for sharing and handing over are made of. */
+/** Components that the screens for sharing and transferring a home have in common. */
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -7,7 +7,7 @@ import { addressLines } from '@/features/properties/names';
 import { colors, FormScrollView, RadioCircle, ShadowCard, Text } from '@/ui';
 import { type AccessType, accessTypeNames, memberName } from './accessTypes';
 
-/** Sections one below the other, and the buttons at the foot of the screen. */
+/** The layout of these screens: sections below each other, and buttons at the bottom. */
 export function SharingPage({ children, buttons }: { children: ReactNode; buttons: ReactNode }) {
   const { bottom } = useSafeAreaInsets();
   return (
@@ -30,7 +30,7 @@ export const Section = ({ label, children }: { label: string; children: ReactNod
   </View>
 );
 
-/** A name in capitals above some lines. What is empty is left out. */
+/** A card with a name in capitals above some lines of text. Empty texts are left out. */
 export const NameCard = ({ name, lines }: { name?: string | null; lines: (string | null | undefined)[] }) => (
   <ShadowCard style={styles.card}>
     {name ? (

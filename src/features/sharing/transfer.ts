@@ -3,11 +3,11 @@ import { trimmed } from '@/lib/text';
 import { checkedEmail } from '@/lib/validation';
 import { dispatch } from '@/store';
 
-/** To whom a home is handed over. */
+/** The person to whom a home is transferred. */
 export type Recipient = Record<'firstName' | 'lastName' | 'email', string>;
 export type RecipientErrors = Partial<Recipient>;
 
-/** The recipient to send for what was typed, or else a message for each wrong field. */
+/** Checks what was typed. Returns the recipient to send, or an error message for each wrong field. */
 export function checkRecipient(entered: Recipient): { recipient?: Recipient; errors: RecipientErrors } {
   const typed = trimmed(entered);
   const email = checkedEmail(typed.email);
