@@ -42,7 +42,7 @@ const choices = [
   },
 ];
 
-/** Customers of the web shop have an account already. */
+/** Asks whether the user has an account already, as customers of the web shop do. */
 export function HaveAccountScreen() {
   const insets = useSafeAreaInsets();
   return (

@@ -45,7 +45,7 @@ export function PasswordField(props: SignInFieldProps) {
 interface FieldProps extends SignInFieldProps {
   icon: 'login-email' | 'login-password';
   spokenLabel: string;
-  /** Over the right end of the text. */
+  /** Shown over the right end of the text field. */
   children?: ReactNode;
 }
 function Field({ icon, value, onChangeText, children, ...input }: FieldProps) {

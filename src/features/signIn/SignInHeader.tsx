@@ -12,7 +12,7 @@ const logo = byEdition<PictureProps>({
   rendo: { name: 'rendo-logo', width: 160, height: 100 },
 });
 
-/** The edition's picture, with the way back from asking for a mail, or from the screen. */
+/** The edition's logo, with a Back button that leaves the e-mail request, or else the screen. */
 export function SignInHeader({ isRequestingEmail }: { isRequestingEmail: boolean }) {
   const { width, height } = useWindowDimensions();
   const { anonymous } = useRouteParams('signin');
@@ -31,7 +31,8 @@ function back(isRequestingEmail: boolean) {
   if (offers.accountConfirmation) logClickEvent('signin_back');
   if (!isRequestingEmail) {
     goBack();
-    // Then there is no screen below. Who wants another account begins anew.
+    // If the backend has ended the session, there is no screen to go back to. Clearing this flag then lets
+    // the user start over with a new account.
     dispatch(['assoc-in', ['session', 'isEndedByBackend'], false]);
   } else dispatch(['signin-mail-left']);
 }

@@ -31,7 +31,10 @@ const submit = () => {
   dispatch(['signin-submit']);
 };
 
-/** Logs in, makes an account or asks for a mail. Whoever is signed in then sees another tree of screens. */
+/**
+ * Lets the user log in, create an account or request an e-mail. After a sign-in the app
+ * shows its main screens by itself.
+ */
 export function SignInScreen() {
   const form = useSub('signin');
   const { bottom } = useSafeAreaInsets();
@@ -40,7 +43,8 @@ export function SignInScreen() {
   const wasSignedOut = useSub('signed-out-by-backend?');
   const password = useRef<TextInput>(null);
   const isNew = form.mode === 'Create Account';
-  // The account is made for the address that was sent, and keeps it.
+  // While an account is being created, its address cannot be edited: the account
+  // gets the address that was sent.
   const isCreating = isNew && form.isSending === true;
   const buttonText = form.requestedEmail ? 'SEND EMAIL' : form.mode.toUpperCase();
 
@@ -212,7 +216,7 @@ const Terms = ({ isAgreed }: { isAgreed: boolean }) => (
   </View>
 );
 
-/** On wide screens the form's card lies on the edition's gradient. */
+/** Whether wide screens show the form as a card in front of the edition's gradient. */
 const hasBackdrop = byEdition({ abodely: true, rendo: false });
 
 const styles = StyleSheet.create({

@@ -4,7 +4,7 @@ import { dispatch, useSub } from '@/store';
 import { colors, Text } from '@/ui';
 import type { SignInForm } from './signIn';
 
-/** Where there is no chat, support is an e-mail away, with a first sentence written already. */
+/** Replaces the support chat in editions without one: a link that starts an e-mail to support. */
 export function SupportEmailLine({ form: { requestedEmail, mode } }: { form: SignInForm }) {
   const email = useSub('email-field-value');
   const subject = requestedEmail ? 'my login' : mode === 'Log In' ? 'logging in' : 'creating an app account';

@@ -12,13 +12,14 @@ import { dispatch, getState } from '@/store';
 const user = () => getState().store.auth?.user;
 
 /**
- * Who is in without an account gets one that takes over all that is there, and the answer can get lost. The next try
- * would make a second, empty account: so it first looks for what the earlier one has made, and signs in with the
- * answer that this gives.
+ * If a user without an account signs up, the new account takes over their home. If the answer is lost, a
+ * retry would create a second, empty account. So call this before each sign-up: if an earlier attempt has
+ * created an account, this resolves to an answer that signs in to that account.
  */
 export async function recoverLostSignUp(): Promise<HttpAnswer | undefined> {
   if (!user()) return undefined;
-  // What is stored of the user dates from before that try. This also renews an expired token.
+  // The stored user does not show whether an earlier attempt has created an account, so ask the backend. This
+  // query also renews an expired token.
   const { me } = await runQuery('query/account', {}, { isQuiet: true, rejectPartial: true }).catch(() => ({
     me: null,
   }));
@@ -26,7 +27,10 @@ export async function recoverLostSignUp(): Promise<HttpAnswer | undefined> {
   return me.anonymous ? undefined : requestSessionRefresh();
 }
 
-/** For who may have typed something else since then: it does not count. */
+/**
+ * Reports that an earlier attempt has created the account, and with which e-mail address. If the user has
+ * typed another address or password since, that is ignored.
+ */
 export function showAccountCreatedEarlier({ body }: HttpAnswer): void {
   const email = signInResultOf(body)?.user.email;
   dispatch([
@@ -35,7 +39,10 @@ export function showAccountCreatedEarlier({ body }: HttpAnswer): void {
   ]);
 }
 
-/** Signs in to the account that this screen has made or found. Gives whether it did: who has gone on stays there. */
+/**
+ * Signs in to the account that this screen has created or found. A normal sign-in closes all screens. If the
+ * user has left this screen in the meantime, the open screens stay open, and the function returns false.
+ */
 export function useSignInAfterSignUp(): (answer: HttpAnswer) => boolean {
   const ifOnTop = useIfOnTop();
   return answer => {

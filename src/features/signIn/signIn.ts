@@ -16,7 +16,7 @@ import { type AnyEvent, dispatch, type EffectMap, getState, type State, type Sto
 import { recoverLostSignUp, showAccountCreatedEarlier } from './recoverLostSignUp';
 
 export type SignInMode = 'Log In' | 'Create Account';
-/** Mails that the user can ask for in place of signing in. */
+/** E-mails that the user can request on the sign-in screen. */
 type EmailKind = 'reset' | 'verification';
 
 export interface SignInForm {
@@ -24,35 +24,36 @@ export interface SignInForm {
   email: string;
   password: string;
   hasAgreedToTerms?: boolean;
-  /** The name of the phone's sensor for finger or face, where launches can sign in by it. */
+  /** The name of the phone's biometric sensor, if it can be used to sign in at launch. */
   sensor?: string;
-  /** Later launches are to ask for finger or face. Counts only once this sign-in has succeeded. */
+  /** Whether later launches sign in with the biometric sensor. Stored only once this sign-in succeeds. */
   usesSensor: boolean;
-  /** The form asks for this mail, and needs no password. */
+  /** The e-mail that the form requests instead of signing in. The form then needs no password. */
   requestedEmail?: EmailKind;
-  /** Names the try that the form waits for, as long as nobody has gone back from it. */
+  /** The id of the e-mail request that the form is waiting for. Cleared when the user goes back. */
   emailAttempt?: string;
-  /** The mail that was sent last: a notice says so. */
+  /** The e-mail that was sent last. A notice on the form says so. */
   sentEmail?: EmailKind;
-  /** Why the last try failed. */
+  /** Why the last attempt failed. */
   error?: string;
   isSending?: boolean;
   /**
-   * It sends a login, or asks for a mail: whoever leaves that may log in at once. A new account is waited for: a second
-   * one would be empty.
+   * The form is sending a login or an e-mail request, not a registration. If the user leaves the form
+   * meanwhile, they can log in again at once. After a registration they have to wait for its answer, since a
+   * second registration would create an empty account.
    */
   isLoggingIn?: boolean;
   /**
-   * The id of the login or registration that was sent last: only the answer to that one counts. Closing the form or
-   * signing out clears it.
+   * The id of the login or registration that was sent last. Only the answer to this attempt signs the user
+   * in. Closing the form or signing out clears the id.
    */
   signInAttempt?: string;
-  /** A login that waits for the user's word, as it takes the place of a home that belongs to no account. */
+  /** A successful login that the user must confirm: they have no account yet, and would lose their home. */
   loginToConfirm?: AnsweredAttempt;
 }
 type Attempt = Pick<SignInForm, 'mode' | 'email' | 'password' | 'usesSensor'> & {
   id: string;
-  /** A registration found this address taken: its password is tried for that account. */
+  /** A registration found that the address has an account. This attempt logs in with the same password. */
   followsRegistration?: boolean;
 };
 type AnsweredAttempt = [HttpAnswer, Attempt];
@@ -66,14 +67,13 @@ declare module '@/store' {
   interface Events {
     'signin-opened': [SignInMode];
     'signin-sensor-found': [sensor: string];
-    /** The user typed or chose something. */
     'signin-changed': [Partial<SignInForm>];
     'signin-submit': [];
     'signin-answered': AnsweredAttempt;
-    /** The user logs in all the same. */
+    /** The user confirms the login in `loginToConfirm`. */
     'signin-confirmed': [];
     'signin-failed': [RequestFailure, Attempt];
-    /** The user goes back from asking for a mail. */
+    /** The user goes back from the e-mail request to the sign-in. */
     'signin-mail-left': [];
     'signin-mail-sent': [EmailKind, attempt: string];
     'signin-mail-failed': [RequestFailure, attempt: string];
@@ -94,7 +94,7 @@ const formIn = ({ forms: { signin }, store }: State): SignInForm => ({
   password: '',
   usesSensor: store.biometricEnabled === true,
   ...signin,
-  // Until one is typed: that of the last sign-in.
+  // The address of the last sign-in, until the user types another.
   email: signin?.email ?? store.emailFieldValue ?? '',
 });
 const change = (db: State, changes: Partial<SignInForm>) => {
@@ -110,7 +110,8 @@ export function canSubmit({
   isSending,
 }: SignInForm): boolean {
   if (isSending || !email.trim()) return false;
-  // Where a wrong address is explained it can be sent.
+  // Editions without account confirmation disable the button while the address is invalid. In the others the
+  // user can submit an invalid address, and the form then shows an error.
   if (!offers.accountConfirmation && !isValidEmail(email)) return false;
   return (
     requestedEmail !== undefined ||
@@ -118,11 +119,11 @@ export function canSubmit({
   );
 }
 
-/** Whether the form shows the switch for finger or face. Where it does not, the switch counts as off. */
+/** Whether the form shows the switch for signing in with the sensor. If not, the switch counts as off. */
 export const offersBiometrics = ({ sensor, mode, requestedEmail }: SignInForm) =>
   !!sensor && mode === 'Log In' && !requestedEmail;
 
-/** For who has no account, and is about to leave. */
+/** Shown to users without an account before they sign out or log in to another account. */
 export const homeLossWarning =
   'You have no account, so you would lose this home. To keep it, choose SAVE TO THE CLOUD first.';
 
@@ -143,7 +144,7 @@ const refusals: Partial<Record<number, string>> = {
   [-4]: 'Your email address has not been verified.\nPlease check your email and follow the provided link to validate your address, then log in again.',
 };
 
-/** Why an answer signs nobody in although it counts as delivered; undefined when it does. */
+/** Why the user is not signed in although the answer has a 2xx status; undefined if the user is signed in. */
 export function signInRefusalText({ body }: HttpAnswer, attempt?: Attempt): string | undefined {
   const answer = parseJsonOrNull(body) as { status?: number; message?: string; description?: string };
   const { status = 0, message, description } = answer;
@@ -155,7 +156,7 @@ export function signInRefusalText({ body }: HttpAnswer, attempt?: Attempt): stri
   return signInResultOf(body) ? undefined : message || unknownErrorText;
 }
 
-/** Whether the form has to wait all the same, once what it sent is over or was left. */
+/** Whether a registration is still unanswered. Closing and reopening the form does not end the wait. */
 const isStillSending = ({ isSending, isLoggingIn }: Partial<SignInForm> = {}) =>
   isSending === true && !isLoggingIn;
 
@@ -167,7 +168,7 @@ function enter([answer, { mode, email, password, usesSensor }]: AnsweredAttempt)
     ['signin-success', answer],
     ['store-email-field-value', signInResultOf(answer.body)?.user.email ?? email],
     ['set-biometric-enabled', usesSensor],
-    // Only a launch by finger or face needs it.
+    // The phone keeps the password only if later launches sign in with the biometric sensor.
     ['store-password-field-value', usesSensor ? password : null],
   ];
   if (offers.accountConfirmation) return { 'dispatch-n': events };
@@ -216,9 +217,9 @@ const signInEvents = {
       return state.store.auth?.user && { dispatch: ['account-created-late', answer] };
     }
     change(db, { isSending: false });
-    // Whoever corrects it meanwhile keeps that for the next try.
+    // If the user has corrected the password in the meantime, it stays for the next attempt.
     if (formIn(state).password === attempt.password) change(db, { password: '' });
-    // Who made an account there gets a mail first, and then logs in.
+    // If new users have to confirm their account by e-mail, they log in afterwards. So show the login form.
     if (offers.accountConfirmation) change(db, { mode: 'Log In' });
     const refusal = signInRefusalText(answer, attempt);
     if (refusal)
@@ -226,7 +227,8 @@ const signInEvents = {
 
     change(db, { sentEmail: undefined });
     const user = state.store.auth?.user;
-    // A new account takes over what is here, another one does not.
+    // The user already has a home in the app, but no account. A new account takes over that home. A login to
+    // an existing account would lose it, so the user has to confirm the login.
     if (attempt.mode === 'Log In' && user && user.id !== signInResultOf(answer.body)?.user.id)
       return change(db, { loginToConfirm: [answer, attempt] });
     return enter([answer, attempt]);
@@ -239,7 +241,8 @@ const signInEvents = {
   'signin-failed': ({ db, state }, failure, attempt) => {
     if (isLate(state, attempt))
       return attempt.mode === 'Log In' ? undefined : change(db, { isSending: false });
-    // These may be the address and the password of that account. Whoever is in already would leave a home for it.
+    // The address has an account, so try to log in with the same password. But a user who is already in the
+    // app without an account would lose their home, so they only see an error.
     const hasAccount = attempt.mode === 'Create Account' && failure.status === 409 && !state.store.auth?.user;
     if (hasAccount) change(db, { mode: 'Log In', isLoggingIn: true });
     else {
@@ -257,10 +260,11 @@ const signInEvents = {
       emailAttempt: undefined,
       error: undefined,
       isSending: isStillSending(state.forms.signin),
-      // The notice of a reset mail stays until somebody has signed in.
+      // In editions without account confirmation, the notice that an e-mail was sent stays until the user has
+      // signed in.
       ...(offers.accountConfirmation && { sentEmail: undefined }),
     }),
-  // Whoever has gone back from asking for a mail may be logging in by now, or asking for another one.
+  // If the user has gone back since, the form may be sending something else: only change the notice.
   'signin-mail-sent': ({ db, state }, sentEmail, attempt) => {
     const isAwaited = state.forms.signin?.emailAttempt === attempt;
     change(db, { ...(isAwaited && { isSending: false, requestedEmail: undefined }), sentEmail });
@@ -284,7 +288,8 @@ const signInEvents = {
 async function createAccountOnce(attempt: Attempt): Promise<HttpAnswer> {
   const recoveredAnswer = await recoverLostSignUp();
   if (recoveredAnswer) showAccountCreatedEarlier(recoveredAnswer);
-  // Should the answer be lost, and the session with it, this is how to get in again.
+  // Store the address before the account is created: if the answer gets lost and the session ends, the
+  // sign-in form still shows the address of the new account.
   else if (getState().store.auth?.user) dispatch(['store-email-field-value', attempt.email]);
   return recoveredAnswer ?? createAccount(attempt);
 }

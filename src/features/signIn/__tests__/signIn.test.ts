@@ -16,7 +16,10 @@ beforeEach(() => jest.clearAllMocks());
 
 type Edition = 'abodely' | 'rendo';
 
-/** The form in a build of one edition, what it asked of the backend, and what it told the rest of the app. */
+/**
+ * The sign-in form in a build of one edition, its mocked backend, and the events that
+ * it sent to the rest of the app.
+ */
 const openForm = (edition: Edition) =>
   inEnvironment(`${edition}-production`, () => {
     const { store, dispatch, readSub } = require('@/store') as typeof import('@/store');
@@ -150,7 +153,7 @@ test.each([
 ] as const)('%s with the sensor %s and %j keeps the password %j', async (edition, sensor, choice, kept) => {
   const { backend, told, open, submit } = openForm(edition);
   await open(sensor);
-  // The choice counts only from a sign-in that succeeds.
+  // Whether to use the sensor is stored only once a sign-in succeeds. This one lacks the password.
   await submit({ ...login, ...choice, password: '' });
   expect(told).toEqual({});
 
@@ -176,7 +179,7 @@ test('a user without an account has to confirm a login that would lose the home'
   backend.requestLogin?.mockReturnValueOnce(new Promise(resolve => (answerLate = resolve)));
   await submit({ ...login, mode: 'Log In' });
   await close();
-  // A sign-out leaves nothing of the form either.
+  // Like a sign-out, this clears the sign-in form while the login is still running.
   await signedInAs('nobody');
   answerLate(answer({ result }));
   await open();
