@@ -6,7 +6,7 @@ import { navigateToRoute, useRouteParams } from '@/routes';
 import { useSub } from '@/store';
 import { borderBottomStyle, IconButton, LinkRow, PhoneRow, PrimaryButton, ScrollPage, Text } from '@/ui';
 
-/** A sponsor, or the user's own profile. */
+/** The professional who looks after the home (its sponsor), or a user who is a professional. */
 interface Professional extends Partial<Omit<Sponsor, 'personImage' | 'companyImage'>> {
   personImage?: SponsorPicture;
   companyImage?: SponsorPicture;
@@ -15,7 +15,10 @@ interface Professional extends Partial<Omit<Sponsor, 'personImage' | 'companyIma
 
 const editProfile = () => navigateToRoute('pro-portal-form');
 
-/** How to reach the professional who looks after the home. Professionals see their own card, and can edit it. */
+/**
+ * The contact details of the professional who looks after the home. Professionals see their own card, and can
+ * edit it.
+ */
 export function SponsorScreen() {
   const { own } = useRouteParams('sponsor');
   const sponsor = useSub('sponsor');
