@@ -2,7 +2,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { borderBottomStyle, colors, Text } from '@/ui';
 import licenses from './licenses.json';
 
-/** By name and version. */
+/** Each package's name with its version, and its licence details. */
 const packages = Object.entries<Record<string, string>>(licenses);
 
 /** The open-source packages that the app is made of, with their licences. */
@@ -10,7 +10,7 @@ export function AttributionScreen() {
   return (
     <FlatList
       data={packages}
-      // With its scope: the names that show may be alike.
+      // Includes the scope (`@scope/name`), as packages in different scopes can have the same name.
       keyExtractor={([name]) => name}
       renderItem={({ item: [name, notices] }) => <Package name={name} notices={Object.entries(notices)} />}
       contentContainerStyle={styles.list}

@@ -5,7 +5,7 @@ import { navigateToRoute } from '@/routes';
 import { borderBottomStyle, colors, labelProps, Picture, ScrollPage, Text, Touchable } from '@/ui';
 import { contactSupportFromHelpMenu } from './contactSupport';
 
-/** The help pages, the way to the people behind the app, and its version. */
+/** Links to the help pages and to the support team, and the version of the app. */
 export function SupportScreen() {
   return (
     <ScrollPage {...labelProps('support-view')}>
@@ -29,7 +29,7 @@ const productName = byEdition({
   rendo: buildAppName,
 });
 
-/** Left out where the build has no such page. */
+/** Renders nothing if this edition has no such page. */
 function PageRow({ text, page }: { text: string; page: LinkKey }) {
   const uri = editionLink(page);
   if (!uri) return null;

@@ -3,15 +3,20 @@ import { composeEmail } from '@/device/outsideApps';
 import { navigateToRoute } from '@/routes';
 import { dispatch, readSub } from '@/store';
 
-/** For people who are in without an account. */
+/** Opens the sign-in screen for users who use the app without an account. */
 export const openSignInScreen = () => navigateToRoute('signin', { anonymous: true });
 
-/** The chat knows its users by their account: who has none is asked to sign in first. */
+/**
+ * The support chat identifies users by their account. Users without an account are asked to sign in first.
+ */
 export const chatOrSignIn = (chat: () => void) => (readSub('anonymous?') ? openSignInScreen() : chat());
 
 export const openSupportChat = () => chatOrSignIn(() => dispatch(['intercom', 'display-messenger']));
 
-/** By chat, or where there is none by a mail that ends its first line with the user's address. */
+/**
+ * Opens the support chat. In editions without a chat, opens an e-mail in which the user's address follows the
+ * greeting.
+ */
 function reachSupport(subject: string, greeting: string): void {
   if (offers.supportChat) openSupportChat();
   else composeEmail({ emails: [supportEmail], subject, body: `${greeting} ${readSub('user')?.email ?? ''}` });
@@ -19,6 +24,5 @@ function reachSupport(subject: string, greeting: string): void {
 
 export const contactSupport = () => reachSupport('Re: Abodely', 'Hello from');
 
-/** From the help menu. */
 export const contactSupportFromHelpMenu = () =>
   reachSupport('General Support Request', 'Hello, this is a general support request from');

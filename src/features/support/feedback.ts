@@ -1,4 +1,4 @@
-/** What people tell the support team about an item: by chat, or by e-mail where there is none. */
+/** Users contact the support team about an item: by chat, or by e-mail in editions without a chat. */
 import { buildAppName, offers, supportEmail } from '@/config';
 import { webAppProductUrl } from '@/features/items/links';
 import type { EffectMap, StorePart } from '@/store';
@@ -6,9 +6,9 @@ import { type ItemInQuestion, supportEmailDetails } from './helpRequests';
 
 declare module '@/store' {
   interface Events {
-    /** From the item's menu. */
+    /** The user reports a problem from the item's menu. */
     'on-asset-details-feedback': [ItemInQuestion];
-    /** From "Did we get it right?": something is wrong, or there is something to say. */
+    /** The user asks for help or gives feedback, next to the question "Did we get it right?". */
     'contact-support-about-item': [reason: keyof typeof itemEmails, ItemInQuestion];
   }
 }
@@ -29,7 +29,7 @@ const report = (item: ItemInQuestion) => ({
   body: `Hi Rendo App,\n I have feedback about my\n\n${item.manufacturerName ?? ''}\n${item.modelNumber ?? ''}\n${item.tagName ?? ''}`,
 });
 
-/** The support team sorts its mail by these texts. */
+/** Do not change these texts: the support team sorts its e-mails by them. */
 const itemEmails = {
   help: {
     subject: 'The Rendo App - Item help request',

@@ -1,23 +1,23 @@
 import { supportEmail } from '@/config';
 import type { State, StorePart } from '@/store';
 
-/** What the user may look for in vain, and then ask the support team for. */
+/** The content that users can ask the support team to find. */
 export type RequestedContent = 'documents' | 'videos' | 'parts';
 
-/** What tells the support team which item it is. */
+/** The details by which the support team identifies the item. */
 export interface ItemInQuestion {
   manufacturerName?: string | null;
   modelNumber?: string | null;
   tagName?: string | null;
 }
 
-/** Parts are asked for in other words on an item's screen than on a task's. */
+/** E-mails that ask for parts have two texts: `item-parts` from an item's screen, `parts` from a task's. */
 type RequestedByEmail = RequestedContent | 'item-parts';
 
 export interface ItemChatRequest {
   requested: 'parts' | 'manuals' | 'videos';
   item: ItemInQuestion;
-  /** The item's page on the web, where it has one. */
+  /** The item's page on the web, if it has one. */
   link: string | undefined;
 }
 
@@ -25,21 +25,23 @@ declare module '@/store' {
   interface Events {
     /** Opens the phone's mail composer with a request to the support team. */
     'request-help-by-email': [requested: RequestedByEmail, item: ItemInQuestion];
-    /** The same in the support chat. */
+    /** Opens the support chat with a request to the support team. */
     'request-help-in-chat': [requested: RequestedContent, item: ItemInQuestion];
-    /** The same from an item's own sections. */
+    /** Opens the support chat with a request from one of the sections on an item's screen. */
     'request-item-help-in-chat': [ItemChatRequest];
   }
 }
 
-/** Ends each mail to the support team: who writes, and about which item. */
+/** The last lines of each e-mail to the support team: the user's address and the details of the item. */
 export const supportEmailDetails = (
   state: State,
   { manufacturerName, modelNumber, tagName }: ItemInQuestion,
 ) =>
   [state.store.auth?.user?.email, manufacturerName, modelNumber, tagName].map(fact => fact ?? '').join('\n');
 
-/** The support team sorts its mail by these texts: they are the same in both editions. */
+/**
+ * Do not change these texts: the support team sorts its e-mails by them. They are the same in both editions.
+ */
 const emails: Record<RequestedByEmail, { subject: string; greeting: string }> = {
   documents: {
     subject: 'The Rendo App - Item document request',
@@ -68,7 +70,7 @@ function chatAbout(
     `${opening}Brand: ${manufacturerName ?? ''}, `,
     `Model: ${modelNumber ?? ''}, `,
     `Type: ${tagName ?? ''}`,
-    // The user writes on from here.
+    // The user completes this line.
     ...(requested === 'parts' ? ['', "Specifically, I'm looking for this part: "] : []),
   ].join('\n');
 }
