@@ -10,7 +10,7 @@ interface DeleteTaskDialogProps {
   onDeleted?: () => void;
 }
 
-/** Once the task is gone, the screens that show it close by themselves (`useShownTask`). */
+/** Asks for confirmation, then deletes the task. Screens that show the task then close (`useShownTask`). */
 export function DeleteTaskDialog({ task, place, onClose, onDeleted }: DeleteTaskDialogProps) {
   const { save } = useTaskSave('was not deleted.', task);
   return (

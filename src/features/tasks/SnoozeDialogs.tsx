@@ -10,21 +10,22 @@ import { NeverRemindModal, SnoozeModal } from './SnoozeModals';
 interface SnoozeDialogsProps {
   task: KnownTask;
   place: Place;
-  /** With the last choice, before the backend has answered. */
+  /** Called when the user cancels or has made the last choice, before the backend has answered. */
   onClose: () => void;
   onSnoozed?: () => void;
 }
 
-/** Puts a task off: asks until when, then for the day or whether it really is for ever. */
+/** Lets the user snooze a task: asks until when, then for the date or for a confirmation if necessary. */
 export function SnoozeDialogs({ task: shown, place, onClose, onSnoozed }: SnoozeDialogsProps) {
-  // The choice is about the turn that it was opened for, though the task may be loaded anew meanwhile.
+  // Keep the task as it was when the dialog opened: the user means that occurrence, even if a reload in the
+  // meantime brings the next one.
   const [task] = useState(shown);
   const [step, setStep] = useState<'until' | 'date' | 'forever'>('until');
   const { save } = useTaskSave('was not snoozed.', task);
   const snooze = (end: SnoozeEnd) =>
     save(async () => {
       const isSnoozed = await snoozeTask(task, place, end);
-      // Also when somebody else was faster.
+      // Call this also if there was nothing to snooze because another member had already completed the task.
       onSnoozed?.();
       return isSnoozed;
     });

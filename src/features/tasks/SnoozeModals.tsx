@@ -3,17 +3,20 @@ import type { Enum } from '@/backend';
 import { colors, ModalBox, ModalButton, Text } from '@/ui';
 
 interface SnoozeModalProps {
-  /** The backend works out the day. */
+  /** The backend works out the date that `until` stands for. */
   onSnooze: (until: Exclude<Enum<'SnoozeUntil'>, 'forever'>) => void;
   onPickDate: () => void;
   onForever: () => void;
-  /** Also before `onSnooze`. The other two choices lead on to a dialog that takes this one's place. */
+  /**
+   * Called when the user cancels, and before `onSnooze`. Not called before `onPickDate` and `onForever`, as
+   * these replace this dialog with another one.
+   */
   onClose: () => void;
 }
 
 const snoozeTitle = 'Snooze this task until';
 
-/** Until when a task may wait. */
+/** Asks until when to snooze a task. */
 export function SnoozeModal({ onSnooze, onPickDate, onForever, onClose }: SnoozeModalProps) {
   const snooze: SnoozeModalProps['onSnooze'] = until => {
     onClose();
@@ -41,10 +44,10 @@ export function SnoozeModal({ onSnooze, onPickDate, onForever, onClose }: Snooze
 
 interface NeverRemindModalProps {
   taskTitle: string;
-  /** "every 2 weeks"; absent for a task that is done only once. */
+  /** For example "every 2 weeks". Absent if the task does not repeat. */
   repeat?: string;
   onNeverRemind: () => void;
-  /** Also before `onNeverRemind`. */
+  /** Also called before `onNeverRemind`. */
   onClose: () => void;
 }
 
@@ -72,7 +75,7 @@ export const NeverRemindModal = ({ taskTitle, repeat, onNeverRemind, onClose }: 
 );
 
 const styles = StyleSheet.create({
-  // The gaps show the box's white as lines.
+  // The gaps between the buttons show the white background of the box as dividing lines.
   box: { width: 300, gap: 1 },
   title: { minHeight: 60, padding: 10, justifyContent: 'center' },
   question: { minHeight: 130, padding: 15, gap: 10, justifyContent: 'center' },

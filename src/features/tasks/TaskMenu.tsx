@@ -1,7 +1,7 @@
 import { type MenuEntry, TopMenu } from '@/ui';
 
 interface TaskMenuProps {
-  /** Left out for tasks that the user may not change. */
+  /** Absent if the task can't be edited. */
   onEdit?: () => void;
   onMove: () => void;
   onDuplicate: () => void;
@@ -9,7 +9,7 @@ interface TaskMenuProps {
   onClose: () => void;
 }
 
-/** What can be done with a task: slides down over its screen. */
+/** The menu with the actions for a task. It slides down over the task's screen. */
 export function TaskMenu({ onEdit, onMove, onDuplicate, onDelete, onClose }: TaskMenuProps) {
   const entries: MenuEntry[] = [
     {

@@ -1,4 +1,7 @@
-/** What the user can do to a task. Each is sent, then told to the lists; run them inside `useTaskSave`. */
+/**
+ * Creates, edits, moves and deletes tasks: each function sends the change to the backend, then updates the
+ * loaded lists. Call them inside `useTaskSave` or a form's `submit`, which show errors and order the saves.
+ */
 import { type KnownTask, RequestFailure, runMutation, type VariablesFor } from '@/backend';
 import { parseUtcDate } from '@/lib/dates';
 import type { Uuid } from '@/lib/ids';
@@ -16,10 +19,13 @@ import { placeOfTask } from './task';
 
 export type TaskInput = NonNullable<VariablesFor<'mutation/task-add'>['task']>;
 
-/** The changes of a task follow each other, from whichever screen. */
+/** The key of the task's save queue: changes to the same task are sent one after the other. */
 export const saveQueueOfTask = ({ uuid }: Pick<KnownTask, 'uuid'>) => `task-${uuid}`;
 
-/** `outcome` follows "The task": "was not moved.". Once its screen is left a failure names the task. */
+/**
+ * `failureEnding` completes the error message "The task …", for example with "was not moved.". If the user
+ * has left the screen by then, the message also contains the task's title.
+ */
 export function useTaskSave(failureEnding: string, task: KnownTask) {
   const { isSaving, save } = useSave(`The task ${failureEnding}`, saveQueueOfTask(task));
   return {
@@ -36,7 +42,7 @@ export function reportTaskChange(taskId: Uuid, place: Place, changes: Partial<Kn
   dispatch(['handle-task-update', { taskId, place, taskData: changes ?? {} }]);
 }
 
-/** Once, however often the person has to try. */
+/** Creates the task only once, even if the user has to retry because an answer was lost. */
 export async function createTask(task: TaskInput, place: Place, visit: Visit): Promise<KnownTask> {
   const { created } = await createOnce({
     subject: 'task',
@@ -62,7 +68,10 @@ export async function createTask(task: TaskInput, place: Place, visit: Visit): P
 }
 const withId = (created: KnownTask) => ({ id: created.uuid, created });
 
-/** By all that the timeline tells. A date may come back in another form, and means its day. */
+/**
+ * Whether the task has the values that were sent. Compares only the fields that the home's list of tasks
+ * contains. For the due date only the day counts, as the backend may return the date in another format.
+ */
 function matchesInput(task: KnownTask, { place, ...input }: TaskInput & { place: Place }): boolean {
   const comparableFields = ({ title, description, difficulty, due, repeat }: TaskInput) => [
     title,
@@ -78,8 +87,8 @@ function matchesInput(task: KnownTask, { place, ...input }: TaskInput & { place:
 }
 
 /**
- * `inputOf` gets the task as it is when the save's turn comes, which another phone may have changed. With `to` the task
- * moves there.
+ * Edits a task, and moves it if `newPlace` is given. `inputOf` receives the latest version of the task, which
+ * another member may have changed since the screen loaded it.
  */
 export async function editTask(
   task: KnownTask,

@@ -1,6 +1,7 @@
 /**
- * Ticking a task off, taking that back, and putting it off. Each means the turn that the screen shows, which somebody
- * else may have ticked off by now: a second completion would skip the next one.
+ * Completes, reopens and snoozes tasks. Each action applies to the occurrence that the screen shows. If
+ * another member has already completed that occurrence, nothing is sent: a second completion would skip the
+ * next occurrence.
  */
 import { type Enum, type KnownTask, RequestFailure, runMutation, sessionNumber } from '@/backend';
 import { formatDateTime, parseUtcDate } from '@/lib/dates';
@@ -11,23 +12,28 @@ import { reportTaskChange, taskPlaceVariables } from './changes';
 import { fetchLatestTask } from './fetchTask';
 import { toDueDate } from './task';
 
-/** A try without an answer: the task may have been done, or be open again, since. */
+/** An attempt to complete, reopen or snooze a task that got no answer. It may have succeeded all the same. */
 interface UnansweredAttempt {
   session: number;
-  /** In milliseconds, as is `lastDone`. */
+  /** In milliseconds, like `lastDone`. */
   triedAt: number;
-  /** Before the first try. */
+  /** When the task had last been completed before the user first tried this action; 0 if never. */
   lastDone: number;
 }
-/** Of each task, until the next answer about it. */
+/** By task. Cleared once an action on the task has run without an error. */
 const unansweredAttempts = new Map<Uuid, Partial<Record<TaskAction, UnansweredAttempt>>>();
 
-/** No task comes back so soon that a second completion would be another one. */
+/** Milliseconds. Another attempt within this time counts as a retry, as the next occurrence is due later. */
 const SAME_OCCURRENCE_MS = 6 * 3_600_000;
 
 const lastDoneOf = ({ completed }: KnownTask) => parseUtcDate(completed)?.getTime() ?? 0;
 
-/** What to do when the last completion is that much later than the one shown, or earlier. */
+/**
+ * Whether to send an action to the backend. It is not sent if it has already taken effect ("done already"),
+ * or if somebody else has completed the task in the meantime ("overtaken"). `later` is the time of the last
+ * completion on the backend, minus the time that the screen shows: above 0 if the task was completed since,
+ * below 0 if the completion was undone.
+ */
 type Verdict = 'send' | 'done already' | 'overtaken';
 const verdicts = {
   COMPLETE: (later, isRetry) => (later <= 0 ? 'send' : isRetry ? 'done already' : 'overtaken'),
@@ -38,7 +44,10 @@ const verdicts = {
 type TaskAction = keyof typeof verdicts;
 type Send = (ids: { taskId: Uuid }) => Promise<Partial<KnownTask> | null>;
 
-/** Resolves to whether it is done. Otherwise somebody has completed the task since, and that was told. */
+/**
+ * Resolves to whether the action is done. If not, somebody else has completed the task in the meantime, and
+ * the app has shown a message about it.
+ */
 async function runTaskAction(
   action: TaskAction,
   shown: KnownTask,
@@ -47,7 +56,8 @@ async function runTaskAction(
 ): Promise<boolean> {
   const { uuid } = shown;
   const earlierAttempt = unansweredAttempts.get(uuid)?.[action];
-  // Once a completion shows that came after that try, the next turn is meant.
+  // If the screen already shows that the earlier attempt has completed the task, this tap is no retry: the
+  // user wants to complete the next occurrence.
   const isNextOccurrence = Boolean(
     shown.repeat && earlierAttempt && lastDoneOf(shown) > earlierAttempt.lastDone,
   );
@@ -94,7 +104,7 @@ export const uncompleteTask = (shown: KnownTask, place: Place) =>
     return (await runMutation('mutation/task-uncomplete', ids)).task_uncomplete;
   });
 
-/** Until a day that the backend works out, or one that was picked. */
+/** Until when to snooze: a picked day, or a period for which the backend works out the day. */
 export type SnoozeEnd = Enum<'SnoozeUntil'> | { day: string };
 
 export const snoozeTask = (shown: KnownTask, place: Place, end: SnoozeEnd) =>

@@ -1,4 +1,4 @@
-/** The tasks of the selected home, the opened task, and how both follow what the user did. */
+/** Loads the tasks of the selected home and the opened task, and updates both when a task changes. */
 import { hasLostHome, type KnownTask, type TimelineTask } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
 import { getOpenScreens } from '@/routes';
@@ -28,11 +28,11 @@ declare module '@/store' {
   interface Events {
     'get-tasks': [];
     'fetch-tasks-timeline': [property: Id];
-    /** Loads all of a task. Meanwhile, and if that fails, what is given here counts. */
+    /** Loads all fields of a task. Until then, or if that fails, the screen shows the given `task`. */
     'get-task': [{ task: KnownTask; place: Place }];
     'get-task-success': [{ task: KnownTask; place: Place }];
     'handle-task-create': [{ taskData: KnownTask; place: Place }];
-    /** `taskData` holds the changed fields; after a move from `place` to `movedTo`, all of the task. */
+    /** `taskData` holds the changed fields, or all fields if the task has moved from `place` to `movedTo`. */
     'handle-task-update': [
       { taskId: Uuid; place: Place } & (
         | { taskData: Partial<KnownTask>; movedTo?: undefined }
@@ -43,20 +43,23 @@ declare module '@/store' {
   }
   interface Subs {
     'shown-task': (uuid: Uuid | undefined) => ShownTask | undefined;
-    /** Of the home that is shown; undefined until it is loaded. */
+    /** The tasks of the home that is shown. Undefined until they are loaded. */
     'tasks-timeline': () => TimelineTask[] | undefined;
-    /** On the day that `useToday` gives: a task falls due without any change of its own. */
+    /** `today` comes from `useToday`, as a task can become overdue just because a new day begins. */
     'tasks-timeline-by-type': (type: TimelineType, today: number) => TimelineTask[];
   }
 }
 
-/** The backend works out the timeline's order, which items want attention, and what the feed reminds of. */
+/**
+ * Returns the events that reload the values that only the backend can work out: the order of the home's
+ * tasks, which items need attention, and the reminders in the updates feed.
+ */
 function reloads(state: State, ...places: (Place | undefined)[]) {
   const selected = state.store.selectedProperty?.uuid;
   const placesInSelectedHome = places.filter(place => place && homeUuidOf(state, place) === selected);
   const loads: AnyEvent[] =
     placesInSelectedHome.length > 0 ? [['get-tasks'], ['summary-section-fetch-tasks']] : [];
-  // A group's card has a badge for the tasks of its items.
+  // The card of a group has a badge for the tasks of its items, so reload the groups, too.
   if (placesInSelectedHome.some(place => place?.kind === 'item')) loads.push(['get-asset-groups']);
   loads.push(['fetch-notifications']);
   return { 'dispatch-n': loads };
@@ -67,11 +70,15 @@ const requestTask = (task: Uuid, place: Place) =>
     key: ['task', task],
     variables: taskQueryVariables(task, place),
     success: ({ lookupTask }) => lookupTask && dispatch(['get-task-success', { task: lookupTask, place }]),
-    // Without an answer the screen stays as it is until it asks again.
+    // `handleTaskNotFound` searches for the task in all homes. If that fails, the screen stays as it is until
+    // the next load.
     error: ({ isNotFound }) => isNotFound && handleTaskNotFound(task, place).catch(() => {}),
   });
 
-/** To where it was moved; or its screens close, and say why. */
+/**
+ * Called when the backend does not find a task at its place. If the task was moved, it is loaded from its new
+ * place. If it was deleted, its screens close, and a message says why.
+ */
 async function handleTaskNotFound(taskId: Uuid, place: Place): Promise<void> {
   const home = surroundingsOf(getState(), place.uuid)?.home;
   const [found, isHomeLost] = await Promise.all([
@@ -84,7 +91,8 @@ async function handleTaskNotFound(taskId: Uuid, place: Place): Promise<void> {
     dispatch(['get-task', found]);
     return;
   }
-  // Under an open editor it is no news: what is typed there stays, and its save tells what has gone.
+  // Show no message while the task's editor is open: the editor keeps what was typed, and a tap on SAVE
+  // reports that the task was deleted.
   const screens = getOpenScreens();
   const isEdited = screens?.routes.some(({ name }) => name === 'task-edit');
   const isInFront = !isEdited && screens?.routes[screens.index]?.name.startsWith('task-');
@@ -110,7 +118,7 @@ export const taskEvents = {
     setPlaceholderTask(db, task);
     return { dispatch: requestTask(task.uuid, place) };
   },
-  // Somebody else may have completed, changed or moved it since the lists were loaded.
+  // Another member may have completed, changed or moved the task since the lists were loaded.
   'get-task-success': ({ state }, { task, place }) => {
     const change = { taskId: task.uuid, taskData: task, place };
     const at = placeOfTask(task);
@@ -125,7 +133,8 @@ export const taskEvents = {
   'handle-task-update': (context, { taskId, taskData, place, movedTo }) => {
     if (movedTo) moveTask(context, taskData, place, movedTo);
     else changeTask(context, taskId, taskData, place);
-    // An answer that is still on its way would bring the task back as it was: a newer question drops it.
+    // The answer to a query that is still running would bring back the old version of the task. A new query
+    // makes the app ignore that answer.
     const isLoading = answerIn(context.state, ['task', taskId])?.loading;
     return {
       ...reloads(context.state, place, movedTo),
@@ -150,6 +159,6 @@ export const taskSubs = {
   'shown-task': (state, uuid) => uuid && shownTaskIn(state, uuid),
   'tasks-timeline': shownTimeline,
   'tasks-timeline-by-type': (state, type, today) =>
-    // An address can name any type.
+    // In the browser the type comes from the page's address, so it can be any text.
     Object.hasOwn(ofType, type) ? ofType[type](shownTimeline(state) ?? [], today) : [],
 } satisfies StorePart['subs'];

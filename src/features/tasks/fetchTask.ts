@@ -1,4 +1,7 @@
-/** The backend finds a task at its place only, and another phone or a lost change may have moved it from there. */
+/**
+ * The backend finds a task only by the item, group or home that it belongs to. If another member has moved
+ * the task, or a move has succeeded without an answer, these functions search for it.
+ */
 import { type KnownTask, RequestFailure, runQuery } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
 import { homesOf } from '@/state/household';
@@ -20,7 +23,7 @@ export async function fetchTasksOfHome(id: Id): Promise<KnownTask[]> {
   return entity?.timeline ?? [];
 }
 
-/** Looks through all homes for a task that was not at its place. Undefined when it is gone. */
+/** Searches all homes for a task that is no longer at its place. Undefined if the task was deleted. */
 export async function findTaskInAllHomes(uuid: Uuid): Promise<{ task: KnownTask; place: Place } | undefined> {
   const homes = homesOf((await runQuery('query/properties', {}, { isQuiet: true, rejectPartial: true })).me);
   const tasks = (await Promise.all(homes.map(home => fetchTasksOfHome(home.id)))).flat();
@@ -29,7 +32,7 @@ export async function findTaskInAllHomes(uuid: Uuid): Promise<{ task: KnownTask;
   return place && { task, place };
 }
 
-/** All of a task as it is now. Undefined when it is gone. */
+/** Loads the latest version of a task with all its fields. Undefined if the task was deleted. */
 async function loadTask(uuid: Uuid, place: Place): Promise<KnownTask | undefined> {
   const fetchAt = async (at: Place) =>
     (await runQuery('query/task', taskQueryVariables(uuid, at), { isQuiet: true })).lookupTask ?? undefined;
@@ -44,13 +47,14 @@ async function loadTask(uuid: Uuid, place: Place): Promise<KnownTask | undefined
 
 interface PresentTask {
   now: KnownTask;
-  /** Where it is now. */
+  /** The item, group or home that the task belongs to now. */
   at: Place;
 }
 
 /**
- * Looks for a task that somebody else may have changed, moved or deleted, and tells the lists of a move and of its end.
- * Undefined when it is gone; fails when nobody knows.
+ * Fetches the latest version of a task, which somebody else may have changed, moved or deleted. If it was
+ * moved or deleted, the loaded lists are updated. Resolves to undefined if the task was deleted, and rejects
+ * if that can't be found out.
  */
 export async function fetchTaskIfExists(task: KnownTask, place: Place): Promise<PresentTask | undefined> {
   const taskId = task.uuid;
@@ -65,8 +69,9 @@ export async function fetchTaskIfExists(task: KnownTask, place: Place): Promise<
 }
 
 /**
- * Each change of a task begins here. As with `fetchLatestAnswer` it fails without an answer, and goes on with the held copy
- * where only the question is refused. Once the task is gone a change makes no sense.
+ * Fetches the latest version of a task. Call this before each change to a task. Rejects if the task was
+ * deleted or if no answer came. If the backend refuses to return the task, this resolves to the given
+ * `task`, unless that may be out of date.
  */
 export async function fetchLatestTask(task: KnownTask, place: Place): Promise<PresentTask> {
   const isInvalidated = answerIn(getState(), ['task', task.uuid])?.isInvalidated;

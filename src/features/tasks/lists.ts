@@ -1,4 +1,4 @@
-/** The answers that show a task, and how they follow what happens to it. */
+/** Keeps all loaded answers that contain a task up to date when it is added, changed, moved or deleted. */
 import type { KnownTask } from '@/backend';
 import { copiesOfItem, itemsByUuid } from '@/features/items/lists';
 import type { Uuid } from '@/lib/ids';
@@ -12,23 +12,27 @@ import type { Drafted, State } from '@/store';
 
 type TaskList = { uuid: Uuid }[];
 
-/** What a task's screen shows. Deleted, it stays for the screens that still have to close. */
+/** The task that a screen shows. A deleted task stays in the state for screens that have not closed yet. */
 export type ShownTask = KnownTask & { isDeleted?: true };
 
 export const shownTaskIn = (state: State, uuid: Uuid): ShownTask | undefined =>
   answerIn(state, ['task', uuid])?.data?.lookupTask ?? undefined;
 
-/** Until the task's own answer comes, what its opener knew stands in its place, and follows each change. */
+/**
+ * Stores what the previous screen knew of a task, as a placeholder until the task itself is loaded. Changes
+ * to the task update the placeholder, too.
+ */
 export function setPlaceholderTask(db: State, task: KnownTask): void {
   if (shownTaskIn(db, task.uuid)) return;
   const name = slotName(['task', task.uuid]);
   db.data.queries[name] = { ...db.data.queries[name], data: { lookupTask: task } };
 }
 
-/** The uuid of the home that a place lies in. */
+/** The uuid of the home that an item or group belongs to, or of the place itself if it is a home. */
 export function homeUuidOf(state: State, { kind, uuid }: Place): Uuid | undefined {
   if (kind === 'property') return uuid;
-  // The selected home's groups are there before the outline of all homes is.
+  // `surroundingsOf` may find nothing until all homes are loaded. The groups and items of the selected home
+  // are loaded earlier, so search them, too.
   const isOfSelected = kind === 'group' ? groupIn(state, uuid) : itemsByUuid(state)[uuid];
   return surroundingsOf(state, uuid)?.home.uuid ?? (isOfSelected && state.store.selectedProperty?.uuid);
 }
@@ -40,7 +44,7 @@ function ownLists(context: Drafted, { kind, uuid }: Place): (TaskList | null | u
   return db.store.selectedProperty?.uuid === uuid ? [db.store.selectedProperty.tasks] : [];
 }
 
-/** The loaded lists that a task of this place stands in: the place's own, and those of all tasks of its home. */
+/** The loaded lists with the tasks of this place: its own lists, and those of all tasks in its home. */
 function listsOf(context: Drafted, place: Place, home = homeUuidOf(context.state, place)): TaskList[] {
   const { db, state } = context;
   return [
@@ -52,7 +56,7 @@ function listsOf(context: Drafted, place: Place, home = homeUuidOf(context.state
 
 const copyIn = (list: TaskList, uuid: Uuid) => list.find(task => task.uuid === uuid);
 
-/** A load that went out meanwhile may have brought it. */
+/** Adds a task to the top of a list, unless a reload has already brought it in the meantime. */
 function putIn(list: TaskList, task: KnownTask): void {
   if (!copyIn(list, task.uuid)) list.unshift(task);
 }
@@ -71,7 +75,7 @@ export function changeTask(context: Drafted, uuid: Uuid, changes: Partial<KnownT
   for (const copy of copies) if (copy) Object.assign(copy, changes);
 }
 
-/** Whether a list's card tells something else of the task. */
+/** Whether a loaded list still shows an old version of the task. */
 export const isOutdatedInLists = (state: State, task: KnownTask, place: Place): boolean =>
   listsOf({ db: state, state }, place).some(list => {
     const copy: Partial<KnownTask> | undefined = copyIn(list, task.uuid);
@@ -79,10 +83,11 @@ export const isOutdatedInLists = (state: State, task: KnownTask, place: Place): 
   });
 const shownFields = ['title', 'due', 'completed', 'repeat'] as const;
 
-/** `task` is as it is in its new place. */
+/** `task` holds the task's data after the move. */
 export function moveTask(context: Drafted, task: KnownTask, from: Place, to: Place): void {
-  // An item's copies are found by their position in the timeline: look for all lists before that changes.
-  // A room that somebody has just made is not known yet. Most tasks stay in their home.
+  // If another member has just created the group `to`, the app does not know yet which home the group is in.
+  // Then assume that the task stays in the same home, as most tasks do. Find all lists before changing any:
+  // the search relies on positions in the timeline, which a change would shift.
   const home = homeUuidOf(context.state, to) ?? homeUuidOf(context.state, from);
   const [before, after] = [listsOf(context, from), listsOf(context, to, home)];
   changeTask(context, task.uuid, task, from);

@@ -1,4 +1,4 @@
-/** The picture of what a task is for. */
+/** The picture of the item, group or home that a task belongs to. */
 import type { KnownTask } from '@/backend';
 import { groupPictureKey } from '@/features/items/groupKindOfName';
 import { pictureNameOfTag } from '@/features/items/kinds';
@@ -8,7 +8,7 @@ export const groupPicture = (name: string | null | undefined) => pictureSource(g
 
 export const homePicture = () => groupPicture('home');
 
-/** Its item's or its group's; undefined for a task of the home itself. */
+/** The picture of the task's item or group. Undefined if the task belongs to the home itself. */
 export function taskPlaceImage({ asset, group }: KnownTask): string | number | undefined {
   if (asset) return asset.primaryImage?.imageLink || pictureSource(pictureNameOfTag(asset.tag));
   return group ? groupPicture(group.name) : undefined;

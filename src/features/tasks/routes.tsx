@@ -14,7 +14,10 @@ import { TaskRepeatScreen } from './editor/TaskRepeatScreen';
 import { TasksByDatesScreen } from './timeline/TasksByDatesScreen';
 import { TasksScreen } from './timeline/TasksScreen';
 
-/** A screen behind one of the editor's rows. It has nothing to show without the editor. */
+/**
+ * The route of a screen that opens from a row of the task's editor. It can't be opened by its address in a
+ * browser, as it has nothing to show without the editor.
+ */
 const ofEditor = (screen: Route['screen'], title: string, closeLabel = 'add-anything-close') =>
   ({
     screen,
@@ -39,7 +42,8 @@ export const taskRoutes = {
   },
   'task-detail': { screen: () => TaskScreen, byAddress: false },
   'task-history': { screen: () => TaskHistoryScreen, header: 'TASK HISTORY', byAddress: false },
-  // It hands its link on to FIND A PRO.
+  // Web addresses must not open this screen: they could set its parameter `findAProLink` to any link, which
+  // the button FIND A PRO would then open.
   'task-edit': {
     screen: () => TaskEditScreen,
     header: {

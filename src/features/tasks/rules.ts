@@ -1,6 +1,6 @@
 import { daysFromToday, parseUtcDate } from '@/lib/dates';
 
-/** What the rules read of a task. */
+/** The fields of a task that these rules use. */
 export interface TaskDates {
   /** ISO 8601. Noon UTC of the day that the user picked. */
   due?: string | null;
@@ -11,10 +11,13 @@ export interface TaskDates {
 
 export const taskDueDate = (task: TaskDates) => parseUtcDate(task.due);
 
-/** Done, and it does not come back. */
+/** Whether the task is completed for good. A repeating task never is. */
 export const isCompletedForGood = (task: TaskDates) => Boolean(task.completed) && !task.repeat;
 
-/** The task's day is at most so many days away on the phone's calendar, and the task was not done for that day. */
+/**
+ * Whether the task is due at most `days` days from today, by the phone's calendar, and has not been completed
+ * since its due date. With -1 it must have been due yesterday or earlier.
+ */
 function isOpenWithin(task: TaskDates, days: number, now: number): boolean {
   const due = taskDueDate(task);
   if (!due || isCompletedForGood(task) || daysFromToday(due, now) > days) return false;
@@ -22,18 +25,18 @@ function isOpenWithin(task: TaskDates, days: number, now: number): boolean {
   return !completed || completed < due;
 }
 
-/** The one rule for lists, cards, banners and the red date: the task's day is over. */
+/** Whether the task's due date has passed. Lists, cards, banners and the red date all use this rule. */
 export const isOverdue = (task: TaskDates, now: number = Date.now()) => isOpenWithin(task, -1, now);
 /** Overdue, or to be done today. */
 export const isDue = (task: TaskDates, now: number = Date.now()) => isOpenWithin(task, 0, now);
 
-/** UP NEXT: together with `overdueTasks` these are all open tasks. */
+/** The tasks under UP NEXT: all open tasks that are not overdue. */
 export const openTasksNotOverdue = <T extends TaskDates>(tasks: readonly T[], now: number = Date.now()) =>
   tasks.filter(task => !isCompletedForGood(task) && !isOverdue(task, now));
-/** PAST DUE. */
+/** The tasks under PAST DUE. */
 export const overdueTasks = <T extends TaskDates>(tasks: readonly T[], now: number = Date.now()) =>
   tasks.filter(task => isOverdue(task, now));
-/** COMPLETED: also repeating tasks that were done before and are open again. */
+/** The tasks under COMPLETED. They include repeating tasks that are open again. */
 export const tasksEverCompleted = <T extends TaskDates>(tasks: readonly T[]) =>
   tasks.filter(task => Boolean(task.completed));
 export const firstOverdueTask = <T extends TaskDates>(

@@ -1,24 +1,29 @@
-/** What a task is for, and how it reads. */
+/** The place that a task belongs to, and the texts that describe a task. */
 import type { AnyFile, KnownTask } from '@/backend';
 import { placeOfItem } from '@/features/items/names';
 import { placeOfHome } from '@/features/properties/names';
 import { type Duration, formatDurationValue } from '@/lib/durations';
 import { type Place, placeOfGroup } from '@/state/places';
 
-/** Undefined for a task from its place's own list: there the opener knows. */
+/**
+ * The item, group or home that a task belongs to. Undefined if the task comes from the list of a single
+ * place: such tasks don't name their place.
+ */
 export function placeOfTask({ asset, group, property }: Partial<KnownTask>): Place | undefined {
   if (asset) return placeOfItem(asset);
   if (group) return placeOfGroup(group);
   return property ? placeOfHome(property) : undefined;
 }
 
-/** A home can be without nickname and address. */
+/** A home that has neither a nickname nor an address has no name. */
 export const placeTitle = ({ kind, name }: Place) => name || (kind === 'property' ? 'My home' : '');
 
-/** The timeline tells neither time, parts nor instructions: a save from there would take them away. */
+/**
+ * Tasks from the home's list lack duration, parts and instructions. Saving such a task would delete these.
+ */
 export const isFullyLoaded = (task: KnownTask) => task.contents !== undefined;
 
-/** A part that somebody added is a file of the task, as its instructions are. */
+/** Splits a task's files into parts and instructions: parts that users have added are files, too. */
 export function filesOfTask<F extends Pick<AnyFile, 'category'>>({
   contents,
 }: {
@@ -31,7 +36,7 @@ export function filesOfTask<F extends Pick<AnyFile, 'category'>>({
   };
 }
 
-/** Of a picked day, "2024-03-05". Noon is the same day wherever the phone is. */
+/** Converts a day such as "2024-03-05" to a due date. Noon in UTC is the same day in most time zones. */
 export const toDueDate = (day: string) => `${day}T12:00:00Z`;
 
 export const repeatText = (repeat: Duration | null | undefined) =>

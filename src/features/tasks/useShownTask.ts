@@ -4,8 +4,9 @@ import { useCloseScreen, useIsScreenInFront } from '@/routes';
 import { useSub } from '@/store';
 
 /**
- * The task that a screen was opened with, as it is now. The screen closes when the task is deleted; one that lies
- * below others does so as soon as they have gone. With `closes` false it stays.
+ * Returns the latest version of the task that a screen was opened with. The screen closes when the task is
+ * deleted; if other screens cover it, it closes as soon as these have closed. With `closesWhenDeleted` false
+ * it stays open.
  */
 export function useShownTask<T extends KnownTask | undefined>(
   opened: T,

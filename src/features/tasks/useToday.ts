@@ -4,7 +4,7 @@ import { AppState } from 'react-native';
 const MINUTE_MS = 60_000;
 
 const watchDay = (onChange: () => void) => {
-  // A screen can stay on past midnight; while the app is away, timers stand still.
+  // A screen can stay open past midnight. Timers stop while the app is away, so check on return, too.
   const timer = setInterval(onChange, MINUTE_MS);
   const subscription = AppState.addEventListener('change', onChange);
   return () => {
@@ -14,7 +14,7 @@ const watchDay = (onChange: () => void) => {
 };
 
 /**
- * When the phone's day began, in milliseconds. A component that judges dates by it is drawn again when the next day
- * has begun: "Tomorrow" is "Today" then.
+ * When today began on the phone's clock, in milliseconds. Components that use this render again when the next
+ * day begins, so that "Tomorrow" becomes "Today".
  */
 export const useToday = () => useSyncExternalStore(watchDay, () => new Date().setHours(0, 0, 0, 0));

@@ -1,4 +1,4 @@
-/** A completion counts on the phone's calendar, a due date on that of UTC, where it may be the next day already. */
+/** Completions are dated by the phone's time zone, due dates by UTC, where it may already be the next day. */
 import { inTimeZone } from '@/lib/testing/timeZone';
 import { completionLabel } from '../detail/history';
 import type { TimelineType } from '../events';

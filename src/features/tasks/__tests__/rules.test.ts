@@ -13,7 +13,7 @@ const tasks = [
   { title: 'monthly, done late', due: due('05'), completed: due('06'), repeat: monthly },
 ];
 
-// On each of these phones it is 7 March.
+// At each of these times it is 7 March in the given time zone.
 test.each([
   ['UTC', '2024-03-07T18:00:00Z'],
   ['America/Los_Angeles', '2024-03-08T05:00:00Z'],

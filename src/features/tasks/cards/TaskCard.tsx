@@ -24,13 +24,13 @@ interface CardProps {
 
 export interface TaskCardProps extends CardProps {
   task: Pick<Task, 'title' | 'due' | 'completed' | 'repeat'>;
-  /** Of what the task is for: an address, or a picture of the app. */
+  /** The picture of the task's item, group or home: a link, or one of the app's own pictures. */
   image?: string | number | null;
-  /** Tells when the task was done last, in place of when it falls due. */
+  /** Shows the date of the last completion instead of the due date. */
   showsCompletion?: boolean;
 }
 
-/** A task as a row. What is overdue stands out. */
+/** A task as a row. Overdue tasks are highlighted. */
 export function TaskCard({ task, image, showsCompletion, style, ...props }: TaskCardProps) {
   const today = useToday();
   const isLate = !showsCompletion && isOverdue(task, today);
@@ -70,7 +70,7 @@ function completionText(task: TaskDates) {
   return completed ? `Done ${formatLocalDate(completed)}` : 'Done';
 }
 
-/** A task as a tile among files. */
+/** A task as a tile, for grids that also show files. */
 export const TaskTileCard = ({ task, ...props }: CardProps & { task: Pick<Task, 'title'> }) => (
   <PictureTile {...props} title={task.title}>
     <SvgIcon name="task-black" width={40} height={40} />

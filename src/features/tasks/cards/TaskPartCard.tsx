@@ -12,7 +12,7 @@ interface TaskPartCardProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A part that a task needs, with the way to buy it. */
+/** A part that a task needs. The cart icon shows that a tap leads to a shop. */
 export function TaskPartCard({ part, style, ...props }: TaskPartCardProps) {
   const link = part.primaryImage?.link;
   return (

@@ -18,10 +18,16 @@ interface TaskButtonsProps {
   onCompleted: () => void;
 }
 
-/** Put it off, tick it off, or have it done. A one-off task that was ticked off on this visit can be undone. */
+/**
+ * The buttons that snooze a task, complete it, or find a professional for it. If the task does not repeat,
+ * its completion can be undone until the user leaves the screen.
+ */
 export function TaskButtons({ task, place, findAProLink, onCompleted }: TaskButtonsProps) {
   const [dialog, setDialog] = useState<'snooze' | 'complete' | 'find-a-pro'>();
-  /** What became of a completion on this visit. One without an answer may have been made. */
+  /**
+   * Whether the user has completed the task since opening this screen: "sent" after the tap, "made" once the
+   * backend has confirmed it. If no answer comes, it stays "sent", as the completion may have succeeded.
+   */
   const [completion, setCompletion] = useState<'sent' | 'made'>();
   const { isSaving, save } = useTaskSave(
     isCompletedForGood(task) ? 'is still marked as done.' : 'was not completed.',
@@ -81,7 +87,7 @@ export function TaskButtons({ task, place, findAProLink, onCompleted }: TaskButt
 interface CompletePromptProps {
   task: KnownTask;
   onClose: () => void;
-  /** With the task as it was shown when this opened: it may be loaded anew meanwhile. */
+  /** Receives the task as it was when the dialog opened, even if it was reloaded in the meantime. */
   onComplete: (shown: KnownTask) => void;
 }
 

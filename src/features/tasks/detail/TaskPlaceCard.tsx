@@ -8,13 +8,13 @@ import { colors, RemoteImage, shadowCardStyle, Text, Touchable } from '@/ui';
 import { groupPicture, homePicture, taskPlaceImage } from '../pictures';
 import { placeTitle } from '../task';
 
-/** What the task is for, and the way there. */
+/** Shows the item, group or home that the task belongs to. A tap opens it. */
 export function TaskPlaceCard({ task, place }: { task: KnownTask; place: Place }) {
   const picture = { item: taskPlaceImage(task), group: groupPicture(place.name), property: homePicture() }[
     place.kind
   ];
   const shown = useSub('shown-property');
-  // Without a list of homes nothing would lead back from another one.
+  // Editions for a single home have no list of homes, so the user could not return from another home.
   const canOpen = place.kind !== 'property' || offers.severalHomes || place.uuid === shown?.uuid;
   return (
     <View>
@@ -42,7 +42,7 @@ function open({ kind, uuid, name }: Place): void {
     navigateToAsset(uuid);
     return;
   }
-  // The task can be another home's: found by the search, or just moved.
+  // The task may belong to another home than the one shown, for example if the search has found it.
   const home = readSub('surroundings', uuid)?.home ?? (kind === 'property' ? { uuid } : undefined);
   const isElsewhere = home && home.uuid !== readSub('shown-property')?.uuid;
   if (isElsewhere && offers.severalHomes) dispatch(['select-property', home, true]);

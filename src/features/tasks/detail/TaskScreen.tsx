@@ -18,7 +18,7 @@ import { TaskFacts } from './TaskFacts';
 import { TaskPlaceCard } from './TaskPlaceCard';
 import { Instructions, PartsNeeded } from './TaskSections';
 
-/** One task: what it is for, when it is due and was last done, and what it takes. */
+/** Shows one task: its item, group or home, its dates, and the parts and instructions that it needs. */
 export function TaskScreen() {
   const { task, place, findAProLink, isLoading, load } = useOpenedTask();
   const [dialog, setDialog] = useState<'menu' | 'delete'>();
@@ -80,24 +80,27 @@ export function TaskScreen() {
   );
 }
 
-/** Shows at once what the opener knew of the task, and asks for the rest. */
+/** Returns the task as the previous screen passed it on, and loads the rest. */
 function useOpenedTask() {
   const params = useRouteParams('task-detail');
   const task = useShownTask(params.data);
   const taskPlace = placeOfTask(task) ?? params.place;
-  // The card leads to the item's screen, where it can be renamed, or deleted with all its tasks.
+  // The user can open the item's screen from here and rename the item. So its current name comes from the
+  // loaded list of homes, groups and items, not from the task.
   const surroundings = useSub('surroundings', taskPlace.uuid);
   const place = { ...taskPlace, name: currentNameOfPlace(taskPlace.kind, surroundings) || taskPlace.name };
   const isPlaced = (place.kind === 'item' ? surroundings?.item : surroundings) !== undefined;
 
   const load = () => dispatch(['get-task', { task, place: params.place }]);
   const reload = useEffectEvent((_isPlaced: boolean) => load());
-  // A place that leaves the outline may be gone, and the task with it, or have moved to where the outline is too old for.
+  // Reload the task if its item, group or home is no longer among the loaded ones: the task may have been
+  // deleted with it, or moved to a new place that is not loaded yet.
   useEffect(() => reload(isPlaced), [isPlaced]);
   const slot = useAnswer(['task', task.uuid]);
   useAutoRefetch(['task', task.uuid], load);
 
-  // Under its old place the backend finds a moved task no more, so a reload must know the new one.
+  // The backend finds a task only by its current place. So after a move, keep the new place in the route, for
+  // when the browser reloads the page.
   const setParams = useSetRouteParams<'task-detail'>();
   const updateRouteParams = useEffectEvent(() => setParams({ data: task, place, findAProLink: undefined }));
   const isMoved = place.uuid !== params.place.uuid;

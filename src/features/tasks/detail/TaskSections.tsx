@@ -1,4 +1,4 @@
-/** What a task takes: parts to buy, and instructions to read or watch. */
+/** What a task needs: parts to buy, and instructions to read or watch. */
 import { View } from 'react-native';
 import type { KnownTask } from '@/backend';
 import { offers } from '@/config';

@@ -3,12 +3,12 @@ import { counted } from '@/lib/text';
 
 const prior = (count: number, unit: string) => `${counted(count, unit)} prior`;
 
-/** How long ago a task was done, from day to day. Empty from 20 years on. */
+/** How many days, weeks, months or years ago a task was completed. Empty from 20 years on. */
 export function completionLabel(completion: string | null, now: number): string {
   const date = parseUtcDate(completion);
   if (!date) return '';
   const { days, months } = daysAndMonthsSince(date, now);
-  // The phone's clock may lag behind the backend's.
+  // Below 0 if the phone's clock is behind the backend's.
   if (days <= 0) return 'Today';
   if (days === 1) return 'Yesterday';
   if (days <= 7) return prior(days, 'day');

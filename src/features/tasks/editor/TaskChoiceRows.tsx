@@ -17,16 +17,16 @@ import { filesOfTask, placeTitle, repeatText, toDueDate } from '../task';
 import type { TaskChoices, TaskValues } from './form';
 
 interface TaskChoiceRowsProps {
-  /** What the screens behind the rows are told. */
+  /** The route parameters for the screens that these rows open. */
   opened: RouteParams['task-edit-repeat'];
   values: TaskValues;
   onChoose: (choices: Partial<TaskChoices>) => void;
-  /** Where the task will be once it is saved. */
+  /** The item, group or home that the task will belong to once it is saved. */
   place: Place;
   disabled: boolean;
 }
 
-/** What is chosen of a task rather than typed: each row leads to where that is done. */
+/** The rows for values that are chosen, not typed, such as the due date. Each opens a screen or a dialog. */
 export function TaskChoiceRows({ opened, values, onChoose, place, disabled }: TaskChoiceRowsProps) {
   const { repeat, difficulty, duration, products } = values;
   const { addedParts, instructions } = filesOfTask(values);
@@ -35,7 +35,8 @@ export function TaskChoiceRows({ opened, values, onChoose, place, disabled }: Ta
   const { task } = opened;
   const setParams = useSetRouteParams<'task-edit'>();
   function open<N extends RouteName>(name: N, ...params: ParamsOf<N>) {
-    // Not before: a second tap on what leads to the editor would open another one.
+    // Don't add the editor's id to the route earlier: a double tap on the button that opens the editor would
+    // then open two, because routes with different parameters count as different screens.
     setParams({ editorId: opened.editorId });
     navigateToRoute(name, ...params);
   }

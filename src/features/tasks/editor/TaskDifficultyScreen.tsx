@@ -1,7 +1,6 @@
 import { ChoicePage, Options } from './pieces';
 import { useTaskForm } from './useTaskForm';
 
-/** How hard a task is. */
 export function TaskDifficultyScreen() {
   const { values, choose } = useTaskForm();
   return (

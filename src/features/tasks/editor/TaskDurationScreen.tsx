@@ -1,7 +1,6 @@
 import { ChoicePage, PeriodChoice } from './pieces';
 import { useTaskForm } from './useTaskForm';
 
-/** How long a task takes. */
 export function TaskDurationScreen() {
   const { values, choose } = useTaskForm();
   return (

@@ -40,10 +40,13 @@ import { entryFields, formToTaskInput, taskToFormFields, taskValuesOf } from './
 import { TaskChoiceRows } from './TaskChoiceRows';
 import { taskFormName, useInitialTaskFields } from './useTaskForm';
 
-/** A new task, the copy of one, or changes to one. Unless the opener names a place, it is for the home. */
+/**
+ * Creates a task, copies one, or edits one. A new task is for the home that is shown, unless the previous
+ * screen has named another place.
+ */
 export function TaskEditScreen() {
   const params = useRouteParams('task-edit');
-  // Unlike other screens of a task this one stays when somebody deletes it: there is text in it.
+  // Other screens of a task close when another member deletes it. This one stays open to keep what was typed.
   const task = useSub('shown-task', params.task?.uuid) ?? params.task;
   const home = useHomeOfForm(params.place?.uuid);
   const key = ['task', task?.uuid ?? ''] as const;
@@ -55,7 +58,7 @@ export function TaskEditScreen() {
   const load = () => {
     if (task && place) dispatch(['get-task', { task, place }]);
   };
-  // The task's own screen may have asked a moment ago.
+  // Don't load the task again if the screen below the editor is still loading it.
   const { isLoading } = useLoaded(key, load, { refetchOnOpen: isPartial && !slot?.loading });
   if (!place) return null;
   if (isPartial) return <Pending isLoading={isLoading} what="task" onRetry={load} />;
@@ -65,7 +68,7 @@ export function TaskEditScreen() {
 interface EditorProps {
   task: KnownTask | undefined;
   place: Place;
-  /** That the editor was opened for. */
+  /** The home that the editor was opened for. */
   home: ReturnType<typeof useHomeOfForm>;
 }
 
@@ -77,7 +80,8 @@ function Editor({ task, place, home }: EditorProps) {
     isListedBelow,
     editorId: reloaded,
   } = useRouteParams('task-edit');
-  // The browser can open the editor of a finished task again: that is another one.
+  // The browser's Forward button can reopen an editor that has already saved its task. The form then needs a
+  // new id, because files that are added under the old id go to the saved task.
   const [editorId] = useState(() => (reloaded && !wasSaveTapped(reloaded) ? reloaded : randomUUID()));
   const opened = { editorId, task, duplicate };
   const edited = duplicate ? undefined : task;
@@ -111,11 +115,15 @@ function Editor({ task, place, home }: EditorProps) {
       duplicate
         ? replaceSteps(['task-detail', 'task-edit'], 'task-detail', params)
         : replaceCurrentRoute('task-detail', params);
-    // Under another screen it would wait for a second SAVE, and make a second task.
+    // If another screen covers the editor by now, don't open the task, but still close the editor: a second
+    // tap on SAVE would create a second task.
     ifOnTop(openNewTask, closeScreen);
   }
 
-  /** A new task has no row for its place: who tries again means the home that is named now. */
+  /**
+   * Called if the place of a new task was deleted. The form has no field for the place, so it switches to a
+   * home that still exists. Returns the advice for the user.
+   */
   function switchToShownHome(): string {
     if (task) return 'Please choose another place.';
     const next = readSub('surroundings', home?.uuid)?.home ?? readSub('shown-property');
@@ -126,7 +134,7 @@ function Editor({ task, place, home }: EditorProps) {
 
   function save() {
     setTitleError(title.trim() ? undefined : 'Title is required.');
-    // On a small phone the field is out of view by now.
+    // Focusing the field also scrolls to it: on a small phone it may be out of view.
     if (!title.trim()) return fields.focus('title');
     Keyboard.dismiss();
     const notSaved = `The task "${title.trim()}" was not saved.`;

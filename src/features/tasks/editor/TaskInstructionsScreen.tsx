@@ -16,7 +16,10 @@ import { ChoicePage, PickCard } from './pieces';
 import { usePickedNotOffered } from './usePickedNotOffered';
 import { useTaskForm } from './useTaskForm';
 
-/** Which of the files of its place tell how a task is done. The editor picks what is added from here. */
+/**
+ * Lets the user pick instructions for the task from the files of its item, group or home. A file that is
+ * added from here is picked automatically.
+ */
 export function TaskInstructionsScreen() {
   const { place } = useRouteParams('task-edit-instructions');
   return (
@@ -39,7 +42,7 @@ function GroupFiles({ place }: { place: Place }) {
   return <Sections place={place} files={data.entity.contents} />;
 }
 
-/** It need not be the selected home, so its files are asked for here. */
+/** Loads the files of the task's home, which need not be the selected home. */
 function HomeFiles({ place }: { place: Place }) {
   const id = useSub('home-id', place.uuid);
   const key = ['property-content', id ?? ''] as const;
@@ -62,7 +65,8 @@ function Sections({ place, files, catalogue = [] }: SectionsProps) {
   const { values, pick } = useTaskForm();
   const picked = filesOfTask(values).instructions;
   const pickedNotOffered = usePickedNotOffered(picked, [...(files ?? []), ...catalogue]);
-  // Only an item has sections for what was shared.
+  // Only a task of an item has sections for shared files. For a group or home, clear the files' share status,
+  // so that they appear among the user's own files.
   const more =
     place.kind === 'item' ? pickedNotOffered : pickedNotOffered.map(file => ({ ...file, shareStatus: null }));
 

@@ -11,8 +11,8 @@ import { usePickedNotOffered } from './usePickedNotOffered';
 import { useTaskForm } from './useTaskForm';
 
 /**
- * Which of its item's parts a task needs: those of the catalogue, then those that were added as links. The editor picks
- * what is added from here.
+ * Lets the user pick the parts that a task needs: first those that the catalogue has for the item, then those
+ * that users have added as links. A part that is added from here is picked automatically.
  */
 export function TaskPartsScreen() {
   const { item } = useRouteParams('task-edit-parts');

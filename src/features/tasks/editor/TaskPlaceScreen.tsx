@@ -14,17 +14,25 @@ import { placeOfTask, placeTitle } from '../task';
 import { useShownTask } from '../useShownTask';
 import { taskFormName } from './useTaskForm';
 
-/** Where the moves that are under way lead. Whoever comes back meanwhile may want the task where it was. */
+/**
+ * The new place of each task whose move is still being saved. The user may open this screen again before that
+ * is done, to move the task back.
+ */
 const pendingMoves = new Map<Uuid, Place>();
 
-/** Another home, group or item for a task: it moves there at once, or the editor takes the choice for its save. */
+/**
+ * Lets the user pick another home, group or item for a task. Moves the task at once, or returns the choice to
+ * the open editor, which saves it later.
+ */
 export function TaskPlaceScreen() {
   const params = useRouteParams('task-edit-parent');
   const isMove = !params.editorId;
-  // The editor outlasts its task, and a copy whose place has gone needs another one.
+  // If the task is deleted, this screen closes, unless it was opened from an editor. The editor stays open,
+  // and if the user is making a copy of the task, they can still choose a place for the copy.
   const task = useShownTask(params.task, isMove);
   const [target] = useState(() => (isMove ? pendingMoves.get(task.uuid) : undefined));
-  // A move without an answer may have been made.
+  // An earlier move may still be running, or have succeeded without an answer. So the place that this screen
+  // was opened with may be out of date.
   const place = target ?? ((isMove && placeOfTask(task)) || params.place);
   const { edit } = useEdits(taskFormName(params), { place });
   const surroundings = useSub('surroundings', place.uuid);
@@ -75,7 +83,10 @@ export function TaskPlaceScreen() {
   );
 }
 
-/** Two homes can have rooms of the same name: the question names the homes, too. */
+/**
+ * The place's name in the confirmation dialog. If the task moves to another home, the name includes the home,
+ * as both homes can have a group of the same name.
+ */
 function nameOf(
   place: Place,
   ownSurroundings: Surroundings | undefined,

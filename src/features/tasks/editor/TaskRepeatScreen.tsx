@@ -4,7 +4,7 @@ import { changesForRepeat, type Period } from './form';
 import { ChoicePage, PeriodChoice } from './pieces';
 import { useTaskForm } from './useTaskForm';
 
-/** How often a task comes back. Only DONE changes the form. */
+/** Lets the user choose how often a task repeats. The form changes only when the user taps DONE. */
 export function TaskRepeatScreen() {
   const { values, originalValues, choose } = useTaskForm();
   const [draft, setDraft] = useState<Period | null>();

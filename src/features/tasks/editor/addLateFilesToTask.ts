@@ -1,6 +1,6 @@
 /**
- * What is added from an editor, such as a photo on its way up, can take longer than the task. From the tap on SAVE on it
- * goes into the task by a save of its own, whoever has left the editor by then.
+ * Files that are added from a task's editor, such as a photo that takes long to upload, may arrive after the
+ * tap on SAVE. Each is then added to the saved task by a save of its own, even if the editor has closed.
  */
 import type { AnyFile, KnownTask } from '@/backend';
 import type { FileAdded } from '@/features/files/events';
@@ -14,21 +14,21 @@ import { placeOfTask } from '../task';
 import { entryFields, formToTaskInput, taskToFormFields } from './form';
 
 interface Save {
-  /** Undefined when it has failed. */
+  /** Resolves to undefined if the save has failed. */
   task: Promise<KnownTask | undefined>;
   place: Place;
-  /** Puts into the form what came during a save that has failed. */
+  /** Called if the save has failed: puts the files that arrived in the meantime back into the form. */
   returnFilesToForm: (files: AnyFile[]) => void;
 }
 
-/** By editor. One that has failed leaves it as it was. */
+/** By the editor's id. A failed save is removed again, as if the user had not tapped SAVE. */
 const saves = new Map<string, Save>();
 
 export const wasSaveTapped = (editorId: string) => saves.has(editorId);
 
 export function addLateFilesToTask(editorId: string, save: Save): void {
   saves.set(editorId, save);
-  // However many saves there are, it watches once.
+  // Calling this again has no effect: the store adds the same watcher only once.
   store.watchEvents(watch);
   save.task.then(task => task ?? saves.delete(editorId));
 }
@@ -55,7 +55,7 @@ async function addTo({ task, place, returnFilesToForm }: Save, files: AnyFile[])
     saveQueueOfTask(savedTask),
     `“${files[0]?.title}” was not added to the task “${savedTask.title}”.`,
     () =>
-      // Once the task has been deleted nobody misses anything in it.
+      // If the task was deleted in the meantime, there is nothing to add the files to. That is no error.
       ignoreNotFound(adding(), async () => !(await fetchTaskIfExists(savedTask, at))),
   );
 }

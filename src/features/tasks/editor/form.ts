@@ -1,4 +1,7 @@
-/** What the editor of a task shares with the screens that its rows lead to, and what a save makes of it. */
+/**
+ * The form of a task, which the editor shares with the screens that its rows open, and the conversion of its
+ * values to the backend's format.
+ */
 import type { AnyFile, Enum, KnownTask } from '@/backend';
 import { uuidOfFile } from '@/features/files/file';
 import { isoDayAfter } from '@/lib/dates';
@@ -7,7 +10,7 @@ import { filesOfTask, toDueDate } from '../task';
 
 export interface Period {
   unit: Enum<'PeriodUnit'>;
-  /** A whole number from 1 on. */
+  /** A whole number, at least 1. */
   value: number;
 }
 export type Product = NonNullable<KnownTask['products']>[number];
@@ -17,7 +20,10 @@ export interface TaskChoices {
   repeat: Period | null;
   duration: Period | null;
   difficulty: Enum<'TaskDifficulty'> | null;
-  /** The due date that came with the repeat. `due` follows the repeat as long as it is this one. */
+  /**
+   * The due date that was set automatically with the repeat. Until the user picks another date, `due` changes
+   * together with the repeat.
+   */
   firstDue?: string | null;
 }
 interface TaskTexts {
@@ -33,8 +39,9 @@ interface TaskLists {
 export type TaskValues = TaskTexts & TaskChoices & TaskLists;
 
 /**
- * Each entry of a list is a field by itself, null once it was taken off. So a save is the last word on what was picked, and
- * leaves alone what somebody else has put on the list.
+ * Each entry of a list is a form field of its own, which is null once the user has removed the entry. So a
+ * save changes only the entries that the user has added or removed, and keeps those that another member has
+ * added in the meantime.
  */
 type TaskPicks = Partial<Record<`${keyof TaskLists} ${string}`, Product | AnyFile | null>>;
 export type TaskFields = TaskTexts & TaskChoices & TaskPicks;
@@ -53,7 +60,7 @@ export const taskToFormFields = (task: KnownTask | undefined): TaskFields => ({
   ...entryFields('contents', task?.contents ?? []),
 });
 
-/** Puts entries on a list of the task, or takes them off it. */
+/** Returns the form changes that add the entries to a list of the task or, if not `isPicked`, remove them. */
 export const entryFields = (
   list: keyof TaskLists,
   entries: readonly (Product | AnyFile)[],
@@ -73,7 +80,10 @@ export function taskValuesOf(fields: TaskFields): TaskValues {
   };
 }
 
-/** A field that the user cleared goes out as null; one that `before` did not have either is left out. */
+/**
+ * Converts the form to the backend's format. An empty field is sent as null if the task had a value `before`;
+ * otherwise it is left out.
+ */
 export function formToTaskInput(fields: TaskFields, before: KnownTask | undefined): TaskInput {
   const values = taskValuesOf(fields);
   const { due, repeat, duration, difficulty, products, contents } = values;
@@ -99,8 +109,8 @@ export function formToTaskInput(fields: TaskFields, before: KnownTask | undefine
 export const taskToInput = (task: KnownTask) => formToTaskInput(taskToFormFields(task), task);
 
 /**
- * What a chosen repeat changes. A task without any date would never come up, so its first repeat brings one; `before` is
- * how the task was.
+ * Returns what changes in the form when the user chooses a repeat. A task without a due date would never come
+ * up, so its first repeat also sets a date. `before` holds the values that the task had when the form opened.
  */
 export function changesForRepeat(
   repeat: Period | null,
@@ -117,7 +127,7 @@ type Pickable = Pick<AnyFile, 'id' | 'uuid'>;
 export const includesEntry = (list: readonly Pickable[], entry: Pickable) =>
   list.some(other => uuidOfFile(other) === uuidOfFile(entry));
 
-/** The list with those of `more` that it lacks. */
+/** Returns `list` with those entries of `more` that it does not contain yet. */
 export const addMissingEntries = <T extends Pickable>(list: readonly T[], more: readonly T[]): T[] => [
   ...list,
   ...more.filter(entry => !includesEntry(list, entry)),

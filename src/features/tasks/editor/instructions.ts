@@ -1,4 +1,4 @@
-/** Which files can be a task's instructions, section by section. */
+/** The files that the user can pick as a task's instructions, by section. */
 import type { AnyFile } from '@/backend';
 import { filesSharedWithOwners, unsharedFiles } from '@/features/files/rules';
 import type { Destination } from '@/routes';
@@ -9,13 +9,14 @@ interface InstructionSection {
   header: string;
   files: AnyFile[];
   cardLabel: string;
-  /** Where another one is added. */
+  /** The screen that adds a file to this section. */
   adds: Destination;
 }
 
 /**
- * `files` are those of the place itself; only an item has any in the catalogue, or shared with other owners. What is added
- * goes to the editor, too.
+ * `files` are those of the task's item, group or home. Only items also have files in the product catalogue,
+ * and files that were shared with other owners of the product. Files that the user adds to a section are
+ * picked automatically in the editor with `editorId`.
  */
 export function instructionSections(
   place: Place,

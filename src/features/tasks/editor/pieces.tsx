@@ -1,4 +1,4 @@
-/** What the screens behind the editor's rows are made of. */
+/** Components for the screens that open from the rows of a task's editor. */
 import type { ReactNode } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { goBack } from '@/routes';
@@ -20,7 +20,7 @@ import type { Period } from './form';
 
 interface ChoicePageProps {
   doneLabel: string;
-  /** Left out, DONE only goes back: the form holds each choice already. */
+  /** If absent, DONE only closes the screen, as the form already contains each choice. */
   onDone?: () => void;
   isGrey?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -39,7 +39,7 @@ export function ChoicePage({ doneLabel, onDone = goBack, isGrey, style, children
 }
 
 interface OptionsProps<T> {
-  /** Begins each row's accessibility label. */
+  /** The start of each option's accessibility label. */
   prefix: string;
   options: readonly (readonly [label: string, value: T])[];
   chosen: T;
@@ -64,15 +64,15 @@ export const Options = <const T,>({ prefix, options, chosen, onChoose }: Options
   ));
 
 interface PeriodChoiceProps extends Pick<OptionsProps<Period['unit'] | null>, 'prefix' | 'options'> {
-  /** Stands before the number: "Every". */
+  /** The text before the number, such as "Every". */
   lead: string;
-  /** Begins the accessibility labels of "-" and "+". */
+  /** The start of the accessibility labels of the buttons "-" and "+". */
   stepperLabel: string;
   period: Period | null | undefined;
   onChange: (period: Period | null) => void;
 }
 
-/** A number with its unit, or neither. */
+/** Lets the user choose a number and its unit, such as "2 weeks", or no value. */
 export function PeriodChoice({ lead, stepperLabel, period, onChange, ...options }: PeriodChoiceProps) {
   const value = period?.value ?? 1;
   const stepButton = (text: string, name: string, next: number) => (
@@ -110,14 +110,14 @@ export function PeriodChoice({ lead, stepperLabel, period, onChange, ...options 
 interface PickCardProps {
   title: string | null | undefined;
   imageLink?: string | null;
-  /** Shown without an image. */
+  /** Shown if there is no image. */
   fallback: PictureName;
   isPicked: boolean;
   accessibilityLabel: string;
   onPress: () => void;
 }
 
-/** A part or an instruction that a tap adds to the task, or takes from it. */
+/** A part or an instruction. A tap adds it to the task, or removes it. */
 export const PickCard = ({ title, imageLink, fallback, isPicked, ...props }: PickCardProps) => (
   <Touchable {...props} role="checkbox" aria-checked={isPicked} style={styles.pick}>
     <View style={styles.pickMark}>{isPicked && <Picture name="check" />}</View>

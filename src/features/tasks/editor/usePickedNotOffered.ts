@@ -3,8 +3,9 @@ import type { AnyFile } from '@/backend';
 import { addMissingEntries, includesEntry } from './form';
 
 /**
- * What a task has picked although its place does not offer it, as after a move. It stays on the screen when it is
- * taken off the task, so that a second tap brings it back.
+ * Returns the entries that are picked for a task although its place does not offer them, for example after a
+ * move. An entry that the user removes from the task stays in this list, so that another tap can add it
+ * again.
  */
 export function usePickedNotOffered<T extends Pick<AnyFile, 'id' | 'uuid'>>(
   picked: readonly T[],

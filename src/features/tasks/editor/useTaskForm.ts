@@ -6,18 +6,18 @@ import { entryFields, type TaskChoices, type TaskFields, taskToFormFields, taskV
 
 type Opened = Pick<RouteParams['task-edit'], 'task' | 'duplicate' | 'editorId'>;
 
-/** Where the edits are kept: those of a task by its uuid, those of a new one or a copy by their editor. */
+/** The key under which edits are kept: by the task's uuid, or by the editor's id for a new task or a copy. */
 export const taskFormName = ({ task, duplicate, editorId = '' }: Opened) =>
   task && !duplicate ? saveQueueOfTask(task) : editorId;
 
-/** What the form begins with. A copy takes along what is still being saved of its task. */
+/** The values that the form starts with. A copy includes changes to the original that are being saved. */
 export function useInitialTaskFields({ task, duplicate }: Opened): TaskFields {
   const fields = taskToFormFields(task);
   const { formValues } = useEdits(task ? saveQueueOfTask(task) : '', fields);
   return duplicate ? formValues : fields;
 }
 
-/** For the screens behind the editor's rows. */
+/** The editor's form, for the screens that open from its rows. */
 export function useTaskForm() {
   const opened = useRouteParams(
     'task-edit-repeat',

@@ -23,10 +23,10 @@ type Row = { key: string } & (
   | { kind: 'task'; task: TimelineTask; heading: string }
 );
 
-/** All tasks that are past due, up next or completed: the months of one year, and the ways to the other years. */
+/** All tasks that are past due, up next or completed: the months of one year, with links to other years. */
 export function TasksByDatesScreen() {
   const { type, selectedYear, search: searched } = useRouteParams('tasks-list-group-by-dates');
-  // An address tells "true" as a boolean.
+  // In the browser this parameter is read from the address, where the text "true" becomes a boolean.
   const [search, setSearch] = useState(String(searched ?? ''));
   const day = useToday();
   const thisYear = today(day).year;

@@ -17,7 +17,7 @@ import {
   useTimelineRefreshControl,
 } from './pieces';
 
-/** What the home needs: the first tasks that are past due and up next, and the ways to all others. */
+/** The tasks of the home: the first few that are past due or up next, with links to the full lists. */
 export function TasksScreen() {
   const [search, setSearch] = useState('');
   const today = useToday();

@@ -29,7 +29,10 @@ interface TaskYear<T> {
   months: { heading: string; tasks: T[] }[];
 }
 
-/** The nearest first. Tasks without a date count as this year's, and as before its January. */
+/**
+ * Groups tasks by year and month, those closest to today first. Tasks without a date belong to this year, in
+ * a month 0 before January.
+ */
 export function tasksByYear<T extends TaskDates>(
   tasks: readonly T[],
   type: TimelineType,

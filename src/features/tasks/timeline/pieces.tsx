@@ -1,4 +1,4 @@
-/** What the lists of a home's tasks have in common. */
+/** What the screens with the tasks of a home have in common. */
 import { Platform, RefreshControl, StyleSheet } from 'react-native';
 import type { TimelineTask } from '@/backend';
 import { useAnswer } from '@/state/shared';
@@ -23,7 +23,7 @@ export const TimelineHeader = ({ title }: { title: string }) => (
   <ScreenHeader title={title} loading={useAnswer('timeline')?.loading} />
 );
 
-/** In place of the tasks, until they are there or where the search finds none. */
+/** Shown instead of the tasks until they are loaded, and when the search finds none. */
 export function TaskListPlaceholder({ search }: { search: string }) {
   const slot = useAnswer('timeline');
   const isLoaded = useSub('tasks-timeline') !== undefined;
@@ -38,7 +38,7 @@ export function useTimelineRefreshControl() {
 
 interface TimelineCardProps extends Pick<TaskCardProps, 'image' | 'showsCompletion' | 'style'> {
   task: TimelineTask;
-  /** Of its section. */
+  /** The heading of the section that contains the card. */
   heading: string;
 }
 
