@@ -9,7 +9,7 @@ import { filters, type UpdatesFilter } from './feed';
 
 const options = Object.keys(filters) as UpdatesFilter[];
 
-/** Orders or narrows the feed, and marks all of it as read. */
+/** Lets the user sort or filter the updates, and mark all of them as read. */
 export function UpdatesFilterBar() {
   const chosen = useSub('updates-filter');
   const [isOpen, setOpen] = useState(false);
@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
   opener: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 15 },
   chosen: { letterSpacing: 1.5 },
   clip: { overflow: 'hidden' },
-  // Out of the flow, so that it has its height also while it is folded away.
+  // Positioned absolutely: the animation needs the menu's full height even while the menu is collapsed.
   menu: { ...line, position: 'absolute', left: 0, right: 0, backgroundColor: '#EBEBEB' },
   option: { flexDirection: 'row', alignItems: 'center' },
   mark: { width: 45, alignItems: 'center' },

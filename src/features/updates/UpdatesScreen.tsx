@@ -8,7 +8,7 @@ import { openUpdate } from './openUpdate';
 import { UpdateRow } from './UpdateRow';
 import { UpdatesFilterBar } from './UpdatesFilterBar';
 
-/** When this many are loaded, there may be more. */
+/** If at least this many updates are loaded, the backend may have more. */
 const FULL_LIST = 99;
 
 /** What is new about the items, tasks and questions of all homes. */
@@ -22,7 +22,7 @@ export function UpdatesScreen() {
     <View style={styles.screen}>
       {updates.length > 0 && <UpdatesFilterBar />}
       <FlatList
-        // Another order is read from its top.
+        // A new key resets the list, so that it starts at the top again after a change of the filter.
         key={filter}
         data={rows}
         keyExtractor={({ id }) => id}
@@ -40,7 +40,7 @@ export function UpdatesScreen() {
         }
         ListFooterComponent={
           updates.length >= FULL_LIST ? (
-            // Of a hundred, few may be of the kind that is looked for.
+            // A narrow filter may show only a few of a hundred updates, so load more at once.
             <MoreButton loadedCount={updates.length} limit={filters[filter].isNarrow ? 100 : 10} />
           ) : null
         }

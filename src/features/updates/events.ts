@@ -1,4 +1,4 @@
-/** The updates feed and the promotions. The feed comes with the initial data and lives there. */
+/** The updates feed and the promotions. The feed is part of the user's data (`me`), which loads at launch. */
 import type { Notification } from '@/backend';
 import { offers } from '@/config';
 import type { Id } from '@/lib/ids';
@@ -15,10 +15,10 @@ declare module '@/state' {
 }
 declare module '@/store' {
   interface Events {
-    /** Without a count as many as are loaded, and at least 100; otherwise that many and some more. */
+    /** Without `loadedCount`, reloads the loaded updates, but at least 100. With it, loads `limit` more. */
     'fetch-notifications': [{ loadedCount?: number | null; limit?: number }?];
     'update-notifications-after-fetch': [{ notifications: Notification[] | null | undefined }];
-    /** The user has read it. */
+    /** Marks one update as read. */
     'update-notifications': [{ id: Notification['id'] }];
     'filter-updates-by-deleted-asset': [Id];
     'select-updates-filter': [UpdatesFilter];
@@ -26,7 +26,7 @@ declare module '@/store' {
   }
   interface Subs {
     notifications: () => Notification[] | undefined;
-    /** Those not read yet. */
+    /** The number of unread updates. */
     'notifications-count': () => number;
     'updates-filter': () => UpdatesFilter;
   }
@@ -43,7 +43,8 @@ export const updatesEvents = {
       success: ({ me }) =>
         dispatch(['update-notifications-after-fetch', { notifications: me?.notifications }]),
       refetchIfChanged: true,
-      // Nobody waits for it. It goes on until there is a connection, which may come later than the app.
+      // Without `loadedCount` this is a background reload: it shows no errors, and retries until there is a
+      // connection, as phones may need a while to connect after the app opens.
       untilAnswered: loadedCount == null,
       isQuiet: loadedCount == null,
       error: loadedCount == null ? undefined : showRequestFailure('More updates could not be loaded.'),

@@ -1,4 +1,4 @@
-/** What the feed shows, and where an update leads. */
+/** Which updates the feed shows, and which screen each of them opens. */
 import type { Notification } from '@/backend';
 import { placeOfItem } from '@/features/items/names';
 import { placeOfHome } from '@/features/properties/names';
@@ -25,7 +25,7 @@ const kinds: Partial<Record<string, UpdateKind>> = {
   task_past_due: reminder,
 };
 
-/** Undefined for a type that is newer than this app. */
+/** Undefined for types of updates that this version of the app does not know yet. */
 export const kindOf = ({ type }: Notification) => kinds[type];
 
 type Arrangement = (updates: readonly Notification[]) => Notification[];
@@ -38,11 +38,11 @@ export type UpdatesFilter = 'recent' | 'unread' | 'product-updates' | 'product-r
 interface Filter {
   text: string;
   apply: Arrangement;
-  /** It leaves out all other kinds. */
+  /** Set if the filter shows only one type of update. */
   isNarrow?: true;
 }
 
-/** In the order of their menu. */
+/** The filters in the order of the menu. */
 export const filters: Record<UpdatesFilter, Filter> = {
   recent: {
     text: 'Recent First',
@@ -56,7 +56,7 @@ export const filters: Record<UpdatesFilter, Filter> = {
   'product-recalls': { text: 'Product Recalls Only', apply: only('recalled_asset'), isNarrow: true },
 };
 
-/** Nothing where what it tells of is gone. */
+/** The screen that an update opens. Undefined if there is none, for example because the item was deleted. */
 export function destinationOf(state: State, update: Notification): Destination | undefined {
   const { asset, task, questionId } = update;
   switch (kindOf(update)?.opens) {
@@ -65,7 +65,7 @@ export function destinationOf(state: State, update: Notification): Destination |
     case 'task': {
       const place = placeOfReminder(state, update);
       if (!task || !place) return;
-      // What the task tells of its item and group here is too little to know them by.
+      // Leave out the task's item and group: an update lacks their ids, which the task's screen needs.
       const { asset: _item, group: _group, ...data } = task;
       return ['task-detail', { data, place }];
     }
@@ -74,7 +74,11 @@ export function destinationOf(state: State, update: Notification): Destination |
   }
 }
 
-/** The reminder of an item's task names the item's group and home too. The outline of all homes has their names. */
+/**
+ * The item, group or home of the task that a reminder is about. An item's task also comes with its group and
+ * home, so check the item first. The update may contain an old name of the item or home, so the name comes
+ * from the loaded data if possible.
+ */
 function placeOfReminder(state: State, { asset, group, property, task }: Notification): Place | undefined {
   if (asset) return placeOfItem(surroundingsOf(state, asset.uuid)?.item ?? asset);
   if (group) return placeOfGroup({ id: group.id, name: task?.group?.name });

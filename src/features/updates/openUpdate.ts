@@ -4,7 +4,10 @@ import { request } from '@/state/requests';
 import { dispatch, getState } from '@/store';
 import { destinationOf, kindOf } from './feed';
 
-/** The mark that it was read goes out beside that: if it fails, the update stays unread. */
+/**
+ * Opens the screen that an update leads to, and marks the update as read in the background. If that fails,
+ * the update just stays unread.
+ */
 export function openUpdate(update: Notification): void {
   const { id, isRead } = update;
   if (!isRead)

@@ -1,4 +1,7 @@
-/** Push notifications: the backend knows this installation by an id of its own, which never changes. */
+/**
+ * Registers this phone for push notifications. The backend knows the installation by an id that never
+ * changes, while its push token can change.
+ */
 import { type Enum, runMutation } from '@/backend';
 import { offers } from '@/config';
 import { keystoreNames } from '@/device/keystore';
@@ -19,30 +22,33 @@ const log = logger('abodely-mobile.redesign.events');
 
 declare module '@/state' {
   interface StoredState {
-    /** Whose notifications come to this phone. They go on after a sign-out, until the push token is withdrawn. */
+    /**
+     * The user whose notifications this phone receives. They keep coming after a sign-out, until the push
+     * token has been withdrawn.
+     */
     pushUserId: Id | null;
   }
 }
 declare module '@/store' {
   interface Events {
     'app-register': [];
-    /** The system told the token under which this device gets notifications: at each start, and a new one. */
+    /** Reports the phone's push token: after each `app-register`, and whenever the token changes. */
     'push-token-received': [PushRegistration];
     'push-notification-received': [PushNotification];
-    /** For a sign-out: comes before the user's tokens and answers are cleared. */
+    /** Dispatched at sign-out, before the user's access token is cleared, as the deletion needs it. */
     'delete-push-token': [];
     'push-token-withdrawn': [];
   }
   interface Effects {
     'configure-push-notifications': true;
-    /** As soon as there is a connection. The next registration waits for it. */
+    /** Withdraws the push token, retrying until there is a connection. New registrations wait until then. */
     'withdraw-push-token': true;
     'send-push-token-deletion': { id: string; deviceToken: string; authToken: string };
   }
 }
 
 const deviceIdIn = (state: State) => state.keystore[keystoreNames.deviceUuid];
-/** This installation as the backend has it. */
+/** The backend's record of this installation. */
 const registeredApp = (state: State) => meIn(state)?.apps?.find(({ id }) => id === deviceIdIn(state));
 
 const storePushUser = (db: State, pushUserId: Id | null) => {
@@ -68,7 +74,7 @@ export const pushEvents = {
         : undefined,
     };
     if (!id || app?.deviceToken === token) return toChat;
-    // The same token can be told again before the answer is there.
+    // Store the new token right away: the system can report it a second time before the backend has answered.
     if (app) app.deviceToken = token;
     else meIn(db)?.apps?.push({ id, deviceToken: token });
     return {

@@ -9,9 +9,10 @@ const feed: Route = {
   header: 'UPDATES',
   onEnter: () => {
     logScreenView('Updates List Screen');
-    // Perhaps for more of them, as somebody has left who had tapped for that.
+    // If the user tapped SHOW MORE UPDATES and then left the screen, that query may still be running. Don't
+    // replace it with this one, which loads fewer updates.
     if (!readSub('query', 'notifications')?.loading) dispatch(['fetch-notifications']);
-    // Who comes to see what is new would miss all that an earlier visit has left out.
+    // Reset a narrow filter from an earlier visit, as it would hide new updates of other types.
     if (filters[readSub('updates-filter')].isNarrow) dispatch(['select-updates-filter', 'recent']);
   },
 };

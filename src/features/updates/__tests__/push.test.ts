@@ -47,7 +47,7 @@ test.each<[string, { id: string; deviceToken: string }[], string[], unknown[][]]
     data: { queries: { 'initial-data': { data: { me: { apps } } } }, mutations: {} },
   } as State);
 
-  // Each sign-in registers anew.
+  // The app registers for push notifications at each sign-in.
   for (const token of tokens) {
     dispatch(['app-register']);
     await store.settled();
