@@ -13,8 +13,8 @@ export function WebScreen() {
 }
 
 /**
- * A web page inside the app. It may be turned to landscape, where it has the whole screen. A link from outside
- * can open any address here: scripts and files are no pages.
+ * A web page inside the app. In landscape it fills the whole screen. The address can come from other people,
+ * so only web addresses are loaded, never scripts or files.
  */
 export function WebPageScreen({ uri, screenTitle, content, hideShare }: WebPage) {
   const sharing = useSharing();

@@ -3,7 +3,7 @@ import { ContactUsScreen } from './ContactUsScreen';
 import { SocialMediaScreen } from './SocialMediaScreen';
 import { WebScreen } from './WebScreen';
 
-/** An address would show any page as ours. */
+/** `byAddress: false`, as otherwise a link to the app could show any web page as if it were ours. */
 const page = { screen: () => WebScreen, byAddress: false } as const;
 
 export const webRoutes = {
