@@ -4,33 +4,36 @@ import type { AnyId } from '@/lib/ids';
 import type { Visit } from './visit';
 
 interface Creation<T, Values> {
-  /** What is made, such as "task". */
+  /** The kind of record that is created, such as "task". */
   subject: string;
   visit: Visit;
-  /** All that the form says of the new thing. */
+  /** Everything that the form says about the new record. */
   values: Values;
-  /** Asks the backend for everything that was made with these values, by whomever and whenever. */
+  /** Queries the backend for all records that have these values, whoever created them and whenever. */
   findEqual: (values: Values) => Promise<T[]>;
   create: () => Promise<T>;
   /**
-   * Brings the thing that an earlier try has made to the present values, emptied fields too. Where there is no `update`,
-   * that thing stays as it is, and other values make another one.
+   * Changes the record that an earlier attempt created to the current values; emptied fields are cleared.
+   * Without `update`, changed values create a second record.
    */
   update?: (existing: T, changes: Partial<Values>) => Promise<T>;
 }
 
-/** A creation that is under way, or ended without an answer: nobody knows what it has made. */
+/** A creation that is still running, or that ended without an answer: it may have created the record. */
 interface Attempt {
   subject: string;
   session: number;
   visit: Visit;
   values: object;
-  /** In milliseconds. While it is under way the phone may sleep. */
+  /** When the attempt failed, in milliseconds. Not when it began: the phone may sleep during the request. */
   failedAt?: number;
   underWay?: Promise<unknown>;
-  /** Its search is done, and the change itself has gone out. */
+  /** The creation or update itself was sent. Before that, the attempt only searches for existing records. */
   isSent?: true;
-  /** What was equal before. Absent while nobody knows: then nothing is taken for what this try has made. */
+  /**
+   * Equal records that existed before this attempt: a retry must not mistake them for the record that this
+   * attempt may have created. Absent if they could not be looked up.
+   */
   older?: readonly AnyId[];
 }
 
@@ -38,9 +41,10 @@ let openAttempts: readonly Attempt[] = [];
 const SOON_MS = 10 * 60_000;
 
 /**
- * A creation whose answer is lost, or is an error status, may have been done all the same. So the next try from the
- * same form looks first, and changes what is there. Who has left the form and soon enters the very same thing again
- * means that one, too. Anything else is another thing; and a success ends the matter: two equal things are two.
+ * Creates a record, but not twice. A creation that got no answer, or an error status, may have succeeded all
+ * the same. So a retry from the same form first looks for the record, and updates it if it exists. The same
+ * values entered again soon after leaving the form also count as a retry. Everything else creates a new
+ * record, and so does every call after a success.
  */
 export function createOnce<T extends { id: AnyId }, Values extends object>(
   creation: Creation<T, Values>,
@@ -71,7 +75,7 @@ export function createOnce<T extends { id: AnyId }, Values extends object>(
   return result;
 }
 
-/** The tries that this creation continues. */
+/** The earlier attempts that this creation retries. */
 function earlierAttempts({
   subject,
   visit,
@@ -97,7 +101,8 @@ async function createOrUpdate<T extends { id: AnyId }, Values extends object>(
   earlier: readonly Attempt[],
 ): Promise<T> {
   const find = (wantedValues: object) => findEqual(wantedValues as Values).catch(ignoreRefusal);
-  // What cannot be changed is only the same thing with the same values.
+  // Without `update`, an earlier attempt only counts if it had the same values. Otherwise a second record is
+  // created.
   const attempts = update ? earlier : earlier.filter(one => isUnchanged(values, [one.values as Values]));
   try {
     const existing = await findAlreadyCreated(attempts, find);
@@ -126,14 +131,20 @@ async function findAlreadyCreated<T extends { id: AnyId }>(
   }
 }
 
-/** How a `findEqual` asks. An answer with errors may lack what is there, and the user has asked for no search. */
+/**
+ * Query options for `findEqual`. Partial answers are rejected, as they may lack existing records. Errors open
+ * no dialog, as the user did not start this search.
+ */
 export const lookupOptions = { isQuiet: true, rejectPartial: true } as const;
 
-/** A search that is refused tells nothing, and must keep nobody from saving. */
+/**
+ * Handles the failure of a lookup before a save. If the backend refused the lookup, the save goes on without
+ * its result. All other failures are thrown again.
+ */
 export function ignoreRefusal(error: unknown): undefined {
   if (!(error instanceof RequestFailure) || error.isNoAnswer || error.kind === 'unsent') throw error;
 }
 
-/** Whether a failed creation has certainly made nothing. */
+/** Whether the error proves that no record was created. */
 export const hasDefinitelyFailed = (error: unknown) =>
   !(error instanceof RequestFailure) || error.kind === 'unsent' || error.kind === 'refused';

@@ -5,7 +5,10 @@ import { showServerError } from './shared';
 
 declare module './index' {
   interface SessionState {
-    /** The last message of `deletedMessageEvents`. */
+    /**
+     * The last message from `deletedMessageEvents`. It is removed if it turns out that the whole home was
+     * deleted, or that the user's access to the home has ended.
+     */
     lastDeletedMessage?: string;
   }
 }
@@ -13,8 +16,9 @@ declare module './index' {
 export const deletedMessage = (name: string) => `${name} is no longer there.`;
 
 /**
- * For a record that an answer finds gone: its screens close by themselves, perhaps over what was being typed. A message
- * that is open, such as that of a deletion without an answer, stays. What has gone with its home is not told besides.
+ * Events that show the user that a record was deleted elsewhere. Its screens close by themselves, even while
+ * the user is typing, so the user must learn why. Returns no events while another message is open, or if the
+ * user has lost access to the whole home, which has its own message.
  */
 export function deletedMessageEvents({ session }: State, name: string): AnyEvent[] {
   if (session.modal || session.lostProperty) return [];
@@ -27,7 +31,7 @@ export function deletedMessageEvents({ session }: State, name: string): AnyEvent
 
 const deletions = new Set<Uuid>();
 
-/** Who deletes a thing here need not be told that it has gone, whichever answer is the first. */
+/** Marks a record as being deleted by this user, so that `showDeletedElsewhere` does not report it. */
 export async function trackDeletion<T>(record: Uuid, deletion: Promise<T>): Promise<T> {
   deletions.add(record);
   try {
@@ -37,14 +41,14 @@ export async function trackDeletion<T>(record: Uuid, deletion: Promise<T>): Prom
     throw error;
   }
 }
-/** `deletedMessageEvents` for a thing whose deletions are noted. */
+/** Shows a message that a record was deleted, unless this user deleted it (see `trackDeletion`). */
 export function showDeletedElsewhere(record: Uuid, name: string): void {
   if (!deletions.has(record)) for (const message of deletedMessageEvents(getState(), name)) dispatch(message);
 }
 
 /**
- * A refusal shows in a window, in the backend's own words. These stay away while `look` finds out what lies behind them,
- * and come back when it finds nothing.
+ * A refusal opens a dialog with the backend's message. This closes the dialog while `findCause` looks for the
+ * real cause, and reopens it if `findCause` finds none.
  */
 export async function hideErrorWhile<T>(failure: RequestFailure, findCause: () => Promise<T>): Promise<T> {
   const session = sessionNumber();
@@ -55,7 +59,7 @@ export async function hideErrorWhile<T>(failure: RequestFailure, findCause: () =
   return explanation;
 }
 
-/** For a refusal that says this or nothing: `look` tells whether the thing is gone, and fails when nobody knows. */
+/** Whether a request failed because its record was deleted. If the error does not say, `isDeleted` checks. */
 async function isRefusedAsDeleted(failure: unknown, isDeleted: () => Promise<boolean>): Promise<boolean> {
   if (!(failure instanceof RequestFailure)) return false;
   if (failure.isNotFound || failure.kind !== 'refused') return failure.isNotFound;
@@ -63,8 +67,8 @@ async function isRefusedAsDeleted(failure: unknown, isDeleted: () => Promise<boo
 }
 
 /**
- * For a request that removes something, or changes it. Where that is gone already, by another phone or by a try whose
- * answer was lost, it is no error: there is just no answer.
+ * Resolves to undefined if the request fails because its record is already deleted, by another member or by
+ * an earlier attempt that got no answer. Then nothing is left to do, and no error is shown.
  */
 export async function ignoreNotFound<T>(
   request: Promise<T>,

@@ -1,17 +1,21 @@
 /**
- * What a person has entered in the form of a record, kept by the record's name: a form that is opened again while a
- * save is under way shows what was sent, and whatever is entered there follows it.
+ * What the user has entered in forms, kept in the state by the name of the form. A form that is reopened
+ * while its save is under way shows the values being sent. Further changes are saved after them.
  */
 import { isEqual } from '@/lib/isEqual';
 import { stripTypenameKeys } from '@/lib/stripTypenameKeys';
 import { dispatchSync, getState, type StorePart, useSub } from '@/store';
 
 interface FormEdits {
-  /** Not sent yet. All else follows the record, which somebody else may be correcting. */
+  /** Values not sent yet, by field. Fields neither here nor in `sent` show the record's latest values. */
   entered: Fields;
-  /** What the form showed in these fields before. Missing for those that a failed save may have changed. */
+  /**
+   * What the form showed in the `entered` fields before the user edited them. Fields of a failed save are
+   * missing here: the backend may have saved them despite the failure, so they are sent again even if the
+   * user restores the old value.
+   */
   before: Fields;
-  /** The changes that are being saved, in their order. */
+  /** The changes that are being saved, oldest first. */
   sent: readonly Fields[];
   /** In milliseconds. */
   editedAt: number;
@@ -20,7 +24,7 @@ type Fields = Partial<Record<string, unknown>>;
 
 declare module './index' {
   interface Forms {
-    /** By the name of the record. */
+    /** By the name of the form: the `recordKey` of `useRecordForm`, or a generated id. */
     edits: Partial<Record<string, FormEdits>>;
   }
 }
@@ -29,9 +33,12 @@ declare module '@/store' {
     /** `record`: what the form would show without any edits. */
     'form-edited': [name: string, fields: object, record: object];
     'form-sent': [name: string, changes: object];
-    /** What was not saved goes back into a form that is still open. */
+    /**
+     * The save of these changes has ended. 'kept' puts the changes back into the form, which is
+     * still open; 'dropped' forgets them.
+     */
     'form-settled': [name: string, changes: object, outcome: 'saved' | 'kept' | 'dropped'];
-    /** What was not sent is forgotten. */
+    /** Forgets the edits that were not sent. Those being saved stay. */
     'form-left': [name: string];
   }
   interface Subs {
@@ -44,10 +51,10 @@ const noEdits: FormEdits = { entered: {}, before: {}, sent: [], editedAt: 0 };
 const pick = (fields: Fields, isWanted: (field: string) => boolean): Fields =>
   Object.fromEntries(Object.entries(fields).filter(([field]) => isWanted(field)));
 
-/** To a person an emptied text is none, and an answer's names of types are not there. */
+/** For comparing values: to the user, null and an empty text look the same, and `__typename` is invisible. */
 const asSeen = (value: unknown) => stripTypenameKeys(value) ?? '';
 
-/** What was put back is no change. */
+/** The edits that differ from what the form showed before. A value changed back is not a change. */
 export const changesIn = ({ entered, before }: FormEdits): Fields =>
   pick(entered, field => !(field in before && isEqual(asSeen(entered[field]), asSeen(before[field]))));
 
@@ -79,7 +86,7 @@ export const formEditsPart = {
     },
     'form-settled': ({ db, state }, name, changes, outcome) => {
       const form = state.forms.edits?.[name];
-      // The session may have changed.
+      // After a sign-out, the changes that were being saved are no longer in the state: do nothing.
       const index = form?.sent.indexOf(changes as Fields) ?? -1;
       if (!form || index < 0) return;
       const sent = form.sent.filter(other => other !== changes);
@@ -105,15 +112,15 @@ export const formEditsPart = {
 
 export const editsOf = (name: string) => getState().forms.edits?.[name] ?? noEdits;
 
-/** The same edits for further screens of one form. */
+/** Lets several screens of one form share its edits. */
 export function useEdits<Values extends object>(name: string, record: Values) {
   const edits = useSub('form-edits', name) ?? noEdits;
   return {
     formValues: formValuesOf(edits, record),
-    /** What it would show without what is not sent yet. */
+    /** The values of the form without the edits that were not sent yet. */
     originalValues: formValuesOf({ ...edits, entered: {} }, record),
     isChanged: Object.keys(changesIn(edits)).length > 0,
-    /** At once: a save may follow the last letter before the queue has moved. */
+    /** Synchronous: a save may follow the last keystroke before a queued event would be handled. */
     edit: (fields: Partial<Values>) => dispatchSync(['form-edited', name, fields, record]),
   };
 }

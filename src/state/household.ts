@@ -1,6 +1,7 @@
 /**
- * What is loaded of the household: the user, the selected home's groups, and the outline of all homes. These
- * read the state, and find the same place in a handler's draft.
+ * Selectors for the loaded household data: the user, the selected home's groups, and the outline,
+ * which lists the groups and items of all homes. If a handler passes its draft, it gets parts of
+ * the draft, which it may change.
  */
 import type { AnswerTo, Group, GroupDetails, Me } from '@/backend';
 import type { Uuid } from '@/lib/ids';
@@ -13,17 +14,20 @@ type HomeAnswer = NonNullable<
 >;
 /** A group with its items, of any of the user's homes. */
 export type OutlinedGroup = NonNullable<HomeAnswer['assetGroups']>[number];
-/** A home with the uuids of its groups. */
+/** A home that lists only the uuids of its groups. The groups themselves are in `outline.groupsByUuid`. */
 export type OutlinedHome = Omit<HomeAnswer, 'assetGroups'> & { assetGroups: Uuid[] };
 
 declare module '@/store' {
   interface State {
-    /** Where an item can move to, over all homes of the user. Kept when it cannot be loaded again. */
+    /** The groups and items in all of the user's homes. If a reload fails, the earlier version stays. */
     outline?: { properties: OutlinedHome[]; groupsByUuid: Partial<Record<Uuid, OutlinedGroup>> };
   }
 }
 
-/** A loaded group as the outline holds it. Its items know only the catalogue's models, not numbers that were typed. */
+/**
+ * Converts a loaded group to the shorter form that the state keeps for the groups of all homes. A loaded
+ * group lacks the model numbers that users typed: `typedModelNumbers` supplies them, by the item's uuid.
+ */
 export const outlineOfGroup = (
   { groupId, id, name, assets }: Group,
   typedModelNumbers?: ReadonlyMap<Uuid, string | null>,
@@ -42,7 +46,10 @@ export const outlineOfGroup = (
   })),
 });
 
-/** The signed-in user's own record; undefined until the initial data are there. Handlers pass their draft to change it. */
+/**
+ * The signed-in user; undefined until the initial data is loaded. To change the user, a handler passes its
+ * draft and changes the result.
+ */
 export const meIn = (state: State): Me | null | undefined => answerIn(state, 'initial-data')?.data?.me;
 
 /** The groups of the selected home in display order. */
@@ -55,11 +62,14 @@ export const groupIn = (state: State, uuid: Uuid | null | undefined): Group | un
 /** All tasks of the selected home. */
 export const timelineIn = (state: State) => answerIn(state, 'timeline')?.data?.entity?.timeline;
 
-/** A group as its own screen loaded it. */
+/** The data that the group's own screen has loaded. */
 export const groupDetailsIn = (state: State, uuid: Uuid): GroupDetails | null | undefined =>
   answerIn(state, ['asset-group', uuid])?.data?.entity;
 
-/** An answer tells these groups. Where a copy has another name, somebody else has changed it, and all copies follow. */
+/**
+ * `latest` comes from a new answer. If a loaded copy of a group has another name, the group was renamed on
+ * another phone, and these events update all copies.
+ */
 export const groupRenameEvents = (state: State, latest: readonly { id: Uuid; name: string }[]): AnyEvent[] =>
   latest.flatMap(({ id, name }) => {
     const copies = [groupIn(state, id), groupDetailsIn(state, id), state.outline?.groupsByUuid[id]];

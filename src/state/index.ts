@@ -14,23 +14,29 @@ import type { AnswerTo, QueryKey } from '@/backend';
 type DocumentAnswers = { [K in QueryKey as K extends `query/${infer Name}` ? Name : never]: AnswerTo<K> };
 
 /**
- * Answers by the name of their request key, which is that of their document: the key `['asset', uuid]` holds
- * an answer to `query/asset`.
+ * The type of each answer, by the first part of its request key. This part is usually the name of the GraphQL
+ * document: the answer to `query/asset` has the key `['asset', uuid]`.
  */
 interface QueryAnswers extends DocumentAnswers {
   'selected-property-data': AnswerTo<'query/property'> | AnswerTo<'query/property-by-uuid'>;
 }
 export type QueryName = keyof QueryAnswers;
-/** Where an answer is kept: a name, or a name with what tells one answer from the other. */
+/**
+ * Identifies an answer in the state: the name of its document, followed by
+ * arguments if there are several answers.
+ */
 export type RequestKey<N extends QueryName = QueryName> = N | readonly [N, ...(string | object)[]];
 
 /** Flags of prompts, overlays and screen modes. Most are true, false or absent. */
 export interface Flags {
   firstLaunchTutorialSeen: boolean;
   isLandscapeOrientation: boolean;
-  /** An item could not be created for lack of a connection: the app asks what to do. */
+  /** Shown when an item could not be created because the phone is offline. */
   showAssetCreateOfflinePrompt: OfflinePrompt | false;
-  /** A home's changes could not be sent. Closing this leaves its form as it is. */
+  /**
+   * Shown when a home could not be saved because the phone is offline.
+   * Closing it leaves the form as it is.
+   */
   showPropertyCreateOfflineModal: Pick<OfflinePrompt, 'retry'> | false;
 }
 interface OfflinePrompt {
@@ -38,14 +44,14 @@ interface OfflinePrompt {
   close: () => void;
 }
 
-/** Values of forms that outlive their screen, by form. Sign-out clears them. */
+/** Form values that are kept when the form's screen closes, by form. Signing out clears them. */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the features
 export interface Forms {}
 
 export interface SessionState {
-  /** null while a connection that came back, or has changed, is being confirmed. Only false counts as offline. */
+  /** null while a connection that has come back is being confirmed. Only false counts as offline. */
   online: boolean | null;
-  /** The shared loading bar. */
+  /** Shows the loading bar in the header. Running saves show it even without this flag. */
   contentLoading?: boolean;
   /** A random UUID for each launch. */
   id: string;
@@ -57,11 +63,14 @@ export interface StoredState {}
 
 export interface QuerySlot<T = unknown> {
   loading?: boolean;
-  /** Still loading, but it was refused before, or has had no answer for long: nobody should just be left waiting. */
+  /** Still loading, but after a failed attempt or a long wait: screens offer a retry, not just a spinner. */
   isStalled?: boolean;
   /** Absent until the first answer. */
   data?: T;
-  /** It was loaded before a change that got no answer, and may be out of date. Whoever shows it asks again. */
+  /**
+   * The data may be out of date: it was loaded before a mutation that got no answer.
+   * Screens that show it reload it.
+   */
   isInvalidated?: boolean;
   error?: unknown;
 }
@@ -70,7 +79,7 @@ declare module '@/store' {
   interface State {
     session: SessionState;
     store: Partial<StoredState>;
-    /** What the secure store held at start, by name. */
+    /** Values from the phone's secure store, by name. They are read at launch. */
     keystore: Partial<Record<string, string | null>>;
     data: {
       queries: Partial<Record<string, QuerySlot>>;

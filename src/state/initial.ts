@@ -1,6 +1,6 @@
 import type { State } from '@/store';
 
-/** The state of a launch before anything was restored. */
+/** The state at launch, before the stored values are restored. */
 export const initialState = (): State => ({
   session: { online: true, id: '', toggled: {} },
   store: {},

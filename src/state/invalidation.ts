@@ -1,7 +1,8 @@
 /**
- * A change that got no answer may have been made all the same. So nothing that was loaded before is certain: each
- * answer counts as doubtful until its question was answered once more. What the home needs is asked for by itself,
- * the rest when a screen shows it (`useAutoRefetch`). Whoever saves a whole record asks for it with `fetchLatestAnswer`.
+ * A mutation that got no answer may have changed data all the same. So everything loaded before it
+ * counts as invalidated until it has been loaded again. The data of the home is reloaded at once, the
+ * rest when a screen shows it (`useAutoRefetch`). A save that sends a whole record first loads the
+ * latest version with `fetchLatestAnswer`.
  */
 import { RequestFailure, sessionNumber } from '@/backend';
 import { dispatch, getState, type StorePart } from '@/store';
@@ -11,7 +12,7 @@ import { answerIn } from './shared';
 
 declare module '@/store' {
   interface Events {
-    /** Something was changed, and nobody knows what. */
+    /** Marks all loaded data as invalidated, after a change with an unknown result. */
     'doubt-what-is-loaded': [];
   }
   interface Effects {
@@ -19,7 +20,7 @@ declare module '@/store' {
   }
 }
 
-/** Several changes can fail in a row, such as those of a batch: they make one round of loads. */
+/** Debounces the reload: several changes can fail in a row, such as those of a batch. */
 const RELOAD_DELAY_MS = 500;
 let reloadTimer: ReturnType<typeof setTimeout> | undefined;
 
@@ -43,9 +44,10 @@ export const invalidationPart = {
 } satisfies StorePart;
 
 /**
- * What a save lays its changes over: the record as the backend has it now, which somebody else may have corrected. Ask
- * once in each save, when its turn has come. Without an answer the save fails. If only the question is refused, the copy
- * that is held will do, unless an earlier change has left it in doubt.
+ * Loads a record again, for a save that merges its changes into it: another member may have changed the
+ * record in the meantime. Call this once in each save, after the earlier saves in its queue: they may change
+ * the record, too. If no answer comes, this rejects, and the save fails. If the backend refuses the query,
+ * this resolves to the copy already loaded, unless that copy is invalidated.
  */
 export async function fetchLatestAnswer<const K extends RequestKey>(
   key: K,
@@ -53,7 +55,7 @@ export async function fetchLatestAnswer<const K extends RequestKey>(
   const slot = () => answerIn(getState(), key);
   const wasInvalidated = slot()?.isInvalidated === true;
   await refetchSlot(key).catch((failure: unknown) => {
-    // Whoever saves a record has loaded it.
+    // Any other error is a bug: a record that is being saved must have been loaded before.
     if (!(failure instanceof RequestFailure)) throw failure;
     const isRefused = failure.kind === 'refused' && (!wasInvalidated || failure.isNotFound);
     if (!isRefused) throw new RequestFailure('unanswered', failure.message, { cause: failure });

@@ -1,6 +1,6 @@
-/** The messages that show over everything, one after the other. */
+/** Messages in a dialog over all screens, one after the other. */
 
-/** A text of the app's own, by its key ('message/offline'), or any text; pieces may be bold. */
+/** A text, the key of a predefined one ('message/offline'), or a list of text pieces, some of them bold. */
 export type ModalMessage = string | readonly (string | { bold: string })[];
 export type ModalContent =
   ModalMessage | { message: ModalMessage; action: { title: string; handler: () => void } };
@@ -19,7 +19,10 @@ export function messageText(content: ModalContent): string {
     : message.map(piece => (typeof piece === 'string' ? piece : piece.bold)).join('');
 }
 
-/** It waits behind the others. Nobody reads the same words twice: a message that says more takes the place of another. */
+/**
+ * Adds a message after the waiting ones, without repeating any text: the new message replaces messages whose
+ * text it contains, and is dropped if another message already contains its text.
+ */
 export function withMessage(messages: readonly ModalContent[], added: ModalContent): readonly ModalContent[] {
   const words = messageText(added);
   const isSuperseded = (message: ModalContent) => words.includes(messageText(message));

@@ -1,4 +1,4 @@
-/** Loads the outline: what lies in which of the user's homes. It is their heaviest answer. */
+/** Loads the outline: which groups and items are in which of the user's homes. It can be very large. */
 import type { AnswerTo } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { dispatch, type StorePart } from '@/store';
@@ -10,11 +10,12 @@ import { isStillLoading } from './shownSlots';
 
 declare module '@/store' {
   interface Events {
-    /** Asks for the outline of all homes anew, as something was changed, or at another try. */
+    /** Loads the outline (the groups and items of all homes), even if it is already loaded. */
     'fetch-change-parent-screen-data': [];
     /**
-     * Asks for it where it is missing, or does not know this place, unless a question is on its way. It is the heaviest
-     * answer, and a screen has several parts that need it.
+     * Loads the outline (the groups and items of all homes) if it is missing or lacks this place. Does
+     * nothing while the outline is being loaded: several parts of a screen may need it, and its answer can be
+     * very large.
      */
     'outline-needed': [place?: Uuid];
     'change-parent-screen-query-success': [answer: AnswerTo<'query/change-parent-screen-query'>];
@@ -28,7 +29,6 @@ declare module '@/store' {
   }
 }
 
-/** Loads the outline of all homes again. */
 export const reloadOutline = () => dispatch(['fetch-change-parent-screen-data']);
 
 export const outlinePart = {
@@ -44,7 +44,8 @@ export const outlinePart = {
       const slot = answerIn(state, 'change-parent-screen-query');
       const isKnown = place ? surroundingsOf(state, place) : state.outline;
       if (isKnown || (slot?.loading && !slot.isStalled)) return;
-      // The next one may ask before the request has started.
+      // Set the flag here already: another part of the screen may need the outline
+      // before the request has started.
       db.data.queries['change-parent-screen-query'] = { ...slot, loading: true, isStalled: false };
       return { dispatch: ['fetch-change-parent-screen-data'] };
     },
@@ -52,7 +53,8 @@ export const outlinePart = {
       const properties = homesOf(answer.me);
       if (properties.length === 0) return;
       const groups = properties.flatMap(property => property.assetGroups ?? []);
-      // Of an item that was moved meanwhile this is the newer answer.
+      // If an item was moved in the meantime, this answer is newer than the one that the item's screen has
+      // loaded: update the item's group there.
       for (const slot of answersIn(db, 'asset')) {
         const item = slot?.data?.asset;
         const group = groups.find(({ assets }) => assets.some(({ uuid }) => uuid === item?.uuid));

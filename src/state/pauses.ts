@@ -1,13 +1,13 @@
-/** The waits between the tries of a request. The user can cut them short. */
+/** The pauses between the attempts of a request. The user can end them early. */
 import { isNetworkOnline } from '@/device/network';
 
-/** How often a request that waits for something looks whether it can go out. */
+/** In milliseconds: how often a waiting request checks whether it can be sent. */
 export const POLL_INTERVAL_MS = 2000;
 const LONGEST_PAUSE_MS = 30_000;
 
 const running = new Set<() => void>();
 
-/** Waits, never longer than 30 s. Resolves to whether it was cut short. */
+/** Waits, but never longer than 30 s. Resolves to whether `endRetryPauses` cut the wait short. */
 export function pause(milliseconds: number): Promise<boolean> {
   return new Promise(resolve => {
     const end = (isCutShort: boolean) => {
@@ -21,7 +21,7 @@ export function pause(milliseconds: number): Promise<boolean> {
   });
 }
 
-/** After so many tries without an answer: waits 2, 4, 8 … seconds, and then for the connection. */
+/** Waits 2, 4, 8 … seconds after 1, 2, 3 … unanswered attempts, and then until the phone is online. */
 export async function pauseBeforeRetry(attempts: number): Promise<void> {
   let isCutShort = await pause(1000 * 2 ** attempts);
   while (!isCutShort && !isNetworkOnline()) isCutShort = await pause(POLL_INTERVAL_MS);
@@ -34,8 +34,9 @@ export function endRetryPauses(): void {
 const unansweredAttempts = new Set<() => void>();
 
 /**
- * A try that the user need not sit out, should the backend stay silent: `resendUnanswered` makes another beside
- * it. That one counts only when it succeeds, as it may be refused just because the first one got through.
+ * Runs an attempt that `resendUnanswered` can repeat in parallel. So a user who taps to retry need not wait
+ * until the first attempt times out. The second attempt counts only if it succeeds: it may be refused just
+ * because the first attempt got through.
  */
 export function runResendableWhileUnanswered<T>(attempt: () => Promise<T>): Promise<T> {
   let repeat = () => {};

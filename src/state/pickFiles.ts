@@ -5,12 +5,12 @@ import { setFlag } from './shared';
 
 declare module './index' {
   interface Flags {
-    /** Leads to the phone's settings. */
+    /** Shows a dialog that leads to the phone's settings, where the user can allow the camera. */
     isCameraRefused: boolean;
   }
 }
 
-/** Opens a picker or the phone's camera. What did not come, and why, is told: nothing that was chosen just vanishes. */
+/** Opens a picker or the phone's camera. If chosen files are missing from the result, a message says why. */
 export async function pickFiles(picker: () => Promise<Picked>): Promise<PickedFile[]> {
   try {
     const { files, isRefused, note } = await picker();

@@ -1,44 +1,47 @@
-/** Where files and tasks belong, and what lies around such a place. */
+/**
+ * Places (the homes, groups and items that files and tasks belong to), and which
+ * home and group contain a place.
+ */
 import type { Id, Uuid } from '@/lib/ids';
 import type { State, StorePart } from '@/store';
 import { groupsIn, homesOf, type OutlinedGroup, type OutlinedHome, outlineOfGroup } from './household';
 import { answerIn } from './shared';
 
-/** A home, a group or an item. Places are told apart by `uuid`: names repeat. */
+/** A home, a group or an item. Compare places by `uuid`: several can have the same name. */
 export interface Place {
   kind: 'property' | 'group' | 'item';
   uuid: Uuid;
   name: string;
 }
 
-/** What the backend calls each kind. */
+/** The backend's type name for each kind of place. */
 export const backendTypeNames = { property: 'Property', group: 'AssetGroup', item: 'Asset' } as const;
 
-/** Answers give a group's uuid as its `id`. */
+/** In most of the backend's answers, the `id` of a group contains its uuid. */
 export const placeOfGroup = ({ id, name }: { id: Uuid; name?: string | null }): Place => ({
   kind: 'group',
   uuid: id,
   name: name ?? '',
 });
 
-/** Only some answers mark the samples. */
+/** `sample` marks the group with the example items, but only some answers contain this field. */
 type Named = { name?: string | null; sample?: boolean };
 
-/** The group that shows new users what items look like: nothing is added to it. */
+/** Whether this is the group that shows new users what items look like. Nothing can be added to it. */
 export const isExampleGroup = ({ name, sample }: Named) => sample === true || name === 'Examples';
 
-/** The group for what has no other. */
+/** The name of the group for items that fit into no other group. */
 export const EVERYTHING_ELSE = 'Everything Else';
 
-/** The groups that an item or a file can go into. */
+/** The groups that an item or a file can be added to. */
 export const withoutExampleGroup = <G extends Named>(groups: readonly G[] | null | undefined) =>
   (groups ?? []).filter(group => !isExampleGroup(group));
 
-/** Where an item or a file goes when nobody has chosen. */
+/** The group for a new item or file if the user has chosen none. */
 export const defaultGroup = <G extends Named>(groups: readonly G[]): G | undefined =>
   groups.find(({ name }) => name === EVERYTHING_ELSE) ?? withoutExampleGroup(groups)[0];
 
-/** A place with those that hold it: an item has all three, a home only itself. */
+/** A place and what contains it: for an item its group and home, for a group its home. */
 export interface Surroundings {
   home: OutlinedHome;
   group?: OutlinedGroup;
@@ -49,7 +52,10 @@ declare module '@/store' {
   interface Subs {
     'home-id': (home: Uuid | undefined) => Id | undefined;
     surroundings: (place: Uuid | null | undefined) => Surroundings | undefined;
-    /** Of any of the user's homes, also of one that is still on its way. Undefined until they are loaded. */
+    /**
+     * The groups of any of the user's homes, even while the app is still opening
+     * that home. Undefined until known.
+     */
     'groups-of-home': (home: Id | undefined) => OutlinedGroup[] | undefined;
   }
 }
@@ -72,7 +78,7 @@ function indexOf(outline: Outline): Map<Uuid, Surroundings> {
   return index;
 }
 
-/** The homes that any answer has told of. */
+/** The homes in all loaded answers. The same home can occur several times. */
 const knownHomesIn = (state: State) =>
   [
     state.session.comingProperty,
@@ -84,10 +90,13 @@ type KnownHome = ReturnType<typeof knownHomesIn>[number];
 
 const loadedOutlines = new WeakMap<object, { home: KnownHome; outline: Outline }>();
 
-/** The same of the one home whose groups are loaded: that of all homes is large, and can take long. */
+/**
+ * The groups and items of only the home whose groups are loaded. They are used until the data of all homes
+ * has arrived, which is large and can take long.
+ */
 function outlineOfLoaded(state: State): Outline | undefined {
   const loaded = answerIn(state, 'asset-groups')?.data?.property;
-  // The answer names its home, which need not be the one that is shown.
+  // The loaded groups may belong to another home than the one shown.
   const home = loaded && knownHomesIn(state).find(({ id }) => id === loaded.id);
   if (!home) return undefined;
   const known = loadedOutlines.get(loaded);
@@ -103,12 +112,14 @@ function outlineOfLoaded(state: State): Outline | undefined {
 }
 
 /**
- * Finds a home, group or item in any of the user's homes; undefined where nothing that is loaded knows it. Worked out
- * once for each outline: pass the state, not a draft. A screen reads it with `useSurroundings`, which asks then.
+ * Finds a home, group or item in any of the user's homes; undefined if the loaded data does not contain it.
+ * The search index is cached with the loaded data, so a handler must pass `state`, not its draft `db`.
+ * Screens use `useSurroundings`, which also loads missing data.
  */
 export function surroundingsOf(state: State, place: Uuid | null | undefined): Surroundings | undefined {
   if (!place) return undefined;
-  // An item that is newer than the outline names its group itself.
+  // The item may be newer than the loaded outline (the groups and items of all homes). Then the answer to the
+  // item's own query says which group the item is in.
   const group = answerIn(state, ['asset', place])?.data?.asset?.parent?.id;
   const findIn = (outline: Outline | undefined) => {
     const index = outline && indexOf(outline);
@@ -125,7 +136,7 @@ function groupsOfHome(state: State, id: Id | undefined): OutlinedGroup[] | undef
   return isLoaded ? groupsIn(state).map(group => outlineOfGroup(group)) : undefined;
 }
 
-/** The id of one of the user's homes, as soon as any answer has told it. */
+/** The id of the user's home with this uuid; undefined until an answer with that home is loaded. */
 export const homeIdIn = (state: State, uuid: Uuid | undefined): Id | undefined =>
   knownHomesIn(state).find(home => home.uuid === uuid)?.id;
 

@@ -1,6 +1,7 @@
 /**
- * Requests as events: `query` and `mutate` keep a request's loading flag, answer and error in the slot of its
- * key, where screens read them, and hand the outcome on. See `request` for a typed way to write them.
+ * Requests as events. `query` and `mutate` send a request, and keep its loading flag, answer and error in the
+ * state, in the slot named by the request's key. Then they call the request's `success` or `error`. Create
+ * these events with `request`, which checks the types.
  */
 
 import {
@@ -43,32 +44,48 @@ import { hasFailedWithoutAnswer, isBackgroundRefetch, isSlotShown } from './show
 const log = logger('abodely-mobile.redesign.events');
 
 interface RequestOptions<Answer = unknown> {
-  /** Names the slot: screens read it with `useAnswer`, or its loading flag with the `mutation` subscription. */
+  /**
+   * Names the slot that keeps the answer. Screens read the slot of a query with `useAnswer`, and the loading
+   * flag of a mutation with the `mutation` subscription.
+   */
   key: RequestKey | string | readonly unknown[];
-  /** It runs before the answer is in the state; an event that it dispatches is handled after that. */
+  /**
+   * Called just before the answer is stored in the state. Events that are dispatched here are handled after
+   * that, so they find the answer.
+   */
   success?: (answer: Answer) => void;
-  /** Also told when nothing was sent: see the failure's `kind`. */
+  /** Also called if nothing was sent: see the failure's `kind`. */
   error?: (failure: RequestFailure) => unknown;
-  /** Seconds until a failed request goes out again, doubled each time up to 30; true is 2, 2, 4 … */
+  /**
+   * Seconds until a failed request is sent again, doubled after each further failure, but never more than 30.
+   * `true` means pauses of 2, 2, 4, 8 … seconds.
+   */
   retry?: boolean | number;
-  /** Without a limit each failure is told, and it goes out again all the same. */
+  /** If omitted, retries have no limit, and `error` is called after each failed attempt. */
   maxRetries?: number;
   /**
-   * For what the home cannot be shown without. No answer, or a 5xx, is no failure then: the request goes out until
-   * an answer comes, and `retry` also holds for refusals. When nobody is signed in any more it ends without a word.
+   * For data without which the home cannot be shown: sends the request again until an answer comes. A missing
+   * answer or a 5xx status then does not call `error`, and `retry` also applies to refusals. If the user has
+   * signed out, the request ends without calling `error`.
    */
   untilAnswered?: boolean;
-  /** What it asks for is held in the answer to another request, and must not come back as it was before a change. */
+  /**
+   * Sends the query again if something was changed before its answer came. If the slot already holds data,
+   * this happens anyway. Set the option if the data is kept elsewhere in the state.
+   */
   refetchIfChanged?: boolean;
-  /** A refusal opens no window: `error` or the slot's screen tells it. */
+  /** A refusal opens no dialog: `error` or the screen reports it instead. */
   isQuiet?: boolean;
-  /** The user has changed something: signing out waits for it, and `error` tells when it fails. */
+  /** This saves a change by the user: signing out waits for it, and `error` must report a failure. */
   isSave?: boolean;
 }
 type WithVariables<K extends DocumentKey> =
   object extends VariablesFor<K> ? { variables?: VariablesFor<K> } : { variables: VariablesFor<K> };
 
-/** The options as the events carry them; `request` holds them to the document. */
+/**
+ * The options as part of an event, where their exact types are unknown. `request` has already checked them
+ * against the document.
+ */
 interface AnyRequest extends RequestOptions<never> {
   variables?: object;
 }
@@ -76,7 +93,7 @@ interface HttpEvent {
   request: HttpRequest;
   success?: (answer: HttpAnswer) => void;
   error?: (failure: RequestFailure) => void;
-  /** Tells an answer from what says nothing: the request goes out until one comes. */
+  /** Whether this outcome is final. If not, the request is sent again after a pause. */
   isAnswer?: (outcome: HttpAnswer | RequestFailure) => boolean;
 }
 interface Slot {
@@ -86,7 +103,7 @@ interface Slot {
 
 declare module './index' {
   interface SessionState {
-    /** A sign-in or refresh is under way; requests wait for it. */
+    /** A sign-in or a token refresh is running. Other requests wait for it. */
     authRefreshInProgress?: boolean | null;
   }
 }
@@ -96,13 +113,19 @@ declare module '@/store' {
     mutate: [document: MutationKey, request: AnyRequest];
     /** A request outside GraphQL. */
     http: [HttpEvent];
-    /** Whatever waits for its next try, or for its answer, goes out at once, the refresh of the session too. */
+    /**
+     * The user taps to retry. Requests that pause before their next attempt are sent at once. Requests that
+     * must be answered, such as the sign-in at launch, are sent again even while an attempt is running.
+     */
     'retry-now': [];
-    /** `isByItself`: nobody tapped for it, so a message that it could not be loaded stays instead of a spinner. */
+    /**
+     * `isByItself`: the app sends the request by itself, not after a tap. Then an error message on the
+     * screen stays, instead of a spinner.
+     */
     'request-started': [Slot, isByItself?: boolean];
     'request-stalled': [Slot];
     'request-ended': [Slot, outcome: { data?: unknown; error?: unknown }];
-    /** The user signed out: nothing that was asked for matters any more. */
+    /** After a sign-out: clears all answers, loading flags and running saves. */
     'requests-dropped': [];
   }
   interface Effects {
@@ -110,13 +133,13 @@ declare module '@/store' {
     'send-mutation': readonly [document: MutationKey, request: AnyRequest];
     'send-http': HttpEvent;
     'hurry-requests': true;
-    /** Replaces the GraphQL client for a new user, or empties it when one signs out. */
+    /** `reset-client`: creates a client after a sign-in. `empty!`: ends the session after a sign-out. */
     apollo: 'reset-client' | 'empty!';
   }
 }
 
 /**
- * A request as an event, its options held to the document:
+ * Creates the event for a request. The document determines the types of the options:
  * `dispatch(request('query/asset', { key: ['asset', uuid], variables: { id: uuid } }))`.
  */
 export function request<const K extends DocumentKey>(
@@ -127,20 +150,20 @@ export function request<const K extends DocumentKey>(
   return [event, document, options] as unknown as AnyEvent;
 }
 
-/** Milliseconds without an answer after which a slot says so. */
+/** After this time without an answer, a slot is marked as stalled: screens then offer a retry. */
 const STALLED_AFTER_MS = 30_000;
 
-/** The query that each slot waits for, or was answered by. */
+/** The latest query of each slot, pending or answered. */
 const latestRequests = new Map<string, { requestId: symbol; document: DocumentKey; request: AnyRequest }>();
 
-/** Resolves to whether it went well, after `error`. */
+/** Sends the request, with its retries. Resolves to whether it succeeded, once `error` has finished. */
 async function send([document, request]: Effects['send-query'] | Effects['send-mutation']): Promise<boolean> {
   const isQuery = document in queryDocuments;
   const slot: Slot = { kind: isQuery ? 'queries' : 'mutations', name: slotName(request.key) };
   const session = sessionNumber();
   const requestId = Symbol();
   if (isQuery) latestRequests.set(slot.name, { requestId, document, request });
-  // An older query's answer would bring back what has changed since, or another home.
+  // The answer to an older query is dropped: it may be outdated, or belong to another home.
   const isWanted = () =>
     session === sessionNumber() && (!isQuery || latestRequests.get(slot.name)?.requestId === requestId);
   const markStalled = () => {
@@ -153,14 +176,15 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
   const stallTimer = mustBeAnswered() ? setTimeout(markStalled, STALLED_AFTER_MS) : undefined;
   let [retries, unanswered] = [0, 0];
   let hasFailed = false;
-  // What is found gone when the app looks how things stand is no error to show.
+  // Reloading invalidated data can show that a record was deleted. That is no error, so it opens no dialog.
   let isQuiet = request.isQuiet === true || currentSlot()?.isInvalidated === true;
   while (isWanted()) {
     if (getState().session.authRefreshInProgress) {
       await pause(POLL_INTERVAL_MS);
       continue;
     }
-    // Where nothing is held yet, a change has nothing to lose.
+    // If something is changed while the query is running, its answer may be outdated and undo that change in
+    // the slot. So the query is repeated then, unless the slot is empty and has nothing to undo.
     const mustBeNew = () =>
       isWanted() && !!(request.refetchIfChanged || currentSlot()?.data || currentSlot()?.isInvalidated);
     const outcome = await sendOnce(document, request, { isQuiet, mustBeNew });
@@ -172,7 +196,8 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
     log.info(`[${document} error]`, outcome);
     isQuiet ||= outcome.problems?.length > 0;
     if (mustBeAnswered() && outcome.isNoAnswer) {
-      // There is an older answer to go on with.
+      // Without `untilAnswered`, this query only renews invalidated data. Mark the slot as stalled at once,
+      // so that screens do not wait for the answer.
       if (!request.untilAnswered) markStalled();
       await pauseBeforeRetry(++unanswered);
       continue;
@@ -181,7 +206,7 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
       dispatch(['request-ended', slot, { error: outcome }]);
       hasFailed = true;
       if (!(outcome.kind === 'unsent' && request.untilAnswered)) await request.error?.(outcome);
-      // An open screen gets its answer as soon as there is one, and nobody taps for it.
+      // As long as a screen shows this slot, the query is retried without a tap.
       if (!isQuery || !outcome.isNoAnswer || !isSlotShown(slot.name)) break;
       await pauseBeforeRetry(++unanswered);
       if (!isWanted() || !isSlotShown(slot.name)) break;
@@ -198,8 +223,8 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
 }
 
 /**
- * Asks once more for what a slot holds, beside a question that may still be waiting, and keeps the answer. Fails
- * without one, and where nobody has asked before: only that question tells what to ask.
+ * Sends the latest query of a slot again, even while that query is still waiting, and stores the answer.
+ * Rejects if no answer comes, or if the slot was never loaded, as its query is unknown then.
  */
 export async function refetchSlot(key: RequestKey): Promise<void> {
   const name = slotName(key);
@@ -212,7 +237,7 @@ export async function refetchSlot(key: RequestKey): Promise<void> {
     mustBeNew: () => session === sessionNumber(),
   });
   if (outcome instanceof Error) throw outcome;
-  // The slot may be another home's by now.
+  // In the meantime the slot may have been loaded for another home. Then this answer is dropped.
   const { variables } = latestRequests.get(name)?.request ?? {};
   if (session !== sessionNumber() || !isEqual(variables, request.variables)) return;
   latestRequests.set(name, { ...latest, requestId: Symbol() });
@@ -222,7 +247,7 @@ export async function refetchSlot(key: RequestKey): Promise<void> {
 
 interface AttemptOptions {
   isQuiet: boolean;
-  /** Whether an answer that a change has overtaken is asked for once more: it may tell of the time before. */
+  /** Whether to repeat the query if something was changed before the answer came: it may be outdated. */
   mustBeNew: () => boolean;
 }
 
@@ -253,13 +278,14 @@ function succeed(
   { data, problems }: AnswerWithPartialErrors<DocumentKey>,
 ): void {
   log.debug(`[${slot.name} response]`, data);
-  // The store looks for drafts in everything that is new; in a frozen answer, however large, it does not.
+  // When new data is stored in the state, the store searches it for drafts, unless it is frozen. For a large
+  // answer this search would take long.
   Object.freeze(data);
   dispatch(['request-ended', slot, { data, error: problems.length ? problems : undefined }]);
   try {
     request.success?.(data as never);
   } catch (error) {
-    // The request itself went well: sending it again would only do it twice.
+    // The request itself has succeeded, so this error must not cause a retry, which would repeat a mutation.
     captureException(error, { extra: { key: slot.name } });
   }
 }
@@ -357,7 +383,10 @@ export const requestsPart = {
   },
 } satisfies StorePart;
 
-/** Shows what requests say of themselves: their errors, that they are under way, and what they leave in doubt. */
+/**
+ * Lets the backend module show its errors and its loading state, and invalidate
+ * data after unanswered mutations.
+ */
 export const connectRequestsToStore = () =>
   configureBackend({
     showError: showServerError,

@@ -1,4 +1,4 @@
-/** Runs the action. Without a connection the user is asked instead, as often as they try again. */
+/** Runs the action if the phone is online. If not, the user can retry, which checks the connection again. */
 export function runIfOnline(
   isOnline: () => boolean,
   offerRetry: (retry: () => void) => void,

@@ -1,4 +1,4 @@
-/** What is being saved: the order in which it goes out, how it ends, and what signing out waits for. */
+/** Keeps track of running saves: their order, their failures, and when the user can sign out. */
 
 import { fetchHomeIdsOnce, RequestFailure, sessionNumber, signedOut } from '@/backend';
 import { captureException } from '@/device/crash';
@@ -34,12 +34,12 @@ export const savesPart = {
   subs: { 'saving?': (state, ...names) => names.some(name => state.session.saves?.includes(name)) },
 } satisfies StorePart;
 
-/** The last in each line. */
+/** For each queue, a promise that resolves when the last save in the queue has ended. */
 const queueEnds = new Map<string, Promise<unknown>>();
 
 /**
- * For what must arrive in its order: each waits for those before it in its line. Never send one from inside its own line,
- * as it would wait for itself. Without a line nothing waits.
+ * Runs `send` once all earlier saves in the same queue have ended. Never call it from inside a save of the
+ * same queue: it would wait for itself. Without a queue, it runs `send` at once.
  */
 export async function runInQueue<T>(
   saveQueue: string | null | undefined,
@@ -47,13 +47,13 @@ export async function runInQueue<T>(
 ): Promise<T> {
   if (saveQueue == null) return send();
   const session = sessionNumber();
-  // A new session waits for nobody.
+  // The session is part of the key, so that a new session does not wait for saves of an earlier one.
   const key = `${session} ${saveQueue}`;
   const turn = (queueEnds.get(key) ?? Promise.resolve()).then(() => {
     if (session !== sessionNumber()) throw signedOut();
     return send();
   });
-  // A failure is its own caller's.
+  // The caller of a failed save handles the failure. The next save in the queue runs anyway.
   const end = turn.catch(() => {});
   queueEnds.set(key, end);
   end.then(() => queueEnds.get(key) === end && queueEnds.delete(key));
@@ -62,7 +62,7 @@ export async function runInQueue<T>(
 
 let saveCount = 0;
 
-/** `runInQueue` for a save that no form waits for: by its end the person may be anywhere. */
+/** `runInQueue` for a save that belongs to no form. The user may be on any screen when it ends. */
 export function saveInQueue(
   saveQueue: string,
   failureMessage: string,
@@ -79,7 +79,10 @@ export function saveInQueue(
 const underWay = new Set<{ session: number; end: Promise<boolean> }>();
 let failures = 0;
 
-/** Has `waitForSaves` wait for `work`, which tells a failure itself, and then resolves to whether all was saved. */
+/**
+ * Makes `waitForSaves` wait for `work`, which reports its own failures and resolves
+ * to whether everything was saved.
+ */
 export async function trackSave(work: Promise<boolean>): Promise<void> {
   const end = work.catch(error => {
     captureException(error);
@@ -96,17 +99,17 @@ const pendingSaves = () =>
   [...underWay].flatMap(({ session, end }) => (session === sessionNumber() ? end : []));
 export const hasPendingSaves = () => pendingSaves().length > 0;
 
-/**
- * For who is about to sign out: resolves to true once nothing is being saved any more, or to false as soon as something
- * could not be saved.
- */
+/** For signing out: resolves to true once no save is running, or to false as soon as a save has failed. */
 export async function waitForSaves(): Promise<boolean> {
   const earlier = failures;
   while (failures === earlier && hasPendingSaves()) await Promise.race(pendingSaves());
   return failures === earlier;
 }
 
-/** Resolves to whether it was saved; a failure is told by then. While one of the same name is under way nothing is sent. */
+/**
+ * Resolves to whether the save succeeded. If it failed, `onFailure` has already reported that. Does nothing
+ * while another save with one of these names is running.
+ */
 export async function runSaveUnlessSaving(
   names: readonly string[],
   onFailure: (error: unknown) => string | undefined,
@@ -124,13 +127,13 @@ async function sendSave(
   send: () => Promise<unknown>,
 ): Promise<boolean> {
   const session = sessionNumber();
-  // At once: a second tap may come before the queue has moved.
+  // Synchronous: a second tap may come before a queued event would be handled.
   dispatchSync(['save-started', names]);
   try {
-    // False: nothing was saved, and the person knows why.
+    // `send` resolves to false if nothing was saved and the user already knows why.
     return (await send()) !== false;
   } catch (error) {
-    // Who signs in next is told nothing.
+    // A user who has signed in since must not see this failure.
     if (session === sessionNumber()) {
       const shownMessage = onFailure(error);
       if (error instanceof RequestFailure && error.kind === 'refused') checkForLostHomes(error, shownMessage);
@@ -141,7 +144,10 @@ async function sendSave(
   }
 }
 
-/** Somebody else may have deleted one of the homes, or taken it away: that is told in place of the refusal. */
+/**
+ * After a refused save, checks whether the user has lost a home: another member may have deleted it, or ended
+ * the user's access. The loss is then reported instead of the refusal.
+ */
 async function checkForLostHomes(refusal: RequestFailure, shownMessage: string | undefined): Promise<void> {
   const { store, outline } = getState();
   const known = [store.selectedProperty, ...(outline?.properties ?? [])].flatMap(home => home?.id ?? []);
@@ -153,11 +159,14 @@ async function checkForLostHomes(refusal: RequestFailure, shownMessage: string |
     if (shownMessage) dispatch(['message-taken-back', shownMessage]);
     dispatch(['homes-lost', lost]);
   }
-  // The group that was chosen may have gone: nobody should choose it again.
+  // The chosen group may have been deleted: reload the groups, so that it cannot be chosen again.
   dispatch(['fetch-change-parent-screen-data']);
 }
 
-/** Gives the message, if there is one. */
+/**
+ * Shows a message about a failed save, and returns it. Returns undefined if a dialog already shows the
+ * backend's own message.
+ */
 export function showFailure(failureMessage: string, error: unknown): string | undefined {
   const isRequestFailure = error instanceof RequestFailure;
   if (!isRequestFailure) captureException(error);
@@ -167,7 +176,10 @@ export function showFailure(failureMessage: string, error: unknown): string | un
   return text;
 }
 
-/** By now the person may be elsewhere, where the backend's own words would not say what they are about. */
+/**
+ * Reports a failure after the user has left the form. On another screen, the backend's error alone would not
+ * say what was not saved, so `failureMessage` is put before it.
+ */
 export function showFailureElsewhere(failureMessage: string, error: unknown): string | undefined {
   const [problem] = error instanceof RequestFailure ? error.problems : [];
   if (!problem) return showFailure(failureMessage, error);

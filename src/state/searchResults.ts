@@ -1,6 +1,6 @@
 /**
- * What the search has loaded. It stays in the answers to its two requests, so that each feature's `nullLists.ts` can
- * keep the hits in step with what happens to a file, a task, an item or a provider.
+ * The search results. They stay in the answers to the two search requests, so that each feature's `lists.ts`
+ * can update them when a file, task, item or provider changes.
  */
 import type { AnswerTo, ItemCard } from '@/backend';
 import type { Uuid } from '@/lib/ids';
@@ -15,7 +15,7 @@ declare module './index' {
 }
 declare module '@/store' {
   interface Subs {
-    /** Grows with what only a new search finds. */
+    /** Grows with each call of `invalidateSearch`. The search then loads its data again. */
     additions: () => number;
   }
 }
@@ -24,7 +24,10 @@ export const searchResultsPart = {
   subs: { additions: ({ session }) => session.additions ?? 0 },
 } satisfies StorePart;
 
-/** For a new item or provider: no answer but the search's own holds all that is searched of it. */
+/**
+ * Makes the search load its data again after an item or provider was added: no other answer has all the
+ * fields that the search covers.
+ */
 export function invalidateSearch(db: State): void {
   db.session.additions = (db.session.additions ?? 0) + 1;
 }
@@ -37,7 +40,10 @@ export function singleHomeSearchResultIn(state: State): SearchResultHome[] {
   return home ? [home] : [];
 }
 
-/** One home can stand here twice: searched alone, and with all others. Handlers pass their draft to change them. */
+/**
+ * The homes in the search results. A home occurs twice if the user has searched both this home alone and all
+ * homes together. Handlers pass their draft to change the results.
+ */
 export function searchResultHomesIn(state: State): SearchResultHome[] {
   return [
     ...singleHomeSearchResultIn(state),
@@ -53,7 +59,10 @@ export function searchResultItemIn(state: State, uuid: Uuid): ItemCard | undefin
     }
 }
 
-/** The hits for an item. There can be thousands: they are looked through in the state, not in the draft. */
+/**
+ * All search results for an item, as parts of the draft. There can be thousands of results, so this searches
+ * the plain state, which is faster than the draft.
+ */
 export function searchResultsOfItem({ db, state }: Drafted, uuid: Uuid): Pick<ItemCard, 'id'>[] {
   const drafts = searchResultHomesIn(db);
   return searchResultHomesIn(state).flatMap((home, h) =>
@@ -64,7 +73,10 @@ export function searchResultsOfItem({ db, state }: Drafted, uuid: Uuid): Pick<It
   );
 }
 
-/** Items or groups are gone: their files and tasks are found no more either. */
+/**
+ * Removes items from the search results if `isDeleted` is true for them. Removes files and tasks if it
+ * is true for their item or group.
+ */
 export function removeFromSearch(
   { db, state }: Drafted,
   isDeleted: (place: Uuid) => boolean,

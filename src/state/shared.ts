@@ -28,10 +28,10 @@ declare module './index' {
   interface SessionState {
     serverError?: RequestProblem | null;
     modal?: ModalContent | null;
-    /** They show once those before them are closed. */
+    /** Messages that show once the earlier ones are closed. */
     waitingMessages?: readonly ModalContent[];
     content?: ViewedContent | null;
-    /** What was loaded before the app was away for long: screens ask again. */
+    /** The app was in the background for so long that screens load their data again. */
     contentOutdated?: boolean;
     /** When the app went to the background, in milliseconds. */
     appInactiveStartTime?: number | null;
@@ -39,17 +39,17 @@ declare module './index' {
 }
 declare module '@/store' {
   interface Events {
-    /** Stores a value at a path of the state; missing levels become maps. */
+    /** Stores a value at a path of the state, and creates missing levels. */
     'assoc-in': [path: Path, value: unknown];
-    /** Sets a flag; without a value (null or absent) flips it. A path reaches a flag below a flag. */
+    /** Sets a flag, or flips it if the value is null or absent. A path sets a nested flag. */
     toggle: [flag: FlagPath, value?: unknown];
-    /** null closes the modal. */
+    /** Shows an error from the backend in a dialog; null closes the dialog. */
     'toggle-error-modal': [error: RequestProblem | null];
-    /** A message over everything, once nobody reads another; null closes the one that shows. */
+    /** Shows a message over all screens, once earlier messages are closed; null closes the current one. */
     modal: [content: ModalContent | null];
-    /** Something else has turned out to be the matter. */
+    /** Removes a message, shown or waiting, because its real cause was found and is reported instead. */
     'message-taken-back': [content: ModalContent];
-    /** Opens the content viewer, for what it can show. */
+    /** Opens the content viewer, if it can show this category. */
     'show-content': [content: ViewedContent];
     'hide-content': [];
     'content-updated': [];
@@ -132,7 +132,7 @@ export const showServerError = (problem: RequestProblem | null) => dispatch(['to
 
 export const useForm = <F extends keyof Forms>(form: F) => useSub('form', form) as Forms[F] | undefined;
 
-/** A path reaches a field below a field, such as `['address', 'postalCode']`. */
+/** A path sets a nested field, such as `['address', 'postalCode']`. */
 export function setFormField<F extends keyof Forms, K extends keyof Forms[F]>(
   form: F,
   field: K,
@@ -146,10 +146,13 @@ export function setFormField(form: string, field: string | readonly string[], va
 /** The slot of a request: its loading flag, its last answer, its error. */
 export const useAnswer = <const K extends RequestKey>(key: K) =>
   useSub('query', key) as QuerySlot<AnswerOf<K>> | undefined;
-/** The same for handlers and rules. */
+/** Like `useAnswer`, for handlers and other functions that have the state. */
 export const answerIn = <const K extends RequestKey>(state: State, key: K) =>
   state.data.queries[slotName(key)] as QuerySlot<AnswerOf<K>> | undefined;
-/** All slots whose key is `[name, …]`. */
+/**
+ * The stored answers to all queries of one name. For `asset`, there is one answer for each loaded item, with
+ * the key `['asset', uuid]`.
+ */
 export function answersIn<const N extends QueryName>(state: State, name: N) {
   const start = slotName([name]).replace(/]$/, ',');
   return Object.keys(state.data.queries)

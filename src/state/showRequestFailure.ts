@@ -3,7 +3,10 @@ import { dispatch, readSub } from '@/store';
 
 type Failure = Pick<RequestFailure, 'kind' | 'problems' | 'reason' | 'mayHaveSucceeded'>;
 
-/** What was not done, as far as anybody knows. Nothing where the backend's own words show already. */
+/**
+ * The message for a failed request; undefined if nothing was sent, or if a dialog
+ * already shows the backend's message.
+ */
 function failureText(
   failureMessage: string,
   { kind, problems, reason = 'Please check your connection and try again.', mayHaveSucceeded }: Failure,
@@ -13,7 +16,7 @@ function failureText(
   return `${failureMessage} ${reason}${uncertainty}`;
 }
 
-/** For the `error` of a request: tells the user, and gives the message. */
+/** For the `error` option of a request: shows a message about the failure, and returns it. */
 export const showRequestFailure =
   (failureMessage: string) =>
   (failure: Failure): string | undefined => {
@@ -22,7 +25,7 @@ export const showRequestFailure =
     return text;
   };
 
-/** Tells the user when there is no connection to send a form over. One that has just changed is there. */
+/** Whether the phone is online, even if the connection has only just come back. Shows a message if not. */
 export function checkOnlineOrWarn(): boolean {
   const isOnline = readSub('online?') !== false;
   if (!isOnline) dispatch(['modal', 'message/offline']);

@@ -1,4 +1,7 @@
-/** Whose answers the open screens show. For these the app asks by itself, once however many screens show one. */
+/**
+ * Which answers the open screens show. The app reloads these by itself, and only once if several screens show
+ * the same answer.
+ */
 import { RequestFailure } from '@/backend';
 import { store } from '@/store';
 import type { QuerySlot } from './index';
@@ -19,10 +22,10 @@ export function markSlotShown(slot: string): () => void {
 
 const backgroundRefetches = new Set<string>();
 
-/** Whether the question that goes out now is one that nobody tapped for. */
+/** Whether the query being sent was started by the app itself, not by a tap. */
 export const isBackgroundRefetch = (slot: string): boolean => backgroundRefetches.has(slot);
 
-/** Several screens notice at the same time that their answer is old: the first one asks. */
+/** Calls `refetch`, unless another screen has just done so for the same slot. */
 export function refetchInBackground(slot: string, refetch: () => void): void {
   if (backgroundRefetches.has(slot)) return;
   backgroundRefetches.add(slot);
@@ -30,10 +33,10 @@ export function refetchInBackground(slot: string, refetch: () => void): void {
   store.settled().then(() => backgroundRefetches.delete(slot));
 }
 
-/** No answer came to the last question, and none is on its way. */
+/** Whether the last query of the slot got no answer, and no new query is running. */
 export const hasFailedWithoutAnswer = (slot: QuerySlot | undefined): boolean =>
   slot?.loading === false && slot.error instanceof RequestFailure && slot.error.isNoAnswer;
 
-/** Whether a screen without its data lets the user wait, rather than saying that it could not be loaded. */
+/** Whether a screen without data shows a spinner. If false, it shows that the data could not be loaded. */
 export const isStillLoading = (slot: QuerySlot | undefined): boolean =>
   slot?.loading !== false && !slot?.isStalled;

@@ -5,8 +5,9 @@ import { useAnswer } from './shared';
 import { hasFailedWithoutAnswer, markSlotShown, refetchInBackground } from './shownSlots';
 
 /**
- * Asks again for what a screen shows: after the app was away for long, and after a change without an answer. While the
- * screen is open, a question without an answer is repeated until one comes (`requests.ts`).
+ * Loads the data of an open screen again: when the app returns after a long absence, and
+ * after a mutation that got no answer. Queries without an answer are also repeated while the
+ * screen is open (see `requests.ts`).
  */
 export function useAutoRefetch(key: RequestKey, refetch: () => void): void {
   const slot = slotName(key);
@@ -18,7 +19,7 @@ export function useAutoRefetch(key: RequestKey, refetch: () => void): void {
   });
   useEffect(() => {
     const unmark = markSlotShown(slot);
-    // An earlier visit may have left it without an answer. By then the screen's own question is under way.
+    // If the last query got no answer, load the data again, but let the screen start its own query first.
     const timer = setTimeout(refetchIfUnanswered);
     return () => {
       clearTimeout(timer);
@@ -31,7 +32,7 @@ export function useAutoRefetch(key: RequestKey, refetch: () => void): void {
   useEffect(() => {
     if (!isOutdated) return;
     autoRefetch();
-    // Or the next return would be no news.
+    // Clear the flag: this effect only runs again when the flag changes.
     dispatch(['content-updated']);
   }, [isOutdated]);
 }

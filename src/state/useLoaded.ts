@@ -5,9 +5,9 @@ import { isStillLoading } from './shownSlots';
 import { useAutoRefetch } from './useAutoRefetch';
 
 /**
- * The answer that a screen is there to show. `load` asks for it where it is missing, as for a screen opened by
- * its address, and again when it has grown old. Without data and not loading, it could not be loaded.
- * With `refetchOnOpen` every visit asks, and shows what is there meanwhile.
+ * Loads the answer that a screen shows. `load` is called if the data is missing, and again when it is
+ * outdated. If there is no data and `isLoading` is false, loading has failed. With `refetchOnOpen`, `load` is
+ * called each time the screen opens, and the earlier data shows until the answer comes.
  */
 export function useLoaded<const K extends RequestKey>(
   key: K,

@@ -5,20 +5,22 @@ import { runInQueue } from './saves';
 import { useSave } from './useSave';
 import { useVisit, type Visit } from './visit';
 
-/** Nobody types so soon after a tap: it is the phone, which corrects the last word when its keyboard goes. */
+/** An edit this soon after saving is not typing: the phone autocorrects when its keyboard closes. */
 const AUTOCORRECT_MS = 500;
 
-/** How many forms of a record are open. */
+/** For each form name, how many forms are open. Forms with the same name share their edits. */
 const openForms = new Map<string, number>();
 
 /**
- * The form of a record. `values` are the record's own, and the form lays over them what the person has entered.
+ * The form of a record. It shows the record's `values`, replaced by whatever the user has entered.
  *
- *   const { shown, edit, isSaving, submit } = useRecordForm(`recipe-${id}`, textsOf(recipe), 'The recipe was not saved.');
+ *   const { formValues, edit, isSaving, submit } =
+ *     useRecordForm(`recipe-${id}`, textsOf(recipe), 'The recipe was not saved.');
  *   const done = () => submit(changes => updateRecipe(recipe, changes), closeScreen);
  *
- * Its saves wait for each other in the record's `line`; what is saved as one, such as the members of a home, shares a
- * line. The form of a new thing has no line, and needs a name only where several screens share it.
+ * Saves with the same `saveQueue` run one after the other. Records that are saved together, such as the
+ * members of a home, share a queue. For a new record `saveQueue` must be null, and `recordKey` is needed only
+ * if several screens share the form.
  */
 export function useRecordForm<Values extends object>(
   recordKey: string | undefined,
@@ -40,7 +42,7 @@ export function useRecordForm<Values extends object>(
       openForms.set(name, left);
       if (left > 0) return;
       openForms.delete(name);
-      // Another one may take its place at once.
+      // If another form of the same record opens at the same moment, keep these edits for that form.
       Promise.resolve().then(() => openForms.has(name) || dispatch(['form-left', name]));
     };
   }, [name]);
@@ -52,17 +54,20 @@ export function useRecordForm<Values extends object>(
     originalValues,
     edit,
     isChanged,
-    /** This very form's save, not that of an earlier visit. */
+    /** Whether this form is being saved. Saves that began before the form was opened do not count. */
     isSaving,
     /**
-     * `send` gets what the person has changed when the save's turn comes, and lays it over the record as it is by then
-     * (`fetchLatestAnswer`). It resolves to what was saved, or to false when nothing was and the person knows why.
+     * `send` is called once the earlier saves in the queue have ended. It gets the changes that the user made
+     * before tapping to save, and applies them to the latest version of the record (`fetchLatestAnswer`). It
+     * resolves to the argument for `leave`, or to false if nothing was saved and the user already knows why.
      *
-     * Then `leave` leads on, unless the person has typed on meanwhile: that stays, and the form with it, for another
-     * save. Another save of a new thing would make a second one, so its form always leads on. Somebody may have left
-     * already: `leave` only moves this very screen (`useCloseScreen`, `useIfOnTop`).
+     * Then `leave` is called, unless the user has typed more in the meantime: then the form stays open for
+     * another save. The form of a new record always closes, since another save would create a second
+     * record. The user may already have left, so `leave` must close only this very screen
+     * (`useCloseScreen`, `useIfOnTop`).
      *
-     * `failureMessageElsewhere` tells a failure after the form was left: it names what was not saved.
+     * `failureMessageElsewhere` is shown if the save fails after the form was
+     * left: it names what was not saved.
      */
     submit<Saved>(
       send: (changes: Partial<Values>, visit: Visit) => Promise<Saved | false>,
@@ -88,17 +93,18 @@ export function useRecordForm<Values extends object>(
           settle(false);
           return false;
         }
-        // Emptied, the form of a new thing would show so while it closes. What was entered goes with it.
+        // While the form of a new record closes, it must still show the entered values, not empty fields. So
+        // they are put back into the form, and deleted once it has closed.
         settle(!isNew);
         if (isNew) return void leave(saved);
         const { entered, before, editedAt } = editsOf(name);
         const hasNewerEdits = Object.keys(changesNow()).length > 0 && editedAt >= sentAt + AUTOCORRECT_MS;
-        // Another screen's save of the same form has failed meanwhile.
+        // A save from another screen of the same form has failed, and its changes are back in the form.
         const hasRestoredEdits = Object.keys(entered).some(field => !(field in before));
         if (!hasNewerEdits && !hasRestoredEdits) leave(saved);
       }, failureMessageElsewhere);
     },
-    /** Forgets what was not sent, where the form stays mounted when it is left. */
+    /** Forgets unsent edits. Only needed if the form stays mounted after the user has left it. */
     discard: () => dispatch(['form-left', name]),
   };
 }

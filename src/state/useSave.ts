@@ -5,8 +5,8 @@ import { runInQueue, runSaveUnlessSaving, showFailure, showFailureElsewhere } fr
 import { useVisit } from './visit';
 
 /**
- * Sends what is no record's form (for those see `useRecordForm`): under the header's loading bar, and a failure is
- * told. The screen is left as it is, so what was typed stays.
+ * Saves a change that is not made in a record's form (for those see `useRecordForm`). Meanwhile the header
+ * shows its loading bar. If the save fails, a message says so.
  *
  *   const { isSaving, save } = useSave('The recipe was not deleted.', `recipe-${id}`);
  *   const remove = () =>
@@ -16,15 +16,15 @@ import { useVisit } from './visit';
  *       closeScreen();
  *     });
  *
- * With a `line`, which is that of a record or a list, it waits for the saves before it. Only a second tap on the same
- * screen does nothing.
+ * With a `saveQueue`, the save waits for earlier saves of the same record or list. While a save is running, a
+ * second tap on the same screen does nothing.
  */
 export const useSave = (failureMessage: string, saveQueue?: string) =>
   useNamedSave([useId()], failureMessage, saveQueue);
 
 /**
- * For what sends a mail, of which `mail` says whose and what. While the same one is under way it is not sent again, from
- * whichever visit.
+ * Like `useSave`, for sending an e-mail. `emailKey` identifies the e-mail, such as its kind and recipient:
+ * while it is being sent, no screen can send it again.
  */
 export const useSendEmail = (failureMessage: string, emailKey: string, saveQueue?: string) =>
   useNamedSave([useId(), `mail ${emailKey}`], failureMessage, saveQueue);
@@ -36,8 +36,9 @@ function useNamedSave(names: readonly string[], failureMessage: string, saveQueu
   return {
     isSaving: useSub('saving?', ...names),
     /**
-     * Resolves to whether it was saved. `send` may give false for "no, and the person knows why". `failureMessageElsewhere` tells a
-     * failure after the screen was left, or when another one lies over it: it names what was not saved.
+     * Resolves to whether the save succeeded. `send` may resolve to false if nothing was saved and the user
+     * knows why. `failureMessageElsewhere` names what was not saved. It is shown if the save fails after the
+     * user has left the screen or opened another one over it.
      */
     save: (send: () => Promise<unknown>, failureMessageElsewhere = failureMessage) =>
       runSaveUnlessSaving(

@@ -7,8 +7,9 @@ import { type Surroundings, surroundingsOf } from './places';
 import { answerIn, useAnswer } from './shared';
 
 /**
- * Where a home, group or item lies. The outline of the homes may be older than it, or than its last move from another
- * phone: it is asked for again once where it does not know the place. Nothing stands in for a home that is not known.
+ * The home and group that contain a place. If the loaded data lacks the place, because it is new or was moved
+ * on another phone, the data of all homes is loaded again once. Until the home is known, `home` is undefined:
+ * never use another home instead, such as the selected one.
  */
 export function useSurroundings(place: Uuid | undefined) {
   const surroundings: Partial<Surroundings> | undefined = useSub('surroundings', place);
@@ -16,7 +17,7 @@ export function useSurroundings(place: Uuid | undefined) {
   const [requestedPlace, setRequestedPlace] = useState<Uuid>();
   const isUnknown = place !== undefined && !surroundings;
   if (requestedPlace && !isUnknown) setRequestedPlace(undefined);
-  // The answer that is on its way may know it.
+  // If the data of all homes is already being loaded, wait for that answer: it may contain the place.
   const needsRequest = isUnknown && requestedPlace !== place && !slot?.loading;
   useEffect(() => {
     if (!needsRequest) return;
@@ -30,7 +31,10 @@ export function useSurroundings(place: Uuid | undefined) {
   };
 }
 
-/** The same for who has to wait for it, such as a save. Fails once nobody should be left waiting: another call asks anew. */
+/**
+ * Like `useSurroundings`, for code outside components, such as saves. Rejects if the data of the homes cannot
+ * be loaded or takes too long; the next call tries again.
+ */
 export async function findSurroundings(place: Uuid): Promise<Surroundings | undefined> {
   const slot = () => answerIn(getState(), 'change-parent-screen-query');
   const currentSurroundings = () => surroundingsOf(getState(), place);

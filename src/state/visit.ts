@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef } from 'react';
 
-/** One opening of a form; true until it closes. */
+/** The time from opening a form until closing it. `current` is true until the form closes. */
 export type Visit = RefObject<boolean>;
 
 export function useVisit(): Visit {

@@ -13,11 +13,11 @@ const fail = (kind?: FailureKind) => {
 const seconds = (n: number) => jest.advanceTimersByTimeAsync(n * 1000);
 
 interface Course {
-  /** How the request ends. */
+  /** How the request fails. Absent if it succeeds. */
   ending?: FailureKind;
-  /** Whether the backend did it all the same. */
+  /** Whether the backend saved the record, even if the request failed. */
   isDone?: boolean;
-  /** Seconds until then. */
+  /** Seconds until the request ends. */
   after?: number;
   search?: FailureKind;
 }
@@ -83,7 +83,7 @@ test.each<[string, Note, Course, second: Note, expected: Note[]]>([
   await expect(save(form, values, course)).rejects.toThrow('No.');
   await save(form, second);
   expect(notes()).toEqual([older, ...expected]);
-  // Nothing is in doubt any more: an equal one can be made on purpose.
+  // After this success, the same input creates another record.
   await save(form, second);
   expect(notes()).toHaveLength(expected.length + 2);
 });

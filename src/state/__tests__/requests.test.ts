@@ -40,13 +40,13 @@ beforeEach(() => {
   store.reset(initialState());
 });
 afterEach(() => {
-  // Ends the tries that still wait.
+  // Ends the requests that are still waiting for a retry.
   requestsPart.effects.apollo('empty!');
   jest.useRealTimers();
 });
 
 const seconds = (n: number) => jest.advanceTimersByTimeAsync(n * 1000);
-/** The second at which each request went out, within ten minutes. */
+/** The seconds at which requests were sent, within ten minutes. */
 async function sendingTimes(sent: jest.Mock = send) {
   const times: number[] = [];
   for (let second = 0; second <= 600; second += 1) {
@@ -105,13 +105,13 @@ test('an unanswered query is retried for all screens of its slot together, until
   send.mockRejectedValue(failure('unanswered'));
   ask();
   expect(await sentWithin(13)).toBe(3);
-  // The pauses begin anew.
+  // After a new query, the pauses between retries are short again.
   ask();
   expect(await sentWithin(13)).toBe(3);
   hide.pop()?.();
   expect(await sentWithin(2)).toBe(1);
 
-  // A message that it could not be loaded stays meanwhile.
+  // While the app retries by itself, the error message stays instead of a spinner.
   send.mockReturnValue(new Promise(() => {}));
   await seconds(16);
   expect(answerIn(getState(), 'system-status')).toMatchObject({ loading: true, isStalled: true });
@@ -227,7 +227,7 @@ test('an unanswered change invalidates all loaded data until each slot was reloa
   expect([reload.mock.calls.length, send.mock.calls.length]).toEqual([1, 2]);
   await expect(fetchLatestAnswer('system-status')).rejects.toThrow('unanswered');
 
-  // A save that needs it does not wait for the next try.
+  // A save that needs the data does not wait for the next retry.
   const now = { systemStatus: { message: 'now' } };
   send.mockResolvedValue({ data: now, problems: [] });
   await expect(fetchLatestAnswer('system-status')).resolves.toBe(now);

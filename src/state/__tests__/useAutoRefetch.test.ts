@@ -8,7 +8,10 @@ import { useAutoRefetch } from '../useAutoRefetch';
 
 beforeAll(() => store.register({ events: sharedEvents, subs: sharedSubs }));
 
-/** How often two screens that show the same slot ask again: once they are open, and after each of two long absences. */
+/**
+ * Opens two screens that show the same data. Returns how many queries they send in all: when they open, and
+ * after each of two long absences of the user.
+ */
 async function askedFor(slot: QuerySlot): Promise<number[]> {
   const state = initialState();
   store.reset({ ...state, data: { ...state.data, queries: { account: slot } } });

@@ -19,11 +19,11 @@ beforeEach(() => {
   store.register(savesPart);
   store.register(formEditsPart);
   store.reset(initialState());
-  // What an earlier test has left unanswered belongs to nobody.
+  // Ends the session, so that unanswered saves of an earlier test have no effect.
   endClientSession();
 });
 
-/** The backend, which answers when the test says so, and what it holds. */
+/** A backend with one stored record. Saves stay unanswered until the test calls `answer`. */
 function household(record?: string, line: string | null = record ?? null) {
   let held: Shelf = { name: 'Tools' };
   const sent: Partial<Shelf>[] = [];
@@ -55,7 +55,7 @@ function household(record?: string, line: string | null = record ?? null) {
   return {
     open,
     sent,
-    /** Somebody else changes it. */
+    /** Another member changes the record. */
     correct: (fields: Partial<Shelf>) => (held = { ...held, ...fields }),
     answer: (failure?: Error) => act(async () => waiting.shift()?.(failure)),
   };
@@ -76,7 +76,7 @@ test.each<[string, typed: Partial<Shelf>[], toSend: Partial<Shelf>]>([
   correct({ built: { __typename: 'Date', year: 2000 } });
   const form = open();
   for (const fields of typed) await form.edit(fields);
-  // What somebody else corrects meanwhile is no change of this form.
+  // Another member changes the record while the form is open. The form must not send the member's values.
   correct({ name: 'Their tools', built: { year: 1999 } });
   await form.save();
   expect(sent).toEqual([toSend]);
@@ -90,7 +90,7 @@ test('a form reopened during its save shows the values being saved', async () =>
   await first.close();
   const second = open();
   expect(second.shown().name).toBe('Books');
-  // Putting back what is on its way is a change, and follows it.
+  // Restoring the old value during the save is a change, too, and is sent after that save.
   await second.edit({ name: 'Tools' });
   await second.save();
   expect(sent).toEqual([{ name: 'Books' }]);

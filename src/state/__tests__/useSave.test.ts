@@ -12,11 +12,11 @@ beforeEach(() => {
   store.register({ events: sharedEvents, subs: sharedSubs });
   store.register(savesPart);
   store.reset(initialState());
-  // What an earlier test has left unanswered belongs to nobody.
+  // Ends the session, so that unanswered saves of an earlier test have no effect.
   endClientSession();
 });
 
-/** Saves whose answers come when the test says so. */
+/** Saves that stay unanswered until the test calls `answer`. */
 function lateAnswers() {
   const begun: string[] = [];
   const answers: Record<string, () => void> = {};
@@ -102,7 +102,7 @@ test.each([
   [new RequestFailure('unanswered', ''), 'Not saved. Please check your connection and try again.'],
   [new RequestFailure('unsent', 'A variable is missing.'), 'Not saved. Please try again.'],
   [new Error('The photo is unreadable.'), 'Not saved. Please try again.'],
-  // The backend's own words show already.
+  // A dialog already shows the backend's own message.
   [new RequestFailure('refused', '', { problems: [{ message: 'No' }] }), undefined],
 ])('a failure shows a message: %s', async (failure, message) => {
   const { result } = renderHook(() => useSave('Not saved.'));
