@@ -7,8 +7,9 @@ const holds = ({ when, events }: FlowRule, seen: ReadonlySet<string>) =>
 const running = new WeakMap<Store, Map<string, () => void>>();
 
 /**
- * Runs a flow. It sees each event one queue step after it was handled, and dispatches the events of all
- * rules that then hold, in rule order. A flow that starts under the id of a running one takes its place.
+ * Runs a flow. After each event that its rules wait for, it dispatches the events of all rules that are now
+ * fulfilled, in rule order. Events that are already in the queue are handled first. Starting a flow stops a
+ * running flow with the same id.
  */
 export function startFlow(store: Store, flow: Flow): void {
   const flows = running.get(store) ?? new Map<string, () => void>();
@@ -44,5 +45,5 @@ export function startFlow(store: Store, flow: Flow): void {
   store.dispatch(flow.firstEvent);
 }
 
-/** Under this id a flow sees the events it waits for. */
+/** The id of the internal event that tells a flow about each event it waits for. */
 const flowStepId = (flow: string): string => `${flow}/step`;

@@ -1,6 +1,6 @@
 /**
- * The state container: one queue of events, pure handlers, effects, flows of rules over events, and
- * memoised subscriptions. It knows nothing of the app; whoever uses it adds to the four interfaces:
+ * A state container with one queue of events, pure handlers, effects, flows (see `Flow`) and memoised
+ * subscriptions. It knows nothing of the app: the app's modules add their own types to these interfaces:
  *
  *   declare module '@/store' {
  *     interface State { recipes: Record<string, Recipe> }
@@ -20,9 +20,9 @@ export interface Events {}
 export interface Subs {}
 export interface Effects {
   dispatch: AnyEvent;
-  /** One after the other. What is false is left out: `isRead && ['get-asset-groups']`. */
+  /** Dispatches the events in order. False entries are left out: `isRead && ['get-asset-groups']`. */
   'dispatch-n': readonly (AnyEvent | false | null | undefined)[];
-  /** Starts a flow; see `Flow`. */
+  /** Starts a flow: rules that dispatch events once certain other events were handled. See `Flow`. */
   'async-flow': Flow;
 }
 
@@ -38,7 +38,7 @@ export function dispatch<K extends keyof Events>(event: EventOf<K>): void {
 export function dispatchSync<K extends keyof Events>(event: EventOf<K>): void {
   store.dispatchSync(event as AnyEvent);
 }
-/** The value of a subscription now; components use `useSub`. */
+/** The current value of a subscription. Components use `useSub` instead. */
 export function readSub<K extends keyof Subs>(...query: QueryOf<K>): ReturnType<Subs[K]> {
   return store.read(query);
 }
@@ -47,8 +47,8 @@ export function getState(): State {
 }
 
 /**
- * A subscription computed from others: `derive(uuid => [['query', 'groups']], ([slot], uuid) => …)`.
- * Reading many things of the state? Derive, so that other changes do not compute it again.
+ * A subscription computed from others: `derive(uuid => [['query', 'asset-groups']], ([slot], uuid) => …)`.
+ * Use it for values that are slow to compute: they are computed again only when their inputs change.
  */
 export function derive<const Q extends readonly QueryOf<keyof Subs>[], A extends unknown[], R>(
   inputs: (...args: A) => Q,

@@ -9,11 +9,11 @@ type AnyHandler = (context: Context, ...args: unknown[]) => EffectMap | undefine
 type AnyEffect = (value: unknown) => void;
 type AnySub = ((state: State, ...args: unknown[]) => unknown) | Derived<keyof Subs>;
 
-/** A query with its `queryKey`, which is too dear to work out again at each event. */
+/** A subscription's id and arguments, with their `queryKey`, which is too slow to compute at each event. */
 type KeyedQuery = readonly [query: QueryOf<keyof Subs>, key: string];
 
 interface SubNode {
-  /** What a derived subscription is computed from; it depends on the arguments alone. */
+  /** The inputs of a derived subscription. They depend only on its arguments, so they are determined once. */
   sources?: readonly KeyedQuery[];
   state?: State;
   inputs?: readonly unknown[];
@@ -24,7 +24,7 @@ interface SubNode {
 interface StoreOptions {
   now?: () => number;
   newId?: () => string;
-  /** Told of everything that a handler, an effect or an interceptor throws. */
+  /** Called with every error that a handler, an effect or an interceptor throws. */
   onError?: (error: unknown, event: AnyEvent) => void;
 }
 
@@ -70,7 +70,7 @@ export class Store {
     return this.state;
   }
 
-  /** Replaces everything: for tests and previews, which start from a state of their own. */
+  /** Replaces the whole state and empties the queue, for tests and previews. */
   reset(state: State): void {
     this.state = state;
     this.queue = [];
@@ -90,12 +90,12 @@ export class Store {
     this.notify();
   }
 
-  /** Resolves when the queue is empty. What an effect still waits for is not counted. */
+  /** Resolves when the queue is empty. It does not wait for asynchronous effects. */
   async settled(): Promise<void> {
     while (this.draining) await this.idle;
   }
 
-  /** Calls `watcher` with each event after it was handled; returns how to stop that. */
+  /** Calls `watcher` with each event after it was handled. Returns a function that stops this. */
   watchEvents(watcher: (event: AnyEvent) => void): () => void {
     this.watchers.add(watcher);
     return () => this.watchers.delete(watcher);
@@ -159,7 +159,10 @@ export class Store {
     for (const watcher of [...this.watchers]) watcher(event);
   }
 
-  /** The value of a subscription. An equal value keeps its identity, so that nothing renders for it. */
+  /**
+   * The value of a subscription. If a new value equals the old one, the old object is returned, so that
+   * components do not render again.
+   */
   read<K extends keyof Subs>(query: QueryOf<K>, key = queryKey(query)): ReturnType<Subs[K]> {
     const node = this.nodes.get(key);
     if (node && node.state === this.state) return node.value as ReturnType<Subs[K]>;
@@ -192,7 +195,7 @@ export class Store {
     return value as ReturnType<Subs[K]>;
   }
 
-  /** Keeps a subscription's memory while a component reads it. */
+  /** Keeps the cached value of a subscription while a component uses it. Returns a function to release it. */
   retain(query: QueryOf<keyof Subs>, key = queryKey(query)): () => void {
     this.read(query, key);
     const node = this.nodes.get(key);
@@ -213,8 +216,8 @@ export const queryKey = (query: readonly unknown[]): string =>
   query.length === 1 ? String(query[0]) : JSON.stringify(query);
 
 /**
- * Effects outlive the handler, drafts do not: replaces every draft in them by its plain value.
- * What came in with the event holds no draft and can be large, so it is passed over.
+ * Replaces every draft in a handler's effects by its plain value, since drafts are invalid after the handler
+ * has returned. Skips the arguments of the event: they contain no drafts and can be large.
  */
 function withoutDrafts(value: unknown, skip: readonly unknown[]): unknown {
   if (value === null || typeof value !== 'object' || skip.includes(value)) return value;
@@ -224,5 +227,4 @@ function withoutDrafts(value: unknown, skip: readonly unknown[]): unknown {
   return Object.fromEntries(Object.entries(value).map(([k, v]) => [k, withoutDrafts(v, skip)]));
 }
 
-/** The app's one store. */
 export const store = new Store();

@@ -4,11 +4,14 @@ import type { Effects, Events, State, Subs } from './index';
 export type EventOf<K extends keyof Events> = K extends keyof Events ? [K, ...Events[K]] : never;
 export type AnyEvent = EventOf<keyof Events>;
 
-/** What a handler works with. */
+/** The first argument of every event handler. */
 export interface Context {
-  /** The draft: change it in place. Never hand parts of it to an effect; `state` holds the same values plain. */
+  /**
+   * The draft of the new state: change it in place. It is invalid after the handler has returned, so
+   * callbacks must use `state` instead.
+   */
   db: State;
-  /** The state as it was before this event, to read from and to pass on. */
+  /** The state as it was before this event. It stays valid after the handler has returned. */
   state: State;
   /** Milliseconds since the epoch. */
   now: number;
@@ -16,7 +19,10 @@ export interface Context {
   newId: () => string;
 }
 
-/** For what looks through long lists in the state, and changes only its finds in the draft. */
+/**
+ * What a function needs to change long lists in the state. Searching the plain `state` is faster than
+ * searching the draft `db`, so the function searches `state` and then changes only the matches in `db`.
+ */
 export type Drafted = Pick<Context, 'db' | 'state'>;
 
 export type EffectMap = Partial<Effects>;
@@ -28,8 +34,8 @@ type Handler<K extends keyof Events> = (context: Context, ...args: Events[K]) =>
 export type QueryOf<K extends keyof Subs> = K extends keyof Subs ? [K, ...Parameters<Subs[K]>] : never;
 
 /**
- * A value derived from other subscriptions: computed again only when one of them changes.
- * Made with `derive`.
+ * A value derived from other subscriptions: computed again only when one of them
+ * changes. Create it with `derive`.
  */
 export interface Derived<K extends keyof Subs> {
   inputs: (...args: Parameters<Subs[K]>) => readonly QueryOf<keyof Subs>[];
@@ -41,11 +47,11 @@ type SubHandler<K extends keyof Subs> =
 interface InterceptedEvent {
   event: AnyEvent;
   before: State;
-  /** Only in the after-step. The same object as `before` when the handler changed nothing. */
+  /** Only set for the `after` callback. The same object as `before` if the handler changed nothing. */
   after?: State;
   effects?: EffectMap;
 }
-/** Runs around every handler: reports, never changes anything. */
+/** Is called before and after every event handler. It only reports, and never changes anything. */
 export interface Interceptor {
   id: string;
   before?: (event: InterceptedEvent) => void;
@@ -58,14 +64,20 @@ export interface FlowRule {
   dispatch: readonly AnyEvent[];
   halt?: boolean;
 }
-/** Rules over events as data. Each rule fires at most once in the life of the flow. */
+/**
+ * A sequence of events as data, such as the launch: each rule dispatches events once certain other events
+ * were handled. A rule fires at most once in a flow.
+ */
 export interface Flow {
   id: string;
   firstEvent: AnyEvent;
   rules: readonly FlowRule[];
 }
 
-/** What a part of the app brings to the store. Write `{ … } satisfies StorePart['events']`: the ids stay known. */
+/**
+ * What a part of the app adds to the store. Write `{ … } satisfies StorePart['events']` rather than declare
+ * a variable of this type, so that TypeScript still knows which ids the part handles.
+ */
 export interface StorePart {
   events?: { [K in keyof Events]?: Handler<K> };
   effects?: { [K in keyof Effects]?: (value: Effects[K]) => void };
@@ -74,7 +86,10 @@ export interface StorePart {
 
 type IdsIn<Part, Kind extends keyof StorePart> = Part extends Record<Kind, infer Ids> ? keyof Ids : never;
 
-/** The ids that are declared, and that neither the store itself nor any of these parts handles. */
+/**
+ * The events, effects and subscriptions that are declared, but that neither the store itself nor any of these
+ * parts handles. `start/features.ts` uses this type to make the compiler report them.
+ */
 export type Unhandled<Parts> =
   | Exclude<keyof Events, IdsIn<Parts, 'events'>>
   | Exclude<keyof Effects, IdsIn<Parts, 'effects'> | 'dispatch' | 'dispatch-n' | 'async-flow'>

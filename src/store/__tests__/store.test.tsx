@@ -30,7 +30,7 @@ const part = {
       const book = shelf(db).books[id];
       if (!book) return;
       book.title = title;
-      // A part of the draft in an effect must arrive as a plain value.
+      // `book` is part of the draft here. The effect must receive it as a plain value.
       return { 'test/effect': { book }, dispatch: ['test/log', `renamed ${id}`] as AnyEvent };
     },
     'test/log': ({ db }: { db: State }, text: string) => {
