@@ -24,13 +24,13 @@ export const accountRequest = (
   body: JSON.stringify(body),
 });
 
-/** Part of the answer to a sign-in, a sign-up or a refresh; absent when the backend only says why not. */
+/** The tokens and user in the answer to a sign-in, sign-up or token refresh; undefined after a refusal. */
 export const signInResultOf = (body: string): SignInResult | undefined => {
   const answer = parseJsonOrNull(body) as { result?: SignInResult } | null;
   return answer?.result?.['auth-token'] ? answer.result : undefined;
 };
 
-/** An answer that is no JSON says neither that somebody is signed in nor why not. */
+/** Rejects an answer that is not JSON, such as a hotel network's login page: the backend has not answered. */
 async function signInRequest(request: HttpRequest) {
   const answer = await httpRequest(request);
   if (parseJsonOrNull(answer.body) !== null) return answer;
@@ -40,7 +40,10 @@ async function signInRequest(request: HttpRequest) {
 export const requestLogin = ({ email, password }: Login) =>
   signInRequest(accountRequest('login', { email, password }, clientHeaders()));
 
-/** Whoever is signed in anonymously keeps what is there: the account takes it over. */
+/**
+ * Users can start without an account. If they create one later, the request contains their current token, so
+ * that the new account takes over their home.
+ */
 export function createAccount({ email, password }: Login) {
   const { authToken } = backendCallbacks.credentials();
   return signInRequest(
@@ -55,7 +58,7 @@ export function createAccount({ email, password }: Login) {
   });
 }
 
-/** The answer names who is signed in, as the one to a sign-in does. */
+/** Requests new tokens. The answer also contains the user, like the answer to a sign-in. */
 export const requestSessionRefresh = () =>
   signInRequest(
     accountRequest('refresh-token', { 'refresh-token': backendCallbacks.credentials().refreshToken }),

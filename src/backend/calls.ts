@@ -22,30 +22,36 @@ import { withAdaptiveTimeLimit } from './timeLimit';
 
 const log = logger('abodely-mobile.redesign.net.graphql');
 
-/** A variable that the document does not declare would be dropped without a word. */
+/** Makes undeclared variables a type error: otherwise they would be dropped silently. */
 type Declared<Variables, Names extends PropertyKey> = Variables & {
   [Name in Names]?: Name extends keyof Variables ? Variables[Name] : never;
 };
-/** The variables may be left out when none is needed. `Names` are those that are given. */
+/** The variables can be omitted if the document requires none. `Names` are the names of those passed. */
 type Arguments<K extends DocumentKey, Names extends PropertyKey, Options> =
   object extends VariablesFor<K>
     ? [variables?: Declared<VariablesFor<K>, Names>, options?: Options]
     : [variables: Declared<VariablesFor<K>, Names>, options?: Options];
 
 interface QueryOptions {
-  /** The backend's errors open no window: the user has seen them, or need not. */
+  /**
+   * Shows no dialog for errors from the backend. Set this if the user has already seen the error, or does not
+   * need to see it.
+   */
   isQuiet?: boolean;
-  /** Fails unless the answer is free of errors: for who concludes something from what it lacks. */
+  /**
+   * Rejects any answer with errors, even if it has data. Set this if the caller concludes from a record's
+   * absence that the record was deleted.
+   */
   rejectPartial?: boolean;
 }
 interface MutationOptions extends Pick<QueryOptions, 'isQuiet'> {
-  /** Sends it under this token: for what is left to do when the user has signed out. */
+  /** Sends the mutation with this token, for work that remains after the user has signed out. */
   authToken?: string;
 }
 
 /**
- * The client keeps these answers for who asks the same again. All others pass it by: to keep a thousand items
- * blocks the app for a second, and nobody could tell which of them a change makes out of date.
+ * The GraphQL client caches the answers to these queries only. Caching a home with a thousand items would
+ * block the app for a second, and the cache cannot know which records a change makes out of date.
  */
 const cachedQueries: ReadonlySet<unknown> = new Set([
   queryDocuments['query/entity-search-query'],
@@ -53,7 +59,7 @@ const cachedQueries: ReadonlySet<unknown> = new Set([
   queryDocuments['query/zip-lookup'],
 ]);
 
-/** These leave everything as it was that a query could tell. */
+/** Mutations that change nothing the app shows, so loaded data stays valid. */
 const changelessMutations: ReadonlySet<unknown> = new Set([
   mutationDocuments['mutation/app-register-mutation'],
   mutationDocuments['mutation/app-update-device-token'],
@@ -61,7 +67,10 @@ const changelessMutations: ReadonlySet<unknown> = new Set([
   mutationDocuments['mutation/generate-form-data-upload'],
 ]);
 
-/** Nobody reads what these answer, and it may be nothing. Any other save counts only when its answer tells of it. */
+/**
+ * The app does not use the answers to these mutations, so they may be null. Any other mutation counts as
+ * failed if its answer lacks the payload.
+ */
 const mutationsWithOptionalAnswer: ReadonlySet<unknown> = new Set([
   mutationDocuments['mutation/answer-vote-up'],
   mutationDocuments['mutation/app-delete-device-token'],
@@ -83,18 +92,22 @@ const mutationsWithOptionalAnswer: ReadonlySet<unknown> = new Set([
 ]);
 
 let changes = 0;
-/** Grows with each change that was made, or may have been: what was asked for before may tell of an earlier time. */
+/**
+ * Grows with each mutation that has changed data, or may have. If it grows while a query is running, the
+ * query's answer may be out of date.
+ */
 export const changeCount = () => changes;
 
-/** An answer, and the errors that came beside it. */
+/** If the backend reports problems, `data` may lack some of the requested data. */
 export interface AnswerWithPartialErrors<K extends DocumentKey> {
   data: AnswerTo<K>;
   problems: readonly RequestProblem[];
 }
 
 /**
- * Asks the backend, and gives the answer with its partial errors. Fails with a `RequestFailure` when nothing
- * came of what was asked for. Errors of the backend have been shown to the user then.
+ * Runs a query. Resolves to the answer, which may be partial, and its errors. Rejects with a
+ * `RequestFailure` if the answer has none of the requested data. Unless `isQuiet` is set, a dialog
+ * shows the backend's first error.
  */
 export async function runQueryWithPartialErrors<K extends DocumentKey>(
   key: K,
@@ -114,7 +127,8 @@ export async function runQueryWithPartialErrors<K extends DocumentKey>(
         variables,
         fetchPolicy: isCached ? 'cache-first' : 'no-cache',
         errorPolicy: 'all',
-        // An equal request that is still under way may tell of the time before a change.
+        // Do not share the answer to an equal query that is still running: it may have started before a
+        // change, and return old data.
         context: { document, timeLimit, queryDeduplication: isCached },
       }),
     ),
@@ -142,15 +156,15 @@ export async function runMutationWithPartialErrors<K extends DocumentKey>(
   );
 }
 
-/** Asks the backend: `const { lookupZipcode } = await runQuery('query/zip-lookup', { zipcode })`. */
+/** Runs a query: `const { lookupZipcode } = await runQuery('query/zip-lookup', { zipcode })`. */
 export const runQuery = async <K extends QueryKey, Names extends PropertyKey>(
   key: K,
   ...args: Arguments<K, Names, QueryOptions>
 ): Promise<AnswerTo<K>> => (await runQueryWithPartialErrors(key, ...args)).data;
 
 /**
- * Has the backend change something. It is done only when this resolves; a refusal, a lost connection and a
- * missing answer all reject with a `RequestFailure`.
+ * Runs a mutation. Only if this resolves is the change certain to have been made. A refusal, a lost
+ * connection and a missing answer all reject with a `RequestFailure`.
  */
 export const runMutation = async <K extends MutationKey, Names extends PropertyKey>(
   key: K,
@@ -199,12 +213,14 @@ async function execute<K extends DocumentKey>(
   const failure = error
     ? failureOf(error)
     : new RequestFailure('refused', 'The answer lacks the requested data.', { isNotFound });
-  // The backend need not say why it refuses a home. Queries for an `entity` name the home in their only variable.
+  // If a home was deleted, or the user's access to it has ended, queries for it are refused, but the error
+  // may not say why. So check whether the user still has the home. Its id is the query's only variable.
   if (lookupField === 'entity' && failure.kind === 'refused' && !failure.isNotFound) {
     failure.isNotFound = await hasLostHome(Object.values(variables)[0]).catch(() => false);
     if (session !== sessionNumber()) throw signedOut();
   }
-  // Whoever has asked for a home that has gone says which one, and what shows now.
+  // If the user no longer has the home, do not show the backend's error: the caller shows a message with the
+  // home's name and the home that is shown instead.
   if (!(lookupField === 'entity' && failure.isNotFound)) showProblem();
   if (isChange && failure.isNoAnswer) {
     changes += 1;
@@ -216,20 +232,23 @@ async function execute<K extends DocumentKey>(
   throw failure;
 }
 
-/** Whether nothing of what was asked for is there, however deep it would stand. */
+/** Whether an answer contains no data: all its fields are null or empty, at any depth. */
 function isEmpty(value: unknown): boolean {
   if (value === null || typeof value !== 'object') return value === null;
   return Object.entries(value).every(([name, field]) => name === '__typename' || isEmpty(field));
 }
 
-/** The field by which a query looks up one thing. It answers null where there is none. */
+/**
+ * The name of the field with which a query looks up a single record. If the record does not exist, this field
+ * is null in the answer.
+ */
 function lookupFieldOf({ definitions: [operation] }: DocumentNode): string | undefined {
   const field = operation?.kind === 'OperationDefinition' ? operation.selectionSet.selections[0] : undefined;
   const name = field?.kind === 'Field' ? field.name.value : '';
   return ['entity', 'lookupEntity', 'lookupTask'].includes(name) ? name : undefined;
 }
 
-/** The user's homes as the backend has them now. Fails when nobody knows. */
+/** Ids of the user's homes, as the backend has them now. Rejects if the answer is missing or incomplete. */
 export async function fetchHomeIds(): Promise<(Id | undefined)[]> {
   const { me } = await runQuery('query/homes', {}, { isQuiet: true, rejectPartial: true });
   if (!me) throw new RequestFailure('refused', 'The answer lacks the user.');
@@ -238,7 +257,7 @@ export async function fetchHomeIds(): Promise<(Id | undefined)[]> {
 
 const homeIdsByRefusal = new WeakMap<RequestFailure, ReturnType<typeof fetchHomeIds>>();
 
-/** `homeIds` for whoever looks into a refusal: asked once for each refusal, however many want to know. */
+/** Like `fetchHomeIds`, but callers that examine the same refused request share one query. */
 export function fetchHomeIdsOnce(refusal: RequestFailure): ReturnType<typeof fetchHomeIds> {
   const originalRefusal = refusal.cause instanceof RequestFailure ? refusal.cause : refusal;
   const homeIds = homeIdsByRefusal.get(originalRefusal) ?? fetchHomeIds();
@@ -246,10 +265,10 @@ export function fetchHomeIdsOnce(refusal: RequestFailure): ReturnType<typeof fet
   return homeIds;
 }
 
-/** Whether the user has no such home any more. Fails when nobody knows. */
+/** Whether the home was deleted or the user's access has ended. Rejects if that cannot be found out. */
 export const hasLostHome = async (id: Id): Promise<boolean> => !(await fetchHomeIds()).includes(id);
 
-/** Whether the backend has no such thing for this user. Fails when nobody knows. */
+/** Whether the record does not exist for this user. Rejects if that cannot be found out. */
 export async function isRecordDeleted(
   typeName: 'Asset' | 'AssetGroup' | 'Content' | 'Property',
   uuid: Uuid,

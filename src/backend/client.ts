@@ -15,7 +15,7 @@ const log = logger('abodely-mobile.redesign.net.graphql');
 type Types = introspection['types'];
 type InterfaceName = { [N in keyof Types]: Types[N] extends { kind: 'INTERFACE' } ? N : never }[keyof Types];
 
-/** Which types an interface stands for: the compiler holds this to the schema. */
+/** The types that implement each interface of the schema. The compiler checks them against the schema. */
 const implementations: { [N in InterfaceName]: Record<Types[N]['possibleTypes'], true> } = {
   Contented: { Asset: true, AssetGroup: true, Model: true, Property: true, Tag: true },
   Entity: {
@@ -45,7 +45,8 @@ function createClient(): ApolloClient {
       possibleTypes: Object.fromEntries(
         Object.entries(implementations).map(([name, types]) => [name, Object.keys(types)]),
       ),
-      // Many answers hold a uuid under `id`, so one thing may be kept twice: screens never wait for this cache.
+      // In many answers the `id` is the record's uuid. Such answers must not be cached (see `cachedQueries`):
+      // the cache would then hold the same record twice, once under each id.
       dataIdFromObject: ({ id }) => (id === undefined || id === null ? undefined : String(id)),
     }),
     link: ApolloLink.from([
@@ -65,13 +66,13 @@ export function graphqlClient(): ApolloClient {
   return client;
 }
 
-/** A new user: starts over with an empty cache. */
+/** Replaces the client, so that a user who signs in starts with an empty cache. */
 export function resetClient(): void {
   log.debug('Resetting the GraphQL client');
   client = createClient();
 }
 
-/** The user signed out: forgets what was asked for and answered. */
+/** Call this after a sign-out. It drops the answers to running requests, and clears the cache. */
 export function endClientSession(): void {
   const previous = client;
   nextSession();

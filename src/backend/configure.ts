@@ -1,17 +1,17 @@
 import type { RequestProblem } from './failure';
 
-/** Who is signed in, as the requests tell it. Read anew for each of them. */
+/** What the app sends about the user and the device. Each request reads the current values. */
 export interface Credentials {
-  /** Without one nothing is sent. */
+  /** Without a token no GraphQL request is sent. */
   authToken?: string | null;
   refreshToken?: string | null;
   email?: string | null;
-  /** One for each launch. */
+  /** A new id for each launch. */
   sessionId?: string;
   deviceId?: string | null;
 }
 
-/** What the backend answers to a sign-in or a refresh, under `result`. */
+/** The `result` in the backend's answer to a sign-in or a token refresh. */
 export interface SignInResult {
   'auth-token': string;
   'refresh-token': string;
@@ -25,17 +25,17 @@ export interface SignInResult {
   };
 }
 
-/** What the requests need of the app above them. */
+/** Functions through which this module reaches the rest of the app. */
 interface BackendCallbacks {
   credentials: () => Credentials;
-  /** New tokens: must be kept at once, for the requests that waited go out right after. */
+  /** Stores new tokens. This must be synchronous: the waiting requests are sent right afterwards. */
   keepTokens: (result: SignInResult) => void;
-  /** The backend accepts neither the auth token nor the refresh token any more. */
+  /** Called when the backend accepts neither the auth token nor the refresh token any more. */
   endSession: () => void;
   showError: (problem: RequestProblem) => void;
-  /** A change got no answer, and may have been made all the same. */
+  /** Called when a mutation got no answer. It may have changed data, so loaded data may be out of date. */
   invalidateLoaded: () => void;
-  /** The shared loading bar. */
+  /** Shows or hides the loading bar in the header. */
   showLoading: (isLoading: boolean) => void;
 }
 
@@ -48,7 +48,7 @@ export const backendCallbacks: BackendCallbacks = {
   showLoading: () => {},
 };
 
-/** Each part of the app sets what it knows, once, before the first request. */
+/** Sets some of the callbacks. Several modules call this, each once, before the first request. */
 export function configureBackend(callbacks: Partial<BackendCallbacks>): void {
   Object.assign(backendCallbacks, callbacks);
 }

@@ -1,6 +1,6 @@
 /**
- * The things that screens and rules speak of, as the answers hold them. Two answers may select different
- * fields of one thing; the name or its comment says which answer a type belongs to.
+ * Types of the records that the app works with, as the backend's answers contain them. Answers can select
+ * different fields of the same record: the name or comment of a type says which answer it belongs to.
  */
 
 import type { AnyId, Uuid } from '@/lib/ids';
@@ -18,9 +18,9 @@ import type { Selection } from './types';
 export type Me = NonNullable<AnswerTo<'query/initial-data'>['me']>;
 export type Notification = Selection<typeof NotificationsFragments>;
 
-/** The selected property. */
+/** The selected home. */
 export type Property = Selection<typeof PropertyBaseFragment>;
-/** A property in the list of properties, with who has access. */
+/** A home in the list of homes, with the members who have access. */
 export type ListedProperty = Selection<typeof SharedPropertyFields>;
 export type PropertyAccess = Selection<typeof PropertyAccessFragment>;
 export type Address = Selection<typeof f.Address>;
@@ -29,7 +29,7 @@ export type ServiceProvider = NonNullable<
   NonNullable<AnswerTo<'query/service-providers'>['property']>['serviceProviders']
 >[number];
 
-/** A group among the groups of the property. Its `id` is the uuid, its own id stands in `groupId`. */
+/** A group in the selected home's list of groups. Its `id` is the uuid, its own id is in `groupId`. */
 export type Group = Selection<typeof f.AssetGroupFields>;
 /** The opened group. */
 export type GroupDetails = NonNullable<AnswerTo<'query/asset-group'>['entity']>;
@@ -37,21 +37,24 @@ export type SuggestedItem = Selection<typeof f.SuggestedAssetFragment>;
 
 /** The opened item, with everything that its screen shows. */
 export type Item = NonNullable<AnswerTo<'query/asset'>['asset']>;
-/** An item among the groups of the property. */
+/** An item in the selected home's list of groups. */
 export type GroupedItem = Group['assets'][number];
-/** An item of the opened group or of a search. Its `id` is the uuid, its own id stands in `assetId`. */
+/** An item in the opened group or in search results. Its `id` is the uuid, its own id is in `assetId`. */
 export type ItemCard = Selection<typeof AssetFields>;
-/** An item that wants attention. */
+/** An item that needs attention, for example because of a recall. */
 export type SummaryItem = Selection<typeof AssetFragment>;
 export type Model = NonNullable<Item['model']>;
 export type Warranty = Selection<typeof f.WarrantyFragment>;
 
-/** A task of the property, the opened group or the opened item. */
+/** A task of the selected home, the opened group or the opened item. */
 export type Task = Selection<typeof f.TaskFields>;
 export type TimelineTask = Selection<typeof f.TimelineTaskFields>;
 /** The opened task. */
 type OpenTask = NonNullable<AnswerTo<'query/task'>['lookupTask']>;
-/** A task from any answer. A place's own list does not name the place; the timeline tells little else. */
+/**
+ * A task from any answer. Tasks in the list of a home, a group or an item lack the fields that say where they
+ * belong. Tasks in the home's timeline have these fields, but lack others, such as their files.
+ */
 export type KnownTask = Pick<Task, 'uuid' | 'title' | 'due' | 'completed' | 'repeat'> &
   Partial<
     Pick<Task, 'description' | 'difficulty' | 'duration' | 'isCurated' | 'products'> &
@@ -63,14 +66,17 @@ type TaskItem = Omit<NonNullable<TimelineTask['asset']>, 'createdAt' | 'primaryI
   tag?: { id: string; uuid: string } | null;
 };
 
-/** A file, link or note of the property. */
+/** A file, link or note of the selected home. */
 export type Content = Selection<typeof f.ContentFragment>;
 /** A file, link or note of the opened group. Its `id` is the uuid. */
 export type GroupContent = NonNullable<GroupDetails['contents']>[number];
-/** A file, link or note of an item, its kind or its model. */
+/** A file, link or note that belongs to an item, or to the item's kind or model. */
 export type ItemContent = Selection<typeof f.AssetContentFragment>;
 
-/** A file, link or note from any answer: none holds all of this. Where `uuid` is missing, `id` is the uuid. */
+/**
+ * A file, link or note from any answer. No answer has all of these fields. If
+ * `uuid` is missing, `id` is the uuid.
+ */
 export interface AnyFile {
   id: AnyId;
   uuid?: Uuid;
@@ -81,7 +87,7 @@ export interface AnyFile {
   mediaType?: string | null;
   imageLink?: string | null;
   thumbnailLink?: string | null;
-  /** Set once the user offered the file to other owners of such an item. */
+  /** Set once the user has offered the file to other owners of the same kind of item. */
   shareStatus?: string | null;
   createdAt?: string | null;
   parent?: FileParent | null;

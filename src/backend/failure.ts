@@ -1,7 +1,7 @@
 import { CombinedGraphQLErrors, ServerError, ServerParseError } from '@apollo/client/errors';
 import type { HttpAnswer } from './http';
 
-/** What the backend says went wrong, one entry of an answer's `errors`. */
+/** One entry of an answer's `errors`: what went wrong, according to the backend. */
 export interface RequestProblem {
   message?: string;
   exceptionMessage?: string;
@@ -9,26 +9,25 @@ export interface RequestProblem {
 }
 
 /**
- * - `unsent`: nothing went out. Nobody is signed in (any more), or a variable was missing.
- * - `unanswered`: there is no connection, it broke, perhaps in the middle of the answer, or the time ran out.
- * - `failed`: the answer was an error status.
- * - `refused`: the backend understood, and gave errors in the place of what was asked for.
+ * - `unsent`: nothing was sent, because nobody is signed in (any more) or a variable was missing.
+ * - `unanswered`: there was no connection, it broke before the answer was complete, or the time ran out.
+ * - `failed`: the answer had an HTTP error status.
+ * - `refused`: the backend answered with errors instead of the requested data.
  */
 export type FailureKind = 'unsent' | 'unanswered' | 'failed' | 'refused';
 
-/** Why a request brought nothing. */
 export class RequestFailure extends Error {
   override name = 'RequestFailure';
   readonly problems: readonly RequestProblem[];
   /** The HTTP status of a failed request. */
   readonly status?: number;
-  /** What came with that status, outside GraphQL. */
+  /** The complete HTTP answer to a failed request. Only set for requests outside GraphQL. */
   readonly answer?: HttpAnswer;
-  /** A sentence for the user, where another try would end the same way. */
+  /** A sentence that tells the user the cause. Only set if a retry would fail in the same way. */
   readonly reason?: string;
-  /** A change of which nobody knows whether it was made. */
+  /** The change may have been made in spite of the failure. */
   mayHaveSucceeded = false;
-  /** What was asked for does not exist, or not for this user: asking again changes nothing. */
+  /** The requested record does not exist, or not for this user. A retry would not help. */
   isNotFound: boolean;
 
   constructor(
@@ -51,22 +50,22 @@ export class RequestFailure extends Error {
     this.isNotFound = details.isNotFound ?? this.problems.some(({ status }) => status === 404);
   }
 
-  /** The backend is out of reach, down or busy: it has said nothing about what was asked. */
+  /** Whether the backend was unreachable, down or busy. Then it is unknown whether it handled the request. */
   get isNoAnswer(): boolean {
     const status = this.status ?? 0;
     return this.kind === 'unanswered' || status >= 500 || status === 429;
   }
 }
 
-/** When no answer came, or none that tells why. */
+/** Shown if no answer came, or an answer that gives no reason. */
 export const genericErrorText = 'A server or network error occurred.';
 
 export const signedOut = () => new RequestFailure('unsent', 'Nobody is signed in.');
 
-/** For one that the backend does not take. */
+/** The failure for a file that the backend does not accept. `reason` is a sentence for the user. */
 export const refusedFile = (reason: string) => new RequestFailure('refused', reason, { reason });
 
-/** An entry of `errors` as it travels. */
+/** An entry of `errors` as the backend sends it. */
 interface RawProblem {
   message?: string;
   'exception-message'?: string;
@@ -89,7 +88,7 @@ export function failureOf(error: unknown): RequestFailure {
     return new RequestFailure('refused', problems[0].message ?? 'The backend refused.', { problems });
   }
   const message = error instanceof Error ? error.message : String(error);
-  // Android gives an answer that broke off midway for a whole one.
+  // Android reports an answer that was cut off midway as complete, so it only fails when it is parsed.
   const isBrokenOff = ServerParseError.is(error) && error.statusCode < 300;
   return !isBrokenOff && (ServerError.is(error) || ServerParseError.is(error))
     ? new RequestFailure('failed', message, { status: error.statusCode, cause: error })

@@ -7,8 +7,8 @@ export interface FileToSend {
 }
 
 /**
- * A file as the value of a form's field. The phones' `fetch` is Expo's: it asks such a value for its `bytes()`,
- * and throws for React Native's `{ uri, name, type }`.
+ * A file as the value of a field in a `FormData`. On phones `fetch` is Expo's: it calls `bytes()` on such a
+ * value, and throws for React Native's usual `{ uri, name, type }`.
  */
 export const formFile = async ({ uri, name, type }: FileToSend): Promise<Blob> =>
   ({ name, type, size: new File(uri).size, bytes: () => new File(uri).bytes() }) as unknown as Blob;

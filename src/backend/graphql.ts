@@ -20,8 +20,8 @@ const parse = initGraphQLTada<Setup>();
 const sources = new WeakMap<DocumentNode, string>();
 
 /**
- * Makes a document of its text and the fragments it spreads. Its types come from the schema. It is parsed when it is
- * first read: the launch sends few of them.
+ * Creates a document from its text and the fragments that it uses. Its types come from the schema. The text
+ * is parsed only when the document is first used, since a launch needs few of them.
  */
 export const graphql = ((text: string, fragments?: readonly never[]) => {
   let parsed: DocumentNode | undefined;

@@ -24,7 +24,7 @@ const acceptedContentTypes = [
   'video/x-matroska',
 ].join(', ');
 
-/** What every request tells about the app, the device and the launch. */
+/** Headers that tell the backend about the app, the device and the launch. */
 export function clientHeaders(): Record<string, string> {
   const { sessionId, deviceId } = backendCallbacks.credentials();
   return {

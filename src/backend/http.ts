@@ -10,18 +10,19 @@ export interface HttpRequest {
   method?: string;
   headers?: Record<string, string>;
   body?: string | FormData;
-  /** Ends the request. Without one it gets a minute. */
+  /** Aborts the request. Without a signal, the request times out after a minute. */
   signal?: AbortSignal;
 }
 export interface HttpAnswer {
   status: number;
-  /** Not parsed. */
+  /** The text as received, not parsed. */
   body: string;
-  /** Looked up by name, in any case. */
+  /** Names are not case-sensitive. */
   headers: Pick<Headers, 'get'>;
 }
 /**
- * One request outside GraphQL. Any status but 2xx is a failure, told in the backend's words when it has some.
+ * Sends a request outside GraphQL. Rejects for any status but 2xx, with the
+ * backend's own message if there is one.
  */
 export async function httpRequest(request: HttpRequest): Promise<HttpAnswer> {
   try {

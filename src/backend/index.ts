@@ -1,4 +1,4 @@
-/** The way to the backend: its documents, the types of its answers, and the calls that carry them. */
+/** Access to the backend: GraphQL documents, the types of their answers, and functions that send requests. */
 export * from './accountRequests';
 export * from './calls';
 export { endClientSession, resetClient } from './client';

@@ -1,6 +1,6 @@
 /**
- * For an empty list the backend may send null. Here lists are put in the place of these nulls, where answers come in,
- * so that nobody else has to think of them.
+ * The backend may send null for an empty list. This module replaces these nulls by empty lists as soon as an
+ * answer arrives, so that no other code has to handle them.
  */
 import { ApolloLink } from '@apollo/client/link';
 import type { DocumentNode, SelectionSetNode } from 'graphql';
@@ -15,7 +15,7 @@ type ListField = {
   [N in keyof Types]: Types[N] extends { fields: infer Fields } ? ListIn<Fields> : never;
 }[keyof Types];
 
-/** All fields that are lists: the compiler holds this to the schema. */
+/** The names of all fields that are lists. The compiler checks them against the schema. */
 const lists: Record<ListField, true> = {
   additionalLinks: true,
   aliases: true,
@@ -50,7 +50,7 @@ const lists: Record<ListField, true> = {
   videos: true,
 };
 
-/** Where an answer holds lists, by the names that the answer gives its fields. Absent where there are none. */
+/** The fields of an answer that are or contain lists, by their names in the answer. */
 type Lists = Map<string, { isList: boolean; inside?: Lists }>;
 
 const listsOf = new WeakMap<DocumentNode, { found?: Lists }>();
@@ -80,14 +80,15 @@ function listsIn(document: DocumentNode): Lists | undefined {
   }
   const [main] = document.definitions;
   const isMutation = main?.kind === 'OperationDefinition' && main.operation === 'mutation';
-  // What a mutation answers with, and names there, are single things, also where a list has the same name.
+  // On the top two levels of a mutation's answer, no field is taken for a list. For example, `propertyAccess`
+  // is a list in a home, but a single record in the answer to a mutation.
   const found = main && 'selectionSet' in main && collect(main.selectionSet, new Map(), isMutation ? -2 : 0);
   const entry = { found: found || undefined };
   listsOf.set(document, entry);
   return entry.found;
 }
 
-/** Runs over thousands of items, where `forEach` costs a fraction of a loop that is translated for phones. */
+/** Uses `forEach`, as there can be thousands of items: a `for` loop compiled for phones is much slower. */
 function fill(value: unknown, inside: Lists): void {
   if (Array.isArray(value)) value.forEach(one => void fill(one, inside));
   else if (value) {
@@ -99,7 +100,10 @@ function fill(value: unknown, inside: Lists): void {
   }
 }
 
-/** Changes `data`, which a document, or a fragment, has asked for. */
+/**
+ * Replaces null lists by empty lists. This changes `data` itself, not a copy. `document` is the query,
+ * mutation or fragment that selected the data.
+ */
 export function replaceNullLists<T>(document: DocumentNode, data: T): T {
   const inside = listsIn(document);
   if (inside) fill(data, inside);

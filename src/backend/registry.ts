@@ -1,4 +1,4 @@
-/** The documents that can be asked for by key. A key gives the types of its variables and of its answer. */
+/** All queries and mutations, by key. The key determines the types of the variables and of the answer. */
 import type { AnyId, Uuid } from '@/lib/ids';
 import * as d from './documents';
 import type { Answer, Variables } from './types';
@@ -100,8 +100,8 @@ export const mutationDocuments = {
 };
 
 /**
- * The variables that the schema calls `ID`, and for which the backend expects the uuid all the same, or takes either.
- * All others must hold what the schema says: the backend may refuse anything else.
+ * Variables that have the type `ID` in the schema, although the backend expects the uuid, or accepts either
+ * id. All other variables must contain exactly what the schema says: the backend may refuse anything else.
  */
 interface OtherKinds {
   'query/thumbtack-pros': { assetId: Uuid };

@@ -8,7 +8,7 @@ import { operationText } from './sessionLink';
 
 const log = logger('abodely-mobile.redesign.net.graphql');
 
-/** Tells the log and the crash reports of every request that went wrong. Changes nothing. */
+/** Reports failed requests to the log and to the crash reports, and passes the error on unchanged. */
 export const reportingLink = new ErrorLink(({ error, operation }) => {
   if (error instanceof RequestFailure && error.kind === 'unsent') return;
   const errors = CombinedGraphQLErrors.is(error) ? error.errors : undefined;

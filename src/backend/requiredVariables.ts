@@ -1,6 +1,9 @@
 import type { DocumentNode } from 'graphql';
 
-/** By operation: what must not be null when it is sent. What the caller leaves out is the backend's to judge. */
+/**
+ * By operation: variables that must not be null when they are passed. Omitted variables
+ * are left to the backend to check.
+ */
 const requiredVariables: Record<string, readonly string[]> = {
   DeleteProperty: ['id'],
   DeleteServiceProvider: ['id'],

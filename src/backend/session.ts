@@ -1,6 +1,6 @@
 let session = 0;
 
-/** Changes when the user signs out: an answer to an earlier request belongs to nobody then. */
+/** Changes when the user signs out. If it has changed when an answer arrives, the answer must be dropped. */
 export const sessionNumber = () => session;
 
 export function nextSession(): void {

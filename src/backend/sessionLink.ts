@@ -14,7 +14,7 @@ import { renewTokens, runningRenewal } from './tokens';
 
 declare module '@apollo/client' {
   interface DefaultContext {
-    /** Sends the request under this token, whoever is signed in. */
+    /** Sends the request with this token instead of the signed-in user's. */
     authToken?: string;
     /** The document as the app wrote it; the client sends a copy with more fields. */
     document?: DocumentNode;
@@ -31,9 +31,9 @@ export const operationText = (operation: ApolloLink.Operation) => {
 };
 
 /**
- * Sends each request as the signed-in user. A request whose token has expired goes out once more with a new
- * one; those that come meanwhile wait for it. A request that nobody is signed in for ends at once, and so does one
- * whose user has signed out since it began: whoever is signed in by then has not asked for it.
+ * Sends each request as the signed-in user. If the token has expired, the request is sent again with a new
+ * token, and later requests wait for that token. If nobody is signed in, or the user has signed out since the
+ * request began, it fails: it must never be sent as the next user.
  */
 export const sessionLink = new ApolloLink((operation, forward) => {
   const send = (authToken: string) => {

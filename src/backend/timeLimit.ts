@@ -3,12 +3,13 @@ import type { DocumentNode } from 'graphql';
 /** Milliseconds after which a request without an answer ends as `unanswered`. */
 export const TIME_LIMIT_MS = 60_000;
 
-/** Queries that ran out of time, with what their next try gets. */
+/** Queries that timed out, with the time limit for their next attempt. */
 const longerLimits = new WeakMap<DocumentNode, number>();
 
 /**
- * Gives a query its time. One that runs out of it gets twice as much at its next try, or a large home would never
- * come over a slow link; it keeps that until it is quick again.
+ * Runs a query with a time limit. If the query times out, its next attempt gets twice as long, so that
+ * a large home can be loaded over a slow connection. The longer limit stays until the query is
+ * answered within the normal one.
  */
 export async function withAdaptiveTimeLimit<T>(
   query: DocumentNode,

@@ -10,14 +10,15 @@ type Renewal = 'renewed' | 'refused' | 'unanswered';
 type Outcome = HttpAnswer | RequestFailure;
 
 /**
- * Whether the backend itself refuses a session. A hotel's page in its place, or a proxy's 404, says nothing about it:
- * who has no account would lose the home for good.
+ * Whether the backend itself has refused a sign-in or a token refresh. The login page of a hotel
+ * network, or a proxy's 404, does not count: it must not end the session, since a user without an
+ * account would lose their home for good.
  */
 function isRefused(outcome: Outcome): boolean {
   const answer = outcome instanceof RequestFailure ? outcome.answer : outcome;
   if (!answer) return false;
   const body = parseJsonOrNull(answer.body) as Partial<Record<string, unknown>> | null;
-  // One edition's backend says no in an answer that counts as delivered.
+  // One edition's backend reports refusals with a 2xx status, and puts the real status into the body.
   const isDelivered = answer.status < 300;
   const code = isDelivered ? body?.status : body?.['status-code'];
   if (typeof code === 'number' && code !== 200) return code < 500 && code !== 429;
@@ -25,16 +26,16 @@ function isRefused(outcome: Outcome): boolean {
   return [400, 401, 403].includes(answer.status) && (body !== null || !answer.body.trim());
 }
 
-/** Whether the backend has said yes or no to who asked for a session. Otherwise it must be asked again. */
+/** Whether the backend has clearly accepted or refused a sign-in. If not, the request must be sent again. */
 export const isConclusiveSignInAnswer = (outcome: Outcome): boolean =>
   (!(outcome instanceof RequestFailure) && !!signInResultOf(outcome.body)) || isRefused(outcome);
 
 let running: { session: number; renewal: Promise<Renewal> } | undefined;
 
-/** Requests wait for this before they go out, but not for that of somebody who has signed out. */
+/** The running token refresh, which requests wait for. Undefined if it began before a sign-out. */
 export const runningRenewal = () => (running?.session === sessionNumber() ? running.renewal : undefined);
 
-/** Asks for new tokens. Whoever asks meanwhile shares the one request. */
+/** Requests new tokens. Further calls in the meantime share the same request. */
 export function renewTokens(): Promise<Renewal> {
   const shared = runningRenewal();
   if (shared) return shared;

@@ -7,9 +7,9 @@ type InAny<T, K> = T extends unknown ? (K extends keyof T ? T[K] : never) : neve
 type Flat<T> = { [K in keyof T]: T[K] };
 
 /**
- * An answer as one reads it. Where the schema has an interface, the exact type is a union over everything
- * that may stand there, most of it with no field selected; here it is one object whose fields may be absent.
- * Lists are never null: see `replaceNullLists`.
+ * A simpler type for an answer. Where the schema has an interface, the exact type is a union of all types
+ * that implement the interface, most of them without any selected field. Here it is one object with optional
+ * fields. Lists are never null: see `replaceNullLists`.
  */
 type Readable<T> = [T] extends [Scalar] ? T : ReadableValue<T>;
 type ReadableValue<T> = [Extract<T, readonly unknown[]>] extends [never]
@@ -26,20 +26,26 @@ type ReadableObject<T> = [T] extends [never]
       >
     : { [K in keyof T]: Readable<T[K]> };
 
-/** What a query looks up by its type is of that type, or null. */
+/**
+ * According to the schema, a lookup such as `lookupEntity` can return any type of record. This removes the
+ * types from which the query selects no fields, because the backend never returns them.
+ */
 type Selected<T> = T extends { __typename?: string }
   ? Exclude<keyof T, '__typename'> extends never
     ? never
     : T
   : T;
 
-/** The answer to a document. */
+/** The type of the data that a query or mutation returns. */
 export type Answer<D> = { [K in keyof ResultOf<D>]: Readable<Selected<ResultOf<D>[K]>> };
 
-/** What a fragment selects. */
+/** The type of the data that a fragment selects. */
 export type Selection<F> = Readable<ResultOf<F>>;
 
-/** The variables of a document. `Kinds` names those that the schema calls `ID`, and that hold something else. */
+/**
+ * The type of the variables of a query or mutation. `Kinds` corrects the types of those that take a uuid,
+ * although they have the type `ID` in the schema.
+ */
 export type Variables<D, Kinds = object> = Sendable<VariablesOf<D>, Kinds>;
 
 type Sendable<T, Kinds> = T extends Scalar

@@ -28,8 +28,9 @@ const mediaTypes: Record<string, string> = {
 const extensionOf = (name: string | null | undefined) => /\.([^./]+)$/.exec(name ?? '')?.[1]?.toLowerCase();
 
 /**
- * By the ending of the file's name, else of its address. Names end as people like ("Invoice 12.04.2024"): where that
- * tells nothing, `told` counts, the type that a picker knows.
+ * The media type of a file, determined by the extension of the file's name, or else of its address. A name
+ * can end in something that only looks like an extension ("Invoice 12.04.2024"). If the extension is unknown,
+ * the type reported by the picker is used.
  */
 export function uploadMediaType(
   name: string | null | undefined,
@@ -50,15 +51,16 @@ const notUploaded = (cause?: unknown) =>
   new RequestFailure('failed', 'The file was not uploaded.', { cause });
 
 /**
- * Sends a file to the backend's storage and gives its address there. Give the name and the picker's type where there
- * are any: an address often has no ending. Another try is of no use only where the failure is of the kind `refused`.
+ * Uploads a file to the backend's storage, and resolves to its address there. Pass the name and the
+ * picker's media type if they are known, since `uri` often has no extension. After a failure of the
+ * kind `refused` a retry is useless.
  */
 export async function upload(uri: string, name?: string | null, pickerMediaType?: string): Promise<string> {
   const session = sessionNumber();
   backendCallbacks.showLoading(true);
   try {
     const link = await send(uri, name, uploadMediaType(name, uri, pickerMediaType));
-    // Whoever signed in meanwhile must not go on with it.
+    // If the user has signed out during the upload, the next user must not get this file.
     if (session !== sessionNumber()) throw signedOut();
     return link;
   } catch (failure) {
@@ -74,10 +76,13 @@ export async function upload(uri: string, name?: string | null, pickerMediaType?
 }
 
 const UPLOAD_TIMEOUT_MS = 120_000;
-/** Bytes a second. Ten photos that are sent at once share a slow line. */
+/**
+ * Large files get more time, calculated with this speed. The speed is low, since ten photos that are sent at
+ * once may share a slow connection.
+ */
 const MIN_BYTES_PER_SECOND = 5000;
 
-/** For an upload in a line, where other saves wait for it: it gets two minutes, whatever its size. */
+/** Limits an upload to two minutes, whatever its size, since other saves in the same queue wait for it. */
 export async function withUploadTimeout(upload: Promise<string>): Promise<string> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const timeout = new Promise<never>((_, reject) => {
@@ -97,7 +102,7 @@ async function send(
   if (!mediaType) log.error('S3 upload for unknown media type:', uri);
   addCrashBreadcrumb({ message: 'Uploading File', data: { uri, 'media-type': mediaType } });
 
-  // Without a media type the request is refused before it goes out.
+  // Without a media type, `runMutation` rejects before it sends anything.
   const { generateFormDataUpload: target } = await runMutation('mutation/generate-form-data-upload', {
     mediaType: mediaType as string,
   });
@@ -146,7 +151,7 @@ async function sendForm(
 ): Promise<void> {
   const body = new FormData();
   for (const [key, value] of Object.entries(fields)) body.append(key, value);
-  // Storage services read no field behind the file.
+  // The file must be the last field: storage services ignore all fields after it.
   body.append(fileField, content);
   await httpRequest({ ...request, body, signal });
 }

@@ -2,7 +2,7 @@ import { File, type UploadOptions, UploadType } from 'expo-file-system';
 import { RequestFailure } from './failure';
 import type { FileToSend } from './formFile';
 
-/** A form with one file, and where it goes. */
+/** A form with one file, and where to send it. */
 export interface FileForm {
   url: string;
   method: string;
@@ -12,10 +12,13 @@ export interface FileForm {
   file: FileToSend;
 }
 
-/** Bytes. `fetch` holds a file in memory several times over, which a long video does not survive. */
+/** In bytes. `fetch` keeps several copies of a file in memory, so a long video would crash the app. */
 const LARGE = 20 * 1024 * 1024;
 
-/** Sends the form, its fields first, straight from the disk. False when the file is small, and was not sent. */
+/**
+ * Uploads a large file straight from the disk, after the form's other fields. If the file is small,
+ * sends nothing and returns false.
+ */
 export async function uploadIfLarge(form: FileForm, signal: AbortSignal): Promise<boolean> {
   const file = new File(form.file.uri);
   if (file.size < LARGE) return false;

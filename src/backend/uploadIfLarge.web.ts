@@ -1,4 +1,4 @@
 import type { FileForm } from './uploadIfLarge';
 
-/** A browser's `fetch` streams files by itself. */
+/** Returns false, so that `fetch` sends large files, too: in a browser it can stream them. */
 export const uploadIfLarge = async (_form: FileForm, _signal: AbortSignal): Promise<boolean> => false;

@@ -104,9 +104,9 @@ test('nothing is sent while signed out, or with missing or unknown variables', a
   expect(await kindOf(runQuery('query/asset', { id: null as never }))).toBe('unsent');
   session.authToken = null;
   const unknown = { unknown: '' };
-  // @ts-expect-error: the document declares no such variable, so it would be dropped without a word.
+  // @ts-expect-error: the document declares no such variable, so it would be dropped silently.
   expect(await kindOf(runQuery('query/system-status', unknown))).toBe('unsent');
-  // @ts-expect-error: neither does a variable know this field.
+  // @ts-expect-error: an address has no field of this name.
   expect(await kindOf(runMutation('mutation/profile-update', { address: { stret1: '' } }))).toBe('unsent');
   expect(sent).toEqual([]);
 });
@@ -138,7 +138,7 @@ test.each([
   endClientSession();
   Object.assign(session, { authToken: 'other', refreshToken: 'refresh-other' });
   resetClient();
-  // Whoever that is waits for nothing of before.
+  // Requests of the next user do not wait for those of the previous user.
   await runQuery('query/system-status');
   refuse();
   expect(await request).toBe('unsent');
@@ -245,7 +245,7 @@ describe('a save', () => {
   test.each([
     ['failed', () => ({ status: 500, body: {} })],
     ['unanswered', () => Promise.reject(new TypeError('Failed to fetch'))],
-    // Broken off midway.
+    // The answer was cut off midway.
     ['unanswered', () => ({ body: '{"data":{"me_update":{"id":' })],
   ])('counts as %s without a complete answer', async (kind, trouble) => {
     answer = trouble;

@@ -2,7 +2,7 @@ import { graphql } from '../graphql';
 import { Address } from './fragments';
 import { NotificationsFragments } from './notifications';
 
-/** What a launch needs to know of the signed-in user. */
+/** The data of the signed-in user that is loaded at launch. */
 export const InitialDataQuery = graphql(
   `
     query InitialDataQuery {

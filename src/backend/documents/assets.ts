@@ -193,7 +193,7 @@ export const AssetQuery = graphql(
   [AssetContentFragment, TaskFields, WarrantyFragment, WarrantyStateFragment],
 );
 
-/** Where an item can be moved to: all groups of all properties. */
+/** The groups and items in all of the user's homes, for example to choose where an item is moved to. */
 export const ChangeParentScreenQuery = graphql(
   `
     query ChangeParentScreenQuery {
@@ -418,7 +418,7 @@ export const AssetUpdate = graphql(
   [AssetGroupFields],
 );
 
-/** The same mutation for what the user paid, who installed it, and the warranties. */
+/** The same mutation as `AssetUpdate`, for what the user paid, who installed the item, and its warranties. */
 export const AssetPurchaseUpdate = graphql(`
   mutation AssetUpdate($id: ID!, $purchase: PurchaseInput, $installation: InstallationInput, $manufacturerWarranty: WarrantyInput, $extendedWarranty: WarrantyInput) {
     asset_update(

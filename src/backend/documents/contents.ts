@@ -63,7 +63,7 @@ export const AllAssets = graphql(
   [EntityIdFields, AssetGroupNameFields, AssetFields],
 );
 
-/** What the file search looks through. */
+/** Everything in a home that the search covers. */
 const SearchedPropertyFields = graphql(
   `
     fragment SearchedPropertyFields on Property {
@@ -138,7 +138,10 @@ export const ContentQuery = graphql(
   [ContentFields],
 );
 
-/** The files of a home, a group or an item, each with what its creation answers. */
+/**
+ * The files of a home, a group or an item. If `ContentCreate` got no answer, a retry first looks here for the
+ * file that it may have created. So this query must select the same fields as `ContentCreate`.
+ */
 export const PlaceContentsQuery = graphql(`
   query PlaceContentsQuery($uuid: UUID!, $typeName: String!, $category: ContentCategory!, $recursive: Boolean) {
     entity: lookupEntity(uuid: $uuid, typeName: $typeName) {
@@ -225,7 +228,7 @@ export const ContentCreate = graphql(
   [ContentMutationPayloadFragment],
 );
 
-/** In the answer every `id` is the uuid. */
+/** In the answer the `id` of the file, and of everything it belongs to, is the uuid. */
 export const ContentUpdate = graphql(
   `
     mutation persistence_queries__content_update_($title: String, $contentedId: ID!, $description: String, $id: ID!, $link: URL!) {
@@ -293,7 +296,7 @@ export const ContentDelete = graphql(`
   }
 `);
 
-/** Asks for the address to which one file is sent. */
+/** Requests an address to which one file can be uploaded. */
 export const GenerateFormDataUpload = graphql(`
   mutation GenerateFormDataUpload($mediaType: String!, $size: Int, $md5: String) {
     generateFormDataUpload(mediaType: $mediaType, size: $size, md5: $md5) {

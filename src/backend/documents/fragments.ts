@@ -1,4 +1,4 @@
-/** Selections that documents of several subjects share. */
+/** Fragments that several documents share. */
 import { graphql } from '../graphql';
 
 export const Address = graphql(`
@@ -12,7 +12,6 @@ export const Address = graphql(`
   }
 `);
 
-/** In the answer `id` is the uuid. */
 export const EntityIdFields = graphql(`
   fragment EntityIdFields on Entity {
     id: uuid
@@ -46,7 +45,7 @@ export const ContentFragment = graphql(
   [Address],
 );
 
-/** A file in a list of its item. */
+/** A file in the list of files of an item. */
 export const AssetContentFragment = graphql(`
   fragment assetContentFragment on Content {
     uuid
@@ -87,7 +86,7 @@ export const ContentCardFields = graphql(`
   }
 `);
 
-/** A file that a task's editor offers as an instruction. */
+/** A file that the user can pick as instructions for a task. */
 export const ContentSummaryFields = graphql(`
   fragment ContentSummaryFields on Content {
     uuid
@@ -116,7 +115,7 @@ export const ProductFields = graphql(`
   }
 `);
 
-/** The same with the picture's type. */
+/** The same fields as `ProductFields`, and the media type of the picture. */
 export const PicturedProductFields = graphql(`
   fragment PicturedProductFields on Product {
     id
@@ -291,7 +290,7 @@ export const SuggestedAssetFragment = graphql(`
   }
 `);
 
-/** A group with its items as the home screen lists them. Here `id` is the group's uuid. */
+/** A group with its items as the home screen lists them. In the answer `id` is the group's uuid. */
 export const AssetGroupFields = graphql(
   `
     fragment AssetGroupFields on AssetGroup {

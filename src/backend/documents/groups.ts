@@ -8,7 +8,7 @@ import {
   TaskFields,
 } from './fragments';
 
-/** The groups of a property with their items: the answer that most screens read. */
+/** The groups of a home with their items: the answer that most screens read. */
 export const AssetGroupsQuery = graphql(
   `
     query AssetGroupsQuery($propertyId: ID!) {
@@ -98,7 +98,10 @@ const ContentFieldsWithId = graphql(
   [EntityIdFields],
 );
 
-/** One group. Here every `id` is the uuid; an item's own id stands in `assetId`. */
+/**
+ * One group. In the answer the `id` of the group, its items and its files is the uuid. An
+ * item's own id is in `assetId`.
+ */
 export const AssetGroupQuery = graphql(
   `
     query AssetGroupQuery($id: UUID!) {

@@ -1,4 +1,4 @@
-/** An item's help center: other owners' questions, local professionals, how long things take. */
+/** Help with an item: other owners' questions, local professionals, and how long its processing takes. */
 import { graphql } from '../graphql';
 
 export const SystemStatusQuery = graphql(`

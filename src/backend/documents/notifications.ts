@@ -1,4 +1,4 @@
-/** The updates feed, and the devices that hear of it. */
+/** The updates feed, and the registration of devices for push notifications. */
 import { graphql } from '../graphql';
 import { ContentCardFields, PicturedProductFields } from './fragments';
 

@@ -51,7 +51,7 @@ export const PropertiesQuery = graphql(
   [SharedPropertyFields],
 );
 
-/** Only which homes the user has. */
+/** Only the ids of the user's homes. */
 export const HomesQuery = graphql(`
   query HomesQuery {
     me {

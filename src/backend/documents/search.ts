@@ -1,4 +1,4 @@
-/** What answers while a user types: places, brands, kinds of items, models. */
+/** Suggestions while the user types: towns, brands, kinds of items, models. */
 import { graphql } from '../graphql';
 import { EntityIdFields } from './fragments';
 
@@ -58,7 +58,7 @@ export const ModelSearchQuery = graphql(`
   }
 `);
 
-/** Only whether something is there. */
+/** Only checks whether a record exists. */
 export const ExistenceQuery = graphql(`
   query ExistenceQuery($uuid: UUID!, $typeName: String!) {
     entity: lookupEntity(uuid: $uuid, typeName: $typeName) {

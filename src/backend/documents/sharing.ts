@@ -1,4 +1,4 @@
-/** Who else may use a property, and to whom it is being handed over. */
+/** Who else has access to a home, and to whom the home is being transferred. */
 import { graphql } from '../graphql';
 import { Address, SponsorFragment } from './fragments';
 
@@ -43,7 +43,7 @@ export const PropertyAccessFragment = graphql(`
   }
 `);
 
-/** A property as the list of properties shows it. */
+/** A home as the list of homes shows it. */
 export const SharedPropertyFields = graphql(
   `
     fragment SharedPropertyFields on Property {

@@ -1,4 +1,4 @@
-/** The items of a property that want attention. The variable is named `id` and takes the uuid. */
+/** The items of a home that need attention. The variable `id` takes the uuid of the home. */
 import { graphql } from '../graphql';
 
 export const AssetFragment = graphql(`

@@ -1,4 +1,7 @@
-/** Maintenance tasks. A task is named by its own uuid and the uuid of the item, group or property it belongs to. */
+/**
+ * Maintenance tasks. To find a task, the backend needs its uuid and the uuid of the
+ * home, group or item it belongs to.
+ */
 import { graphql } from '../graphql';
 import {
   Address,
@@ -120,7 +123,7 @@ export const TaskQuery = graphql(
   [PicturedProductFields, ContentCardFields, Address, ContentSummaryFields],
 );
 
-/** What adding or editing a task answers. */
+/** The task in the answers to adding and editing a task. */
 const TaskDetailFields = graphql(
   `
     fragment TaskDetailFields on Task {
