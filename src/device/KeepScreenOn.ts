@@ -1,6 +1,6 @@
 import { useKeepAwake } from 'expo-keep-awake';
 
-/** While this component is there, the phone does not lock itself. */
+/** Keeps the phone from locking itself while this component is mounted. */
 export function KeepScreenOn(): null {
   useKeepAwake(undefined, { suppressDeactivateWarnings: true });
   return null;

@@ -1,6 +1,6 @@
 /**
- * Product analytics. Every call is sent and forgotten: it never fails towards its caller. A build without
- * the service's settings, and the browser, only write the log lines.
+ * Product analytics. Callers need not wait, and never get an error. Builds without the analytics service's
+ * settings, and the browser, only write the log lines.
  */
 
 import { Firebase } from '@/device/native/firebase';
@@ -17,7 +17,10 @@ const underscored = (name: string) => name.replaceAll('-', '_');
 const asText = (value: unknown) =>
   value === null || value === undefined ? '' : typeof value === 'object' ? writeEdn(value) : String(value);
 
-/** The form the service takes: texts under names of at most 64 characters, each at most 100 long. */
+/**
+ * Converts the fields of an object to what the analytics service accepts: names of at most 64 characters, and
+ * text values of at most 100.
+ */
 export function sanitizeAnalyticsParams(payload: unknown): Params {
   if (payload === null || payload === undefined) return {};
   if (typeof payload !== 'object' || Array.isArray(payload)) return { params: payload };
@@ -31,7 +34,10 @@ export function sanitizeAnalyticsParams(payload: unknown): Params {
 
 let switchedOn: Promise<void> | undefined;
 
-/** The service is off until then (`firebase.json`), or a build without its settings would report by itself. */
+/**
+ * Calls the service, and switches it on at the first call. It is off by default (`firebase.json`): otherwise
+ * it would report by itself, even in builds without its settings.
+ */
 async function report(call: (service: Service, analytics: Analytics) => void | Promise<void>): Promise<void> {
   if (!Firebase) return;
   const analytics = Firebase.getAnalytics();
@@ -54,7 +60,7 @@ export function logAnalyticsEvent(id: string, payload?: unknown): void {
   send(name, sanitizeAnalyticsParams(payload), ['Logged event:', name], 'Error logging event: ');
 }
 
-/** A press of a control. Does nothing for a control without a name. */
+/** Reports a tap on a control, unless the control has no name. */
 export function logClickEvent(handle: string | null | undefined): void {
   if (handle == null) return;
   const successLog = ['Logged click event for optional handle: ', handle];

@@ -4,7 +4,7 @@ import { logger } from '@/lib/log';
 
 const log = logger('abodely-mobile.device');
 
-/** Asks for the finger or the face. A phone without them, and a browser, answer without success. */
+/** Asks for the user's fingerprint or face. Without a sensor, as in a browser, `success` is false. */
 export async function biometricPrompt(): Promise<{ success: boolean; error?: unknown }> {
   try {
     return await LocalAuthentication.authenticateAsync({
@@ -18,7 +18,7 @@ export async function biometricPrompt(): Promise<{ success: boolean; error?: unk
   }
 }
 
-/** What users call the phone's sensor. Undefined where there is none, or none that knows a finger or face. */
+/** What users call the phone's biometric sensor. Undefined if there is none, or if it is not set up. */
 export async function biometricSensorName(): Promise<string | undefined> {
   try {
     if (!(await LocalAuthentication.isEnrolledAsync())) return undefined;

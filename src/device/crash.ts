@@ -1,4 +1,4 @@
-/** Crash reports. Without a key for the service, and in development, they only go to the log. */
+/** Crash reports. Development builds, and builds without a key for the service, only log them. */
 import * as Sentry from '@sentry/react-native';
 import { buildApp, buildCommit, buildRelease, buildVersion, configValue, isDevBuild } from '@/config';
 import { logger } from '@/lib/log';
@@ -27,7 +27,7 @@ export function setUpCrashReporting(): void {
     release: buildRelease,
     environment: configValue('name'),
     enabled: !isDevBuild && dsn !== null,
-    // Also what the service collects by itself: console lines, requests, the error's own text.
+    // Also redacts what the crash service collects by itself: console lines, requests, the error's own text.
     beforeSend: redact,
     beforeBreadcrumb: redact,
   });
@@ -40,7 +40,7 @@ export function setCrashUser(user: { id: string; email?: string } | null): void 
   Sentry.setUser(user);
 }
 
-/** Reports an error that was caught. Never throws, and nobody waits for it. */
+/** Reports an error that was caught. Never throws. */
 export function captureException(error: unknown, context?: CrashContext): void {
   if (!isReporting()) log.error(error, ...(context ? [context] : []));
   if (context) Sentry.captureException(error, redact(context) as object);
@@ -52,14 +52,14 @@ export function captureCrashMessage(message: string, context?: CrashContext): vo
   Sentry.captureMessage(message, redact(context) as object | undefined);
 }
 
-/** A step on the way to a possible crash, such as a request or a change of screen. */
+/** Records a step, such as a request or a change of screen. Later crash reports list the latest steps. */
 export function addCrashBreadcrumb(breadcrumb: Breadcrumb): void {
   Sentry.addBreadcrumb(redact(breadcrumb));
 }
 
-/** Reports what nothing caught, then leaves it to the platform. Runs once, when the program loads. */
+/** Reports uncaught errors, then passes them on to the platform's own handler. Call this once, at launch. */
 export function reportUncaughtErrors(): void {
-  // React Native's; a browser has none and shows uncaught errors itself.
+  // `ErrorUtils` is a global that only React Native defines.
   const errors = (globalThis as { ErrorUtils?: typeof ErrorUtils }).ErrorUtils;
   const previous = errors?.getGlobalHandler();
   errors?.setGlobalHandler((error, isFatal) => {

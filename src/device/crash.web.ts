@@ -13,5 +13,5 @@ export const captureCrashMessage: typeof OnPhones.captureCrashMessage = (message
 export const setUpCrashReporting: typeof OnPhones.setUpCrashReporting = () => {};
 export const setCrashUser: typeof OnPhones.setCrashUser = () => {};
 export const addCrashBreadcrumb: typeof OnPhones.addCrashBreadcrumb = () => {};
-/** A browser shows uncaught errors itself. */
+/** Nothing to do: a browser shows uncaught errors itself. */
 export const reportUncaughtErrors: typeof OnPhones.reportUncaughtErrors = () => {};

@@ -8,7 +8,7 @@ export type { DeepLink };
 
 let isSubscribed = false;
 
-/** Hands over the link that opened the app and every later one, for the rest of the launch. */
+/** Calls `onLink` with the link that opened the app and each later one. Only the first call subscribes. */
 export function subscribeToDeepLinks(onLink: (link: DeepLink) => void): void {
   if (isSubscribed) return;
   isSubscribed = true;

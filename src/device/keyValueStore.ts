@@ -1,6 +1,7 @@
 /**
- * What survives a restart and is no secret: one entry a field of the state's `store`, as EDN text. Entry
- * names are spelt with hyphens, the state's fields in camel case; only this file knows of both.
+ * Stores the fields of `state.store` on the phone, so that they survive a restart. Secrets are stored
+ * elsewhere (`keystore.ts`). Each field is one entry, as EDN text. The names of the entries are written with
+ * hyphens, those of the fields in camel case; only this file converts between the two.
  */
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { readEdn, writeEdn } from '@/lib/edn';
@@ -10,12 +11,12 @@ import { addCrashBreadcrumb, captureException } from './crash';
 
 const log = logger('abodely-mobile.redesign.events');
 
-/** Their maps are spelt with hyphens, too. All other maps keep the spelling of the backend's fields. */
+/** Entries whose values are stored with hyphenated keys. In all others, keys keep the backend's spelling. */
 const HYPHENATED_MAPS = new Set(['auth']);
-/** Lies beside the entries of the state and is read by its owner. */
+/** The entry with the downloaded icons. It is not part of the state: see `readSvgCache`. */
 const SVG_CACHE = 'svg-cache';
 
-/** The value of a stored text; null for one that cannot be read. */
+/** Parses a stored text. Returns null if the text is missing or malformed. */
 function readStoredValue(text: string | null | undefined): unknown {
   if (!text) return null;
   try {
@@ -25,7 +26,7 @@ function readStoredValue(text: string | null | undefined): unknown {
   }
 }
 
-/** Every entry by its field of the state. Fails only when the store cannot be listed. */
+/** Reads all entries, keyed by their field of the state. Rejects only if the entries cannot be listed. */
 export async function readAllStoredValues(): Promise<Record<string, unknown>> {
   const names = (await AsyncStorage.getAllKeys()).filter(name => name !== SVG_CACHE);
   const entries = await Promise.all(
@@ -42,7 +43,7 @@ export async function readAllStoredValues(): Promise<Record<string, unknown>> {
   return Object.fromEntries(entries.flat());
 }
 
-/** Writes one field of the state. Nobody waits for it; a failure is reported. */
+/** Writes one field of the state. Never rejects: a failure goes to the crash reports. */
 export async function storeLocally(field: string, value: unknown): Promise<void> {
   const name = hyphenated(field);
   const text = writeEdn(HYPHENATED_MAPS.has(name) ? mapKeysDeep(value, hyphenated) : value);

@@ -11,7 +11,7 @@ export const keystoreNames = {
   biometricEnabled: `${edition}-biometric-enabled`,
 };
 
-/** The stored secret; null when there is none or the device does not hand it out. */
+/** The stored secret; null if there is none, or if the device refuses to return it. */
 export async function readKeystoreValue(name: string): Promise<string | null> {
   try {
     return (await getSecret(name)) ?? null;
@@ -20,7 +20,7 @@ export async function readKeystoreValue(name: string): Promise<string | null> {
   }
 }
 
-/** Sets a secret, or removes it when there is no value. Nobody waits for it; a failure is reported. */
+/** Stores a secret, or deletes it if `value` is null. Never rejects: a failure goes to the crash reports. */
 export async function storeToKeystore(name: string, value: string | null | undefined): Promise<void> {
   addCrashBreadcrumb({ message: 'Storing data in keystore', category: 'keystore', data: { key: name } });
   try {

@@ -4,7 +4,10 @@ import { logger } from '@/lib/log';
 
 const log = logger('abodely-mobile.device');
 
-/** What the geocoding service did not know is absent, so that it can be laid over a form's fields. */
+/**
+ * Parts that the geocoding service does not know are absent. So when the address is merged into a form, those
+ * fields keep their values.
+ */
 export interface Address {
   streetNumber?: string;
   street?: string;
@@ -19,11 +22,11 @@ interface AddressComponent {
   long_name: string;
   short_name: string;
 }
-/** Where several tell the same, the last one counts. */
+/** Which component of the geocoding service's answer fills which field. The last match for a field wins. */
 const parts: [keyof Address, type: string, name: 'long_name' | 'short_name'][] = [
   ['streetNumber', 'street_number', 'long_name'],
   ['street', 'route', 'long_name'],
-  // Brooklyn and some towns are no locality.
+  // Fallbacks: Brooklyn and some towns have no component of the type `locality`.
   ['city', 'administrative_area_level_3', 'long_name'],
   ['city', 'sublocality_level_1', 'long_name'],
   ['city', 'locality', 'long_name'],
@@ -33,13 +36,13 @@ const parts: [keyof Address, type: string, name: 'long_name' | 'short_name'][] =
 ];
 
 /**
- * The street address where the phone is. "refused": the app may not ask for it, or it is switched off. null: no position
- * or no answer.
+ * The street address where the phone is. "refused": the app is not allowed to use the location, or the
+ * location is switched off. null: no position was found, or the geocoding request failed.
  */
 export async function currentLocationAddress(): Promise<Address | 'refused' | null> {
   let position: Location.LocationObject;
   try {
-    // Browsers leave `granted` false where they find no position.
+    // Checks `status`, not `granted`: browsers leave `granted` false if they find no position.
     const { status } = await Location.requestForegroundPermissionsAsync();
     if (status !== 'granted' || !(await Location.hasServicesEnabledAsync())) return 'refused';
     position = await Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.High });
@@ -55,7 +58,7 @@ export async function currentLocationAddress(): Promise<Address | 'refused' | nu
   }
 }
 
-/** Without asking for it. */
+/** Whether the app may use the phone's location. Does not ask the user. */
 export async function hasLocationAccess(): Promise<boolean> {
   const { granted } = await Location.getForegroundPermissionsAsync();
   return granted && Location.hasServicesEnabledAsync();

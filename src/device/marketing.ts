@@ -7,12 +7,12 @@ const log = logger('abodely-mobile.segment');
 
 type Properties = Record<string, unknown>;
 
-/** Made once a launch; a sign-up sends it as the tracking id. */
+/** Created anew at each launch. A sign-up sends it as the tracking id. */
 export const anonymousId = randomUUID();
 let userId: string | undefined;
 let context: Properties = {};
 
-/** What the event `segment` can ask for: `dispatch(['segment', 'track', 'Logged in'])`. */
+/** The operations of the event `segment`, as in `dispatch(['segment', 'track', 'Logged in'])`. */
 export const marketingOperations = {
   setup: (user: string | null | undefined, device?: { uniqueId?: string; model?: string }) => {
     if (user) marketingOperations.identify(user, {});
@@ -28,7 +28,7 @@ export const marketingOperations = {
     log.info('Event: Identify with ', user, traits);
   },
   reset: () => {},
-  /** Milestones are told, and dropped here. */
+  /** Does nothing: callers report milestones, such as a sign-in, but nobody records them. */
   track: (_event: string, _properties?: Properties) => {},
   screen: (name: string, properties?: Properties) =>
     log.debug('Event: Screen with ', {

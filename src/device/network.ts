@@ -3,29 +3,35 @@ import { logger } from '@/lib/log';
 
 const log = logger('abodely-mobile.device');
 
-/** A change of the connection counts when it still holds after this time. */
+/** A change of the connection is only reported if it lasts this long. */
 export const SETTLING_MS = 2000;
 
 let isConnected = true;
-/** The device's last word, without any waiting. True before its first one. */
+/** The device's latest report, not debounced. True until the first report. */
 export const isNetworkOnline = () => isConnected;
 
 const reconnectListeners = new Set<() => void>();
-/** Calls back each time the connection is back and holds; returns how to stop that. */
+/**
+ * Calls back when the connection has returned and has lasted for `SETTLING_MS`. Returns a function that
+ * unsubscribes.
+ */
 export function onReconnect(callback: () => void): () => void {
   reconnectListeners.add(callback);
   return () => reconnectListeners.delete(callback);
 }
 
-/** null: the connection came back and is being confirmed. */
+/** null: the connection has just returned, and may not last. */
 export type Online = boolean | null;
 
-/** Takes the device's reports and calls `setOnline` for those that count. */
+/**
+ * Returns a listener for the device's reports. The listener calls `setOnline` with true or false once a
+ * change has lasted for `SETTLING_MS`. When the connection returns, it first calls `setOnline` with null.
+ */
 export function connectionListener(setOnline: (online: Online) => void): (connected: boolean) => void {
   let settling: ReturnType<typeof setTimeout> | undefined;
 
   return connected => {
-    // Systems repeat themselves, also in the middle of a short drop.
+    // Systems may repeat a report, also during a short drop. A repetition must not restart the timer.
     if (connected === isConnected) return;
     isConnected = connected;
     clearTimeout(settling);
@@ -37,13 +43,16 @@ export function connectionListener(setOnline: (online: Online) => void): (connec
   };
 }
 
-/** Watches the connection for the rest of the launch. `reachabilityUrl` answers when the backend does. */
+/**
+ * Watches the connection until the app ends. The library also sends test requests to `reachabilityUrl`, but
+ * their result only appears in the log.
+ */
 export function watchNetwork(reachabilityUrl: string, setOnline: (online: Online) => void): void {
   const listener = connectionListener(setOnline);
   NetInfo.configure({ reachabilityUrl });
   NetInfo.addEventListener(state => {
     log.info('Network state changed:', state);
-    // Until the device knows, it says null.
+    // Null until the device knows whether it is connected.
     if (state.isConnected !== null) listener(state.isConnected);
   });
 }

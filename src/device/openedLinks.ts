@@ -18,7 +18,10 @@ export interface DeepLink {
   } | null;
 }
 
-/** Without the deep-link service the link's own query holds the params: `abodely://?asset=ID`. */
+/**
+ * Calls `onLink` for each link that opens the app. Builds without the deep-link service take the params from
+ * the link's own query, as in `abodely://?asset=ID`.
+ */
 export function openedLinks(onLink: (link: DeepLink) => void): void {
   if (Branch) {
     Branch.subscribe(({ error, uri, params }) =>

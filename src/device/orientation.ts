@@ -9,7 +9,7 @@ const nameOf = (orientation: ScreenOrientation.Orientation) =>
 /** Such as "PORTRAIT_UP" or "LANDSCAPE_LEFT". */
 export const currentOrientation = async () => nameOf(await ScreenOrientation.getOrientationAsync());
 
-/** Calls back with each new orientation; returns how to stop that. */
+/** Calls back with each new orientation. Returns a function that unsubscribes. */
 export function addOrientationListener(callback: (orientation: string) => void): () => void {
   const subscription = ScreenOrientation.addOrientationChangeListener(event =>
     callback(nameOf(event.orientationInfo.orientation)),
@@ -17,7 +17,7 @@ export function addOrientationListener(callback: (orientation: string) => void):
   return () => subscription.remove();
 }
 
-/** Desktop browsers cannot be locked; nobody is told. */
+/** Desktop browsers cannot lock the orientation. Such a failure is only logged. */
 export async function lockToPortrait(): Promise<void> {
   try {
     await ScreenOrientation.lockAsync(ScreenOrientation.OrientationLock.PORTRAIT_UP);

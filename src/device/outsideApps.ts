@@ -1,4 +1,4 @@
-/** Other apps of the phone: browser, store, phone, messages, mail, settings, clipboard. */
+/** Opens the phone's other apps (browser, app store, calls, messages, e-mail, settings), and copies texts. */
 import { setStringAsync } from 'expo-clipboard';
 import * as MailComposer from 'expo-mail-composer';
 import * as SMS from 'expo-sms';
@@ -9,11 +9,14 @@ import { addCrashBreadcrumb } from './crash';
 
 const log = logger('abodely-mobile.device');
 
-/** Never asks beforehand whether some app can handle the link: systems hide that. */
+/**
+ * Opens a link in the browser or another app. Does not check first whether an app can handle the link,
+ * because systems hide that. A failure is only logged.
+ */
 export async function openUrl(link: string): Promise<void> {
   log.info('[INFO] Opening URL', link);
   try {
-    // A browser hands mails and messages to another app: a new tab would stay empty.
+    // Browsers pass these links on to another app, so a new tab would stay empty.
     if (Platform.OS === 'web' && /^(mailto|sms):/.test(link)) window.location.assign(link);
     else await Linking.openURL(link);
   } catch (error) {
@@ -21,7 +24,10 @@ export async function openUrl(link: string): Promise<void> {
   }
 }
 
-/** For the link of an app that the phone may lack. A browser cannot tell, and takes the other link at once. */
+/**
+ * Opens a link to another app or, if the phone lacks that app, the fallback. Browsers cannot detect a missing
+ * app, so they open the fallback at once.
+ */
 export async function openUrlWithFallback(link: string, fallback: string): Promise<void> {
   if (Platform.OS === 'web') return openUrl(fallback);
   log.info('[INFO] Opening URL', link);
@@ -30,16 +36,16 @@ export async function openUrlWithFallback(link: string, fallback: string): Promi
 
 async function openAppStorePage(): Promise<void> {
   const page = `//apps.apple.com/app/id${editionLink('app-store-id')}?mt=8`;
-  // A simulator has no store app.
+  // A simulator has no App Store app, so there the page opens in the browser.
   const hasStoreApp = await Linking.canOpenURL(`itms-apps:${page}`).catch(() => false);
   await openUrl(`${hasStoreApp ? 'itms-apps' : 'https'}:${page}`);
 }
 
-/** Where the user gets the newest version of the app. */
+/** Opens the store's page, on which the user can update the app. */
 export const openStoreUpdatePage = (): Promise<void> =>
   Platform.OS === 'ios' ? openAppStorePage() : openUrl(editionLink('play-store') ?? '');
 
-/** iOS 16 opens no such link with blanks in it. */
+/** iOS 16 does not open a `tel:` or `sms:` link that contains blanks. */
 const withoutBlanks = (number: string) => number.replace(/\s/g, '');
 
 export function startPhoneCall({ number }: { number: string }): Promise<void> {
@@ -65,7 +71,7 @@ export interface Email {
   body?: string;
 }
 
-/** Without the system's own composer, any app that takes mail links opens. */
+/** Opens a draft in the system's mail composer or, if there is none, the app for `mailto:` links. */
 export async function composeEmail({ emails, cc, bcc, subject, body }: Email): Promise<void> {
   addCrashBreadcrumb({ message: 'Launching Email' });
   try {
@@ -91,13 +97,13 @@ export const copyToClipboard = async (text: string): Promise<void> => {
   await setStringAsync(text);
 };
 
-/** The app's own page in the phone's settings, where permissions are given. */
+/** Opens the app's page in the phone's settings, where the user can grant permissions. */
 export function openSystemSettings(): void {
   if (Platform.OS === 'web') return;
   Linking.openSettings().catch(error => log.info('[ERROR] Settings', error));
 }
 
-/** Where the phone's location is switched on. iOS keeps that on the app's own page. */
+/** Opens the settings for the phone's location. On iOS an app can only open its own settings page. */
 export function openLocationSettings(): void {
   if (Platform.OS !== 'android') {
     openSystemSettings();

@@ -13,31 +13,31 @@ const chooserLog = logger('abodely-mobile.redesign.utils.camera');
 
 export interface PickedFile {
   uri: string;
-  /** Often with its extension, which a browser's address lacks. */
+  /** Often ends in the file's extension, which `uri` lacks in browsers. */
   name?: string;
   type?: 'image' | 'video';
-  /** Such as "image/heic", as the picker tells it. */
+  /** As the picker reports it, such as "image/heic". */
   mediaType?: string;
   width?: number;
   height?: number;
 }
-/** A photo of the app's own camera, or one chosen in its place. */
+/** A photo taken with the app's own camera, or chosen from the gallery instead. */
 export interface Photo extends PickedFile {
   selectedFromGallery?: true;
 }
-/** What a picker gives. `pickFiles` in `src/state` opens one and tells the user the rest. */
+/** The result of a picker. `pickFiles` in `src/state` reports the `note` or the refusal to the user. */
 export interface Picked {
-  /** None when the user backed out. */
+  /** Empty if the user cancelled. */
   files: PickedFile[];
   /** The user does not let the app use the camera. */
   isRefused?: true;
-  /** Why files are missing that the user chose. */
+  /** A message for the user that explains why some of the chosen files are missing. */
   note?: string;
 }
 
 function picked({ assets }: ImagePicker.ImagePickerResult, limit = Number.POSITIVE_INFINITY): Picked {
   const chosen = assets ?? [];
-  // The picker measures them. What it cannot read nobody would see later.
+  // The picker measures each photo. A photo without a size is unreadable, so nobody could view it later.
   const readable = chosen.filter(({ type, width, height }) => type === 'video' || (width > 0 && height > 0));
   const unreadableCount = chosen.length - readable.length;
   const notes = [
@@ -59,7 +59,7 @@ function picked({ assets }: ImagePicker.ImagePickerResult, limit = Number.POSITI
   };
 }
 
-/** Only for the log: whoever opened the picker tells the user. */
+/** Logs a picker's error and throws it again, so that the caller can report it to the user. */
 const logAndRethrow =
   (write: (...parts: unknown[]) => void, line: string) =>
   (error: unknown): never => {
@@ -67,14 +67,14 @@ const logAndRethrow =
     throw error;
   };
 
-/** iPhones keep many videos in the cloud only; without this they cannot be chosen. */
+/** iPhones keep many videos only in the cloud. Without this option the user could not choose them. */
 const withCloud = { shouldDownloadFromNetwork: true };
 
-/** One photo or video. The system's pickers hand out what is chosen in them, and need no permission. */
+/** Lets the user pick one photo or video. Needs no permission: the system hands over only the chosen file. */
 export const pickPhotoOrVideo = async (): Promise<Picked> =>
   picked(await ImagePicker.launchImageLibraryAsync({ mediaTypes: ['images', 'videos'], ...withCloud }));
 
-/** Several photos, and videos unless only photos are wanted, in the order of their selection. */
+/** Lets the user pick several photos and videos, and returns them in the order of their selection. */
 export async function pickPhotosAndVideos({
   mediaType = 'all',
   maxSelectedAssets = 10,
@@ -89,11 +89,10 @@ export async function pickPhotosAndVideos({
     selectionLimit: maxSelectedAssets,
     ...withCloud,
   }).catch(logAndRethrow(log.warn, 'Error in batch upload launch-image-library: '));
-  // Browsers know no limit.
+  // Browsers ignore `selectionLimit`, so `picked` applies the limit, too.
   return picked(answer, maxSelectedAssets);
 }
 
-/** One photo. */
 export const pickLibraryPhoto = async (): Promise<Picked> =>
   picked(
     await ImagePicker.launchImageLibraryAsync({ mediaTypes: ['images'] }).catch(
@@ -101,7 +100,10 @@ export const pickLibraryPhoto = async (): Promise<Picked> =>
     ),
   );
 
-/** A photo taken with the phone's own camera app. A browser asks for no permission. */
+/**
+ * Takes a photo with the phone's own camera app. The result has `isRefused` if the app may not use the
+ * camera, but never in browsers: they always report the permission as granted.
+ */
 export async function takePhotoWithCamera(): Promise<Picked> {
   const { granted } = await ImagePicker.requestCameraPermissionsAsync().catch(
     logAndRethrow(log.info, '[ERROR] Camera permissions error'),
@@ -111,23 +113,23 @@ export async function takePhotoWithCamera(): Promise<Picked> {
   return picked(await ImagePicker.launchCameraAsync({ mediaTypes: ['images'] }));
 }
 
-/** Without asking for it. */
+/** Whether the user has already allowed the app to use the camera. Does not ask. */
 export const hasCameraPermission = async (): Promise<boolean> =>
   (await ImagePicker.getCameraPermissionsAsync()).granted;
 
-/** Android's name for the file that its camera app writes to. */
+/** The name of a photo taken with Android's camera app: a uuid, unlike the names of library photos. */
 const cameraFileName = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}\.jpeg$/;
 
 /**
- * Android may end the app while its camera app is open. The form that wanted the photo is gone then, so the photo
- * goes to the phone's library. Resolves to whether there was one.
+ * Android may end the app while the camera app is open. The form that needed the photo no longer exists then,
+ * so this saves the photo to the phone's library. Resolves to true if it saved a photo.
  */
 export async function saveLostPhotoToLibrary(): Promise<boolean> {
   if (Platform.OS !== 'android') return false;
   try {
     const result = await ImagePicker.getPendingResultAsync();
     const photo = result && 'assets' in result ? result.assets?.[0] : undefined;
-    // What was chosen from the library still is there.
+    // A photo that was chosen from the library is still there, and is not saved again.
     return cameraFileName.test(photo?.fileName ?? '') && (await saveToPhotoLibrary(photo?.uri as string));
   } catch (error) {
     log.info('[ERROR] Looking for a lost photo failed', error);
@@ -140,22 +142,25 @@ export async function pickPdfDocument(): Promise<Picked> {
   const files = (assets ?? []).map(({ uri, name, mimeType }) => ({
     uri,
     name,
-    // Phones offer nothing else, and iOS reads the type from the name alone.
+    // Phones offer only PDF files. iOS derives `mimeType` from the file's name, which may be misleading.
     mediaType: Platform.OS === 'web' ? mimeType : 'application/pdf',
   }));
   return { files };
 }
 
 const UPLOAD_SIZE = 2000;
-/** Their pictures may have a clear ground. In a JPEG that would be black, as the text on it often is. */
+/**
+ * Pictures in these formats may have a transparent background. In a JPEG it would turn black, and black text
+ * on it would be unreadable.
+ */
 const transparentFormats = /\.(png|webp|gif)$/i;
 
-/** Opened, a photo takes a hundred times the memory of its file: there is one at a time. */
+/** Photos are resized one after the other: an open photo takes a hundred times the memory of its file. */
 let lastResize: Promise<unknown> = Promise.resolve();
 
 /**
- * The address of a JPEG that fits into 2000 by 2000 pixels, on phones of a PNG where the ground may be clear; the
- * given one when the picture cannot be read.
+ * Converts a picture to a JPEG of at most 2000 by 2000 pixels and returns its address. On phones, a picture
+ * that may be transparent becomes a PNG. If the picture cannot be read, returns the given address.
  */
 export function resizeImageForUpload(uri: string): Promise<string> {
   const resized = lastResize.then(() => resize(uri));
@@ -168,7 +173,8 @@ async function resize(uri: string): Promise<string> {
     const context = ImageManipulator.manipulate(uri);
     const original = await context.renderAsync();
     const { width, height } = original;
-    // Phones cannot do this. In browsers the addresses of picked files have no ending.
+    // In browsers, picked files have addresses without an extension, so every picture becomes a JPEG. This
+    // fills a transparent background with white first, which is only possible in browsers.
     if (Platform.OS === 'web') context.extent({ backgroundColor: 'white', width, height });
     if (Math.max(width, height) > UPLOAD_SIZE)
       context.resize(width >= height ? { width: UPLOAD_SIZE } : { height: UPLOAD_SIZE });
@@ -183,7 +189,7 @@ async function resize(uri: string): Promise<string> {
   }
 }
 
-/** Whether the photo or video now stands in the phone's library. A browser has none. */
+/** Saves a photo or video to the phone's library. Resolves to false if that fails, as it does in browsers. */
 export async function saveToPhotoLibrary(uri: string): Promise<boolean> {
   if (Platform.OS === 'web') return false;
   try {

@@ -11,9 +11,9 @@ export interface PushRegistration {
   os: string;
 }
 export interface PushNotification {
-  /** It arrived while the app was in use; otherwise the user opened it. */
+  /** true: the notification arrived while the app was in use. false: the user opened the notification. */
   foreground: boolean;
-  /** What the backend sent along, and the same fields where a system delivers them beside it. */
+  /** The fields that the backend sent. Some systems put them directly into the notification instead. */
   data?: Record<string, unknown>;
   [field: string]: unknown;
 }
@@ -26,22 +26,23 @@ let stopLast = () => {};
 let lastOpened: string | undefined;
 
 /**
- * Asks for permission, then tells the device's token, also when it changes, and every notification, first
- * the one that launched the app. A further call takes the place of the one before.
+ * Calls `onNotification` for every notification, including the one that launched the app. Asks for permission
+ * and then calls `onRegister` with the device's push token, and again whenever the token changes. A further
+ * call replaces the earlier callbacks.
  */
 export async function registerForPushNotifications({ onRegister, onNotification }: Callbacks): Promise<void> {
   stopLast();
   if (!Notifications) return log.info('This build has no push notifications');
   const service = Notifications;
 
-  // The one that launched the app can be told twice.
+  // If a notification launched the app, the system may report it twice. Ignore the second report.
   const handleOpened = ({ notification }: NotificationResponse) => {
     if (notification.request.identifier === lastOpened) return;
     lastOpened = notification.request.identifier;
     onNotification(payloadOf(notification, false));
   };
   try {
-    // Expo Go for Android refuses from here on.
+    // In Expo Go for Android, these calls throw.
     const subscriptions = [
       service.addPushTokenListener(({ data, type }) => onRegister({ token: data, os: type })),
       service.addNotificationReceivedListener(notification => onNotification(payloadOf(notification, true))),
@@ -54,7 +55,7 @@ export async function registerForPushNotifications({ onRegister, onNotification 
     const launchedBy = service.getLastNotificationResponse();
     if (launchedBy) handleOpened(launchedBy);
 
-    // Android asks for permission only once there is a channel.
+    // Android asks the user for permission only if a notification channel exists.
     if (Platform.OS === 'android')
       await service.setNotificationChannelAsync('default', {
         name: 'Notifications',
@@ -69,8 +70,8 @@ export async function registerForPushNotifications({ onRegister, onNotification 
 }
 
 /**
- * Ends the notifications that this phone's token brings, whoever had it registered. Resolves to whether it did: without
- * a connection some systems can't. The next registration gets another token.
+ * Invalidates this phone's push token, so that it no longer receives notifications for any user. Resolves to
+ * whether that worked: some systems need a connection for it. The next registration gets a new token.
  */
 export async function withdrawPushToken(): Promise<boolean> {
   stopLast();
@@ -84,7 +85,8 @@ export async function withdrawPushToken(): Promise<boolean> {
 }
 
 function payloadOf({ request }: Notification, foreground: boolean): PushNotification {
-  // iOS keeps what the backend sent here, and fills the notification's own data only for Expo's service.
+  // On iOS the trigger's payload holds the fields that the backend sent. `content.data` is only filled for
+  // notifications from Expo's own push service.
   const payload = request.trigger && 'payload' in request.trigger ? request.trigger.payload : undefined;
   return { ...payload, data: { ...(payload?.data as object), ...request.content.data }, foreground };
 }

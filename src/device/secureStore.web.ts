@@ -1,6 +1,6 @@
 /**
- * The browser has no keychain. A database of its own keeps the secrets apart from the key-value store, whose
- * entries are all read at start.
+ * A browser has no keychain, so the secrets are kept in a database. It is separate from the key-value store,
+ * whose entries are all read at launch.
  */
 const STORE = 'secrets';
 

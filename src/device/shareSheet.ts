@@ -12,11 +12,11 @@ export interface Shared {
   message: string;
   title: string;
   link?: string;
-  /** Takes the link's place. */
+  /** Shared instead of the link. */
   file?: SharedFile;
 }
 
-/** Puts the link's content into a temporary file, which lasts until the next one. */
+/** Downloads a link's content to a temporary file, which the next download deletes. */
 export async function downloadToShare(link: string, name: string, mediaType: string): Promise<SharedFile> {
   const directory = new Directory(Paths.cache, 'shared');
   if (directory.exists) directory.delete();
@@ -29,7 +29,7 @@ export async function downloadToShare(link: string, name: string, mediaType: str
 export async function openShareSheet({ message, title, link, file }: Shared): Promise<void> {
   const isAndroid = Platform.OS === 'android';
   if (file && isAndroid && NativeShare) {
-    // React Native's own sheet passes no files on Android, Expo's no text.
+    // On Android, React Native's own share sheet cannot share files, and Expo's cannot share text.
     const { uri: url, mediaType: type } = file;
     await NativeShare.open({ message, title, subject: title, url, type, failOnCancel: false });
   } else if (file && isAndroid) {

@@ -11,7 +11,7 @@ export async function downloadToShare(link: string, name: string, mediaType: str
   return { uri: URL.createObjectURL(await blobAt(link)), name, mediaType };
 }
 
-/** A browser that shares nothing, or not this, copies the text and the link instead. */
+/** If the browser cannot share this content, the text and the link are copied to the clipboard instead. */
 export async function openShareSheet({ message: text, title, link, file }: Shared): Promise<void> {
   const url = link || undefined;
   const files = file && [new File([await blobAt(file.uri)], file.name, { type: file.mediaType })];

@@ -7,7 +7,7 @@ const storage =
     ? new ExtensionStorage(configValue('ios-userdefaults-suitename'))
     : undefined;
 
-/** Hands a value to the app's iOS extension; null takes it back. Other systems have no extension. */
+/** Shares a value with the app's iOS extension; null removes the value. Does nothing on other systems. */
 export function setSharedUserDefault(key: 'auth' | 'graphqlEndpoint', value: string | null): void {
   if (value === null) storage?.remove(key);
   else storage?.set(key, value);

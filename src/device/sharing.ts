@@ -1,4 +1,4 @@
-/** Hands links, files and notes over to other apps. Rejects when a file cannot be downloaded. */
+/** Shares links, files and notes with other apps. The functions reject if a file cannot be downloaded. */
 import { appDisplayName, buildAppName, byEdition, editionLink } from '@/config';
 import { formatShortLocalDate } from '@/lib/dates';
 import { logger } from '@/lib/log';
@@ -17,10 +17,13 @@ const MEDIA_TYPES: Record<string, string> = {
   pdf: 'application/pdf',
 };
 
-/** Stored files have links that end in a signature: only what stands before one is a file's extension. */
+/**
+ * The extension in a link to a file that the backend stores. Such links end in a signature, as in
+ * `photo.jpg?signature`, so an extension at the very end of a link does not count.
+ */
 const extensionOf = (link: string) => /\.([a-z\d]+)[?#]/.exec(link)?.[1];
 
-/** The system names a file's kind by its extension, so a link without one takes that of its type. */
+/** Systems recognise a file's type by its extension. If the link has none, the media type supplies it. */
 const fileName = (extension: string | undefined, mediaType: string) =>
   `file.${extension ?? Object.keys(MEDIA_TYPES).find(key => MEDIA_TYPES[key] === mediaType) ?? ''}`;
 
@@ -28,11 +31,11 @@ interface ShareRequest {
   message: string;
   url: string;
   title: string;
-  /** Called when everything is ready, just before the sheet opens. */
+  /** Called just before the share sheet opens, when any download has finished. */
   onReady?: () => void;
 }
 
-/** Shares a web page's link, or the file behind a link to one. */
+/** Shares a link or, if it leads to a stored file, the file itself. */
 export async function shareLinkOrFile({ message, url, title, onReady }: ShareRequest): Promise<void> {
   log.info('!share', message, url, title);
   const extension = extensionOf(url);
@@ -49,12 +52,12 @@ export interface ShareableContent {
   link?: Maybe<string>;
   category?: Maybe<string>;
   createdAt?: Maybe<string>;
-  /** The item or group that holds it. */
+  /** The home, group or item that the content belongs to. */
   parent?: Maybe<{ name?: Maybe<string>; nickname?: Maybe<string>; tagName?: Maybe<string> }>;
 }
 
 const tagline = byEdition({ abodely: 'The one app for every thing.', rendo: 'Your home, well kept.' });
-/** Ends whatever is shared. */
+/** The last line of the text that is shared with an item or its files. */
 export const appInvitation = `Find your manuals, supplies, and support in ${buildAppName}. ${tagline}`;
 
 function contentMessage({ title, mediaType, link, category, createdAt, parent }: ShareableContent): string {
@@ -69,7 +72,7 @@ function contentMessage({ title, mediaType, link, category, createdAt, parent }:
           ? 'Note:\n'
           : 'Content:\n';
   const holder = parent?.nickname || parent?.tagName || parent?.name;
-  // An address or a password at its end must not run into what follows.
+  // The line break separates a link or a password at the end of the note from the next text.
   const note = isNote && `${formattedNoteText(link)}\n`;
   return [
     heading,

@@ -8,7 +8,7 @@ const log = logger('abodely-mobile.redesign.intercom');
 type Chat = NonNullable<typeof Intercom>;
 let ready: Promise<unknown> | undefined;
 
-/** Nobody waits for the chat service or hears of its failures. Builds without its keys do `otherwise`, or only log. */
+/** Calls the chat service and only logs a failure. Builds without the service's keys call `otherwise`. */
 async function chat(call: (service: Chat) => Promise<unknown>, otherwise?: () => void): Promise<void> {
   const appId = configValue('intercom-app-id');
   const apiKey = configValue('intercom-api-key');
@@ -29,9 +29,9 @@ const composeSupportEmail = (body?: string) => {
   composeEmail({ emails: [supportEmail], subject: `Re: ${buildAppName}`, body });
 };
 
-/** What the event `intercom` can ask for: `dispatch(['intercom', 'display-message-composer', 'Hi'])`. */
+/** The operations of the event `intercom`, as in `dispatch(['intercom', 'display-messenger'])`. */
 export const supportChatOperations = {
-  /** Without an id the visitor stays anonymous. */
+  /** Without an id, the user is anonymous in the chat. */
   'register-user': (user: { id?: string; email?: string } | null | undefined) => {
     if (!user?.id) {
       log.info('Registering intercom anonymous user');
@@ -48,7 +48,10 @@ export const supportChatOperations = {
     log.info('Logging out user from intercom');
     return chat(service => service.logout());
   },
-  /** So that answers are pushed to this device. The chat's plugin does not see to that in a Swift project. */
+  /**
+   * Lets the chat service notify this device of replies. The service's Expo plugin would send the token
+   * itself, but not in projects with a Swift `AppDelegate`, such as this one.
+   */
   'send-push-token': (token: string) => chat(service => service.sendTokenToIntercom(token)),
   'display-messenger': () => chat(service => service.present(), composeSupportEmail),
   'display-message-composer': (text?: string) => {

@@ -5,13 +5,13 @@ import { logAnalyticsEvent } from './analytics';
 
 const log = logger('abodely-mobile.redesign.events.app-tracking-transparency');
 
-/** "unavailable": only iOS asks its users. */
+/** "unavailable": the system has no such permission. Only iOS has one. */
 export type TrackingStatus = 'not-determined' | 'authorized' | 'denied' | 'unavailable';
 
 const names = { undetermined: 'not-determined', granted: 'authorized', denied: 'denied' } as const;
 const service = TrackingTransparency?.isAvailable() ? TrackingTransparency : undefined;
 
-/** Whether the user lets the app track; undefined when the system does not say. Does not ask. */
+/** Whether the user allows tracking; undefined if the status cannot be read. Does not ask the user. */
 export async function readTrackingStatus(): Promise<TrackingStatus | undefined> {
   try {
     const status = service ? names[(await service.getTrackingPermissionsAsync()).status] : 'unavailable';
@@ -23,8 +23,8 @@ export async function readTrackingStatus(): Promise<TrackingStatus | undefined> 
 }
 
 /**
- * Shows the system's question, which it asks once in the life of an installation. A question that cannot be
- * asked is "unavailable", so that nobody waits for its answer.
+ * Shows the system's permission dialog, which appears only once for each installation. If the request fails,
+ * this resolves to "unavailable", so that no screen keeps waiting for an answer.
  */
 export async function requestTrackingPermission(): Promise<TrackingStatus> {
   try {

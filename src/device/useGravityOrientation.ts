@@ -10,7 +10,10 @@ const INTERVAL_MS = 200;
 /** Where the upper edge of the phone points. */
 export type GravityOrientation = 'TOP' | 'LEFT' | 'RIGHT' | 'DOWN';
 
-/** From the pull along the screen's axes. iOS reports it with the opposite sign. */
+/**
+ * Derives the orientation, and an angle in degrees, from the acceleration along the screen's x and y axes.
+ * iOS reports the acceleration with the opposite sign.
+ */
 export function gravityOrientation(x: number, y: number, isIos: boolean): [GravityOrientation, number] {
   const angle = (180 * Math.atan2(y, x)) / Math.PI;
   if (angle > 135 || angle <= -135) return [isIos ? 'LEFT' : 'RIGHT', angle];
@@ -19,7 +22,10 @@ export function gravityOrientation(x: number, y: number, isIos: boolean): [Gravi
   return [isIos ? 'TOP' : 'DOWN', angle];
 }
 
-/** Tells how the phone is held, also while the screen's orientation is locked. Silent without a sensor, as in browsers. */
+/**
+ * Reports how the phone is held, even while the screen's orientation is locked. Without a sensor, as in
+ * browsers, `onReading` is never called.
+ */
 export function useGravityOrientation(onReading: (orientation: GravityOrientation, angle: number) => void) {
   const report = useEffectEvent(onReading);
   useEffect(() => {
@@ -29,7 +35,7 @@ export function useGravityOrientation(onReading: (orientation: GravityOrientatio
     Accelerometer.isAvailableAsync()
       .then(available => {
         if (!available || !mounted) return;
-        // An iPhone would tell a hundred times a second.
+        // By default an iPhone would report a hundred times a second.
         Accelerometer.setUpdateInterval(INTERVAL_MS);
         subscription = Accelerometer.addListener(({ x, y }) =>
           report(...gravityOrientation(x, y, Platform.OS === 'ios')),

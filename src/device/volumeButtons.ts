@@ -1,33 +1,37 @@
-/** The hardware volume keys as a second shutter. */
+/** Lets the hardware volume keys work as a second shutter button. */
 import { loadVolumeManager } from '@/device/native/volumeManager';
 import { logger } from '@/lib/log';
 
 const log = logger('abodely-mobile.device');
 
 const BURST_MS = 100;
-/** Away from both ends, where a press would change nothing and so be missed. */
+/**
+ * While the keys are watched, the volume stays between these limits. At either end of its range, a press
+ * might not change the volume, and would be missed.
+ */
 const LOWEST = 0.1;
 const HIGHEST = 0.9;
-/** Systems may report a volume a little off from what was set; a press changes more. */
+/** Systems may report a slightly different volume than the one that was set. A press changes it by more. */
 const TOLERANCE = 0.005;
 
 let burst: ReturnType<typeof setTimeout> | undefined;
 
 /**
- * Runs the action once for each press or quick run of presses, until the returned function is called. Of
- * several listeners the latest one acts.
+ * Runs the action once for each press or quick series of presses, until the returned function is called. If
+ * there are several subscribers, only the latest one's action runs.
  */
 export function interceptVolumeButtons(action: () => void): () => void {
   const service = loadVolumeManager();
   if (!service) return () => {};
   let before: number | undefined;
-  /** Where the volume rests between presses; undefined while it is being put there. */
+  /** The volume that is restored after each press; undefined while it is being set. */
   let level: number | undefined;
 
   const setRestingVolume = async (volume: number) => {
     try {
       level = undefined;
-      // Android rounds down to one of its steps, also what it said itself.
+      // Android rounds down to one of its volume steps. Without the small addition, setting a volume that
+      // Android itself reported could end up one step lower.
       await service.setVolume(Math.min(1, volume + 0.001), { showUI: false });
       level = (await service.getVolume()).volume;
     } catch (error) {
@@ -42,7 +46,7 @@ export function interceptVolumeButtons(action: () => void): () => void {
   start().catch(error => log.info('[ERROR] Volume keys', error));
 
   const subscription = service.addVolumeListener(({ volume, type = 'music' }) => {
-    // Android also tells of ring tones and the like, which some devices change along.
+    // Android also reports other volumes, such as the ring tone's. Some devices change them all together.
     if (type !== 'music' || level === undefined || Math.abs(volume - level) < TOLERANCE) return;
     setRestingVolume(level);
     clearTimeout(burst);

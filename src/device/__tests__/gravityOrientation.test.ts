@@ -1,6 +1,5 @@
 import { gravityOrientation } from '../useGravityOrientation';
 
-// Upright, upside down, lying on its right and on its left edge.
 test.each([
   [0, 1, 'TOP', 'DOWN'],
   [0, -1, 'DOWN', 'TOP'],

@@ -78,6 +78,6 @@ test('photos are resized one after the other, and a PNG stays a PNG to keep its 
   const picked = ['file:///IMG_1.HEIC', 'damaged', 'file:///scan.PNG'];
   const sent = await Promise.all(picked.map(resizeImageForUpload));
   expect(sent).toEqual(['file:///small.jpg', 'damaged', 'file:///small.png']);
-  // The photo, and what is drawn from it twice.
+  // All objects were released. At most three were open at once: one photo's editing context and two images.
   expect([open, most]).toEqual([0, 3]);
 });

@@ -1,6 +1,6 @@
 import { interceptVolumeButtons } from '../volumeButtons';
 
-/** Android's: in whole steps, rounded down, with streams that change along. */
+/** Imitates Android: the volume has whole steps, and each press also reports the ring tone's volume. */
 const mockPhone = {
   steps: 9,
   listeners: new Set<(change: { volume: number; type: string }) => void>(),

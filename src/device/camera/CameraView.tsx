@@ -5,7 +5,7 @@ import { useCameraAccess } from './useCameraAccess';
 
 export type { BarCode, CameraHandle, CameraViewProps, Capture } from './types';
 
-/** The back camera, live. It asks for access by itself; until then its place is empty. */
+/** Shows the live picture of the back camera. Asks the user for access, and is empty until they answer. */
 export function CameraView(props: CameraViewProps) {
   const access = useCameraAccess(props.mode);
   if (access === 'granted') return <LiveCamera {...props} />;
@@ -17,7 +17,10 @@ export function CameraView(props: CameraViewProps) {
   );
 }
 
-/** The better camera's library starts its native part when it is loaded, so not before now. Expo Go lacks it. */
+/**
+ * Vision Camera's native part starts as soon as its library is loaded, so this does not load it before a
+ * camera opens. Expo Go lacks that native part and uses Expo's own camera.
+ */
 function LiveCamera(props: CameraViewProps) {
   if (!TurboModuleRegistry.get('NitroModules')) return <ExpoCameraView {...props} />;
   const { VisionCameraView }: typeof import('./VisionCameraView') = require('./VisionCameraView');

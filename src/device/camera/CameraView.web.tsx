@@ -5,7 +5,7 @@ import type { CameraViewProps, Capture } from './types';
 
 const log = logger('abodely-mobile.device');
 
-/** The webcam. It asks for access by itself; until then its place is empty. */
+/** Shows the live picture of the webcam. Asks the user for access, and is empty until they answer. */
 export function CameraView({
   mode = 'photo',
   isActive = true,
@@ -58,14 +58,14 @@ async function openWebcam(mode: 'photo' | 'video'): Promise<Opened> {
   }
 }
 
-/** Not every browser tells. */
+/** Whether the user has denied access; false if the browser cannot tell. */
 const isDenied = (name: 'camera' | 'microphone'): Promise<boolean> =>
   navigator.permissions.query({ name }).then(
     ({ state }) => state === 'denied',
     () => false,
   );
 
-/** Shows the stream; a webcam has no flash, and no zoom or focus that a page could set. */
+/** Shows the webcam's stream. Ignores flash, zoom and focus, which a web page cannot control. */
 function Webcam({ ref, onBarCode, stream }: CameraViewProps & { stream: MediaStream }) {
   const video = useRef<HTMLVideoElement>(null);
   const recorder = useRef<MediaRecorder>(undefined);
@@ -98,7 +98,7 @@ function Webcam({ ref, onBarCode, stream }: CameraViewProps & { stream: MediaStr
 }
 
 async function photoOf(video: HTMLVideoElement): Promise<Capture> {
-  // The first picture comes a moment after the camera is there.
+  // Waits for the first frame, which arrives shortly after the camera has started.
   if (!video.videoWidth)
     await new Promise(resolve => video.addEventListener('loadeddata', resolve, { once: true }));
   const { videoWidth: width, videoHeight: height } = video;
@@ -130,7 +130,7 @@ interface Detector {
 }
 const SCAN_INTERVAL_MS = 500;
 
-/** Not every browser reads bar codes. */
+/** Scans the video for bar codes, in browsers that can read them. */
 function useBarCodes(video: { current: HTMLVideoElement | null }, onBarCode: CameraViewProps['onBarCode']) {
   const readsCodes = Boolean(onBarCode);
   const read = useEffectEvent(async (detector: Detector) => {

@@ -9,7 +9,7 @@ const captured = (shot: { uri: string; width?: number; height?: number }): Captu
   height: shot.height,
 });
 
-/** For Expo Go. It focuses by itself, not on a point. */
+/** The camera for Expo Go. It always focuses automatically, and ignores `focusOfInterest`. */
 export function ExpoCameraView({
   ref,
   mode = 'photo',

@@ -23,7 +23,7 @@ const CODES: ScannedObjectType[] = [
   'qr',
   'upc-e',
 ];
-/** This camera reads codes live on iOS only, and throws elsewhere. */
+/** Reads bar codes in the live picture. Vision Camera can do so on iOS only, and throws elsewhere. */
 const useCodeOutput =
   Platform.OS === 'ios'
     ? (onBarCode: CameraViewProps['onBarCode']) =>
@@ -72,7 +72,7 @@ function Live({
   });
   const codes = useCodeOutput(onBarCode);
   const readsCodes = Boolean(onBarCode);
-  // The session starts anew for a new list.
+  // A new array would restart the camera session.
   const outputs = useMemo(
     () => (mode === 'video' ? [video] : readsCodes && codes ? [photo, codes] : [photo]),
     [mode, readsCodes, photo, video, codes],
@@ -92,7 +92,8 @@ function Live({
         const capturedPhoto = await photo.capturePhoto({ flashMode }, {});
         try {
           const { width, height, orientation } = capturedPhoto;
-          // The size is the sensor's, which lies on its side in an upright phone.
+          // `width` and `height` describe the picture as it came from the sensor. If it is shown turned by 90
+          // degrees, they must be swapped.
           const isTurned = orientation === 'left' || orientation === 'right';
           const shot = captured(
             await capturedPhoto.saveToTemporaryFileAsync(),
@@ -102,7 +103,7 @@ function Live({
           if (code) onBarCode(code);
           return shot;
         } finally {
-          // Android's camera takes no further photo while it waits for this.
+          // Android's camera takes no further photo until this one is released.
           capturedPhoto.dispose();
         }
       },

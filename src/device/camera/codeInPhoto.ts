@@ -4,7 +4,7 @@ import type { BarCode } from './types';
 
 const log = logger('abodely-mobile.device');
 
-/** By the numbers that Android answers with. */
+/** The types of bar code, by the numbers that Android uses for them. */
 const KINDS: Record<number, BarcodeType> = {
   1: 'code128',
   2: 'code39',
@@ -21,7 +21,7 @@ const KINDS: Record<number, BarcodeType> = {
   4096: 'aztec',
 };
 
-/** Reads a bar code in a photo. For Android: iOS finds no others than QR codes so. */
+/** Reads a bar code in a photo. Only used on Android: iOS finds nothing but QR codes this way. */
 export async function codeInPhoto(uri: string): Promise<BarCode | undefined> {
   try {
     const [code] = await scanFromURLAsync(uri, Object.values(KINDS));

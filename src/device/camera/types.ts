@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface Capture {
   uri: string;
-  /** With its extension, which a browser's address lacks. */
+  /** The file's name with its extension. In browsers `uri` has no extension. */
   name: string;
   width?: number;
   height?: number;
@@ -13,7 +13,7 @@ export interface BarCode {
   data: string;
 }
 
-/** What a screen does with the live camera. All of it rejects while there is none. */
+/** What a screen can do with the live camera. The promises reject if no camera is running. */
 export interface CameraHandle {
   takePhoto: () => Promise<Capture>;
   /** Resolves with the video once `stopRecording` was called. */
@@ -24,22 +24,22 @@ export interface CameraHandle {
 export interface CameraViewProps {
   /** Set while the camera can be used. */
   ref?: Ref<CameraHandle>;
-  /** Videos have sound, for which the microphone is asked for as well. */
+  /** "video" also asks for access to the microphone, as videos have sound. */
   mode?: 'photo' | 'video';
   flash?: boolean;
-  /** From 0, none, to 1, the camera's maximum. */
+  /** From 0 (no zoom) to 1 (the camera's maximum). */
   zoom?: number;
   /**
-   * In the sensor's own coordinates, from 0 to 1, which lie a quarter turn from an upright screen. Without it
-   * the camera chooses.
+   * The point to focus on, in the sensor's coordinates from 0 to 1. The sensor's axes are rotated by 90
+   * degrees relative to an upright screen. If omitted, the camera chooses the point.
    */
   focusOfInterest?: { x: number; y: number } | null;
   onBarCode?: (code: BarCode) => void;
-  /** False behind other screens: the camera rests. */
+  /** False pauses the camera, for example while another screen covers it. */
   isActive?: boolean;
   /** Shown in the camera's place when access to it is refused. */
   whenRefused?: ReactNode;
-  /** The same where only the sound of a video is refused. */
+  /** Shown in the camera's place when only the microphone, which videos need, is refused. */
   whenMuted?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }

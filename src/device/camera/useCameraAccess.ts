@@ -8,7 +8,7 @@ const log = logger('abodely-mobile.device');
 /** Muted: the camera is granted, but not the microphone that videos need. */
 type CameraAccess = 'asking' | 'granted' | 'refused' | 'muted';
 
-/** Asks for the camera, and for videos then for the microphone, each time a screen opens. */
+/** Asks for access to the camera and then, for videos, to the microphone, each time a screen opens. */
 export function useCameraAccess(mode: 'photo' | 'video' = 'photo'): CameraAccess {
   const [access, setAccess] = useState<CameraAccess>('asking');
   useEffect(() => {
@@ -19,7 +19,7 @@ export function useCameraAccess(mode: 'photo' | 'video' = 'photo'): CameraAccess
       if (isWanted) setAccess(next);
     };
     if (access === 'asking') settle(requestCameraAccess(mode));
-    // The user may come back from the system's settings.
+    // The user may have granted access in the system's settings, so this checks again on return to the app.
     const subscription = AppState.addEventListener('change', state => {
       if (access !== 'asking' && state === 'active') settle(accessNow(mode));
     });

@@ -1,8 +1,8 @@
 /**
- * Loads a service whose native part some builds lack (Expo Go, the browser, tests): there the import itself
- * throws, and the service is undefined. Call it at the top of a module: the same error thrown later, on
- * first use, would count as a fatal one. For the same reason its package belongs among the
- * `optionalPackages` of `metro.config.js`.
+ * Loads a package whose native part is missing in some builds (Expo Go, the browser, tests). In these builds
+ * the import throws, and this returns undefined. Call it at the top level of a module: an import that fails
+ * later is reported as a fatal error, even inside a `try`. Add the package to `optionalPackages` in
+ * `metro.config.js`, so that the whole package is loaded here, not on first use.
  */
 export function optional<T>(load: () => T): T | undefined {
   try {

@@ -1,6 +1,6 @@
 import { NativeModules } from 'react-native';
 
-/** Not before a camera opens: its native part takes hold of the phone's sound as soon as it is named. */
+/** Call this only when a camera opens: the native part takes control of the phone's audio on first access. */
 export const loadVolumeManager = ():
   | typeof import('react-native-volume-manager').VolumeManager
   | undefined =>
