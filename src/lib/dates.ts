@@ -1,8 +1,9 @@
 /**
- * Three kinds of date reach the app. A moment (`createdAt`, `completed`) is an ISO 8601 text; the day that it
- * means is the one that the phone's calendar showed then. `due` is such a text, too, but means a day: its day in
- * UTC. A calendar date (purchase, warranty) is `{ year, month, day }`. "Today" is always the day that the phone's
- * clock shows.
+ * The app uses three kinds of date:
+ * - A moment (`createdAt`, `completed`) is an ISO 8601 text. Its day depends on the phone's time zone.
+ * - A due date (`due`) is such a text, too, but stands for a day: its day in UTC.
+ * - A calendar date (purchase, warranty) is `{ year, month, day }`.
+ * "Today" is always the day that the phone's clock shows.
  */
 
 /** `month` counts from 1. */
@@ -32,7 +33,7 @@ export const monthNames = [
 const twoDigits = (n: number) => String(n).padStart(2, '0');
 
 const isoDateTime = /^\d{4}-\d\d-\d\d(T\d\d:\d\d(:\d\d(\.\d+)?)?(Z|[+-]\d\d:\d\d)?)?$/;
-/** A date-time without a zone is UTC; JavaScript would read it as local time. */
+/** Reads a date-time without a time zone as UTC. JavaScript itself would read it as local time. */
 export function parseUtcDate(text: string | null | undefined): Date | undefined {
   const form = isoDateTime.exec(text ?? '');
   if (!form) return undefined;
@@ -40,13 +41,13 @@ export function parseUtcDate(text: string | null | undefined): Date | undefined 
   return Number.isNaN(date.getTime()) ? undefined : date;
 }
 
-/** The day on the phone's calendar: that of now, or of another moment. */
+/** The current day on the phone's calendar, or the day of another moment. */
 export function today(moment: Date | number = Date.now()): CalendarDate {
   const date = new Date(moment);
   return { year: date.getFullYear(), month: date.getMonth() + 1, day: date.getDate() };
 }
 
-/** The day that a due date means. */
+/** The date's day in UTC. For a due date this is the day that the user picked, in every time zone. */
 export const utcDay = (date: Date): CalendarDate => ({
   year: date.getUTCFullYear(),
   month: date.getUTCMonth() + 1,
@@ -56,11 +57,11 @@ export const utcDay = (date: Date): CalendarDate => ({
 const utcMidnight = ({ year, month, day }: CalendarDate) => Date.UTC(year, month - 1, day);
 const localMidnight = ({ year, month, day }: CalendarDate) => new Date(year, month - 1, day).getTime();
 
-/** Days from today to the day that an instant means; negative for a day that has passed. */
+/** Days from today to the date's day in UTC; negative if that day has passed. */
 export const daysFromToday = (date: Date, now: number = Date.now()) =>
   Math.floor(date.getTime() / dayLength) - utcMidnight(today(now)) / dayLength;
 
-/** The day of the month stays, or becomes the last one of a shorter month. */
+/** Keeps the day of the month or, in a shorter month, takes its last day. */
 function addMonths({ year, month, day }: CalendarDate, months: number): CalendarDate {
   const first = new Date(Date.UTC(year, month - 1 + months));
   const target = { year: first.getUTCFullYear(), month: first.getUTCMonth() + 1 };
@@ -68,7 +69,7 @@ function addMonths({ year, month, day }: CalendarDate, months: number): Calendar
   return { ...target, day: Math.min(day, lastDay) };
 }
 
-/** "2024-06-07": the day that lies one period after today. */
+/** The day that is one period after today, as "2024-06-07". */
 export function isoDayAfter(period: { unit: string; value: number }, now: number = Date.now()): string {
   const { unit, value } = period;
   const months = { months: 1, years: 12 }[unit] ?? 0;
@@ -84,8 +85,9 @@ function wholeMonths(start: CalendarDate, instantOf: (date: CalendarDate) => num
 }
 
 /**
- * How far off a stored calendar date is, in whole days and months. Today counts from local midnight, the
- * stored date from midnight UTC: west of Greenwich the rest of its last day does not make a whole one.
+ * Whole days or months between today and a calendar date. Today counts from local midnight, but the calendar
+ * date from midnight UTC. In America, these are less than 24 hours apart for tomorrow's date, so
+ * `wholeDaysUntil` returns 0 for it.
  */
 export const wholeDaysUntil = (date: CalendarDate, now: number = Date.now()) =>
   Math.trunc((utcMidnight(date) - localMidnight(today(now))) / dayLength);
@@ -101,8 +103,8 @@ export function daysAndMonthsSince(moment: Date, now: number): { days: number; m
 }
 
 /**
- * "2024-03-07" for "03/07/2024". Nothing for a day that no calendar has, such as the 30th of February, nor for a year
- * before 1900: that is a slip of the finger.
+ * "2024-03-07" for "03/07/2024". Undefined for a day that does not exist, such as February 30, and for a year
+ * before 1900, which must be a typing error.
  */
 export function mdyToIsoDay(text: string | undefined): string | undefined {
   const [month, day, year] = (text ?? '').split('/');
@@ -146,7 +148,7 @@ export function relativeDueDateText(date: Date | null | undefined, now: number =
   return days < 0 ? `${-days} days ago` : `In ${days} days`;
 }
 
-/** Nothing where a part is missing. */
+/** Undefined if a part is missing. */
 export function toCalendarDate(date: DateParts | null | undefined): CalendarDate | undefined {
   const [year, month, day] = [Number(date?.year), Number(date?.month), Number(date?.day)];
   return year && month && day ? { year, month, day } : undefined;
@@ -160,12 +162,12 @@ export function formatLongDate(date: DateParts | null | undefined): string | und
   return [start, date?.year].filter(Boolean).join(day ? ', ' : ' ') || undefined;
 }
 
-/** "Mar 2019"; nothing where a part is missing. */
+/** "Mar 2019"; undefined if the month or the year is missing. */
 export function formatMonthAndYear(date: DateParts | null | undefined): string | undefined {
   const monthName = monthNames[Number(date?.month) - 1];
   return monthName && Number(date?.year) > 0 ? `${monthName.slice(0, 3)} ${date?.year}` : undefined;
 }
 
-/** "3/7/2024", or as much of it as is known: "3/2024". A day says nothing without its month. */
+/** "3/7/2024", or as much of it as is known: "3/2024". A day without its month is left out. */
 export const formatDateParts = (date: DateParts | null | undefined): string | undefined =>
   [date?.month, date?.month && date.day, date?.year].filter(Boolean).join('/') || undefined;

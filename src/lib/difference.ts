@@ -3,7 +3,7 @@ import { isEqual } from './isEqual';
 const isMap = (value: unknown): value is Record<string, unknown> =>
   value !== null && typeof value === 'object' && Object.getPrototypeOf(value) === Object.prototype;
 
-/** What stands only in the one and only in the other value; maps are compared key by key. */
+/** Returns only the parts in which the two values differ. Objects are compared key by key. */
 export function difference(before: unknown, after: unknown): { before?: unknown; after?: unknown } {
   if (isEqual(before, after)) return {};
   if (!isMap(before) || !isMap(after)) return { before, after };

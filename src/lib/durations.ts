@@ -1,4 +1,4 @@
-/** As the backend sends warranties, repeats and the time that a task takes. */
+/** A length of time, as the backend sends it for warranties, repeating tasks and the work on a task. */
 export interface Duration {
   value?: number | null;
   /** "years", "months", "weeks" or "days". */
@@ -7,7 +7,7 @@ export interface Duration {
 
 const singularUnits: Record<string, string> = { years: 'year', months: 'month', weeks: 'week', days: 'day' };
 
-/** The unit as it reads after the count; empty for a unit that is never shown. */
+/** The unit for this count: "year" or "years". Empty for an unknown unit. */
 export const timeUnitLabel = (unit: string | null | undefined, count: number | null | undefined) => {
   const singular = singularUnits[unit ?? ''];
   return singular === undefined ? '' : count === 1 ? singular : `${singular}s`;

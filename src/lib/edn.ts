@@ -1,6 +1,6 @@
 /**
- * Extensible data notation, the text form of what the app stores: maps with keyword keys, vectors, texts,
- * numbers, booleans and nil. Keywords are read as texts without their colon.
+ * Extensible data notation (EDN), the text form of what the app stores: maps with keyword keys, vectors,
+ * texts, numbers, booleans and nil. Keywords are read as texts without their colon.
  */
 const KEYWORD = /^[A-Za-z_][\w.+*!?-]*(\/[A-Za-z_][\w.+*!?-]*)?$/;
 
@@ -21,7 +21,7 @@ const UUID = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i;
 const CLOSING = { '{': '}', '#{': '}', '[': ']', '(': ')' } as const;
 const ESCAPED: Record<string, string> = { t: '\t', r: '\r', n: '\n', b: '\b', f: '\f', '\\': '\\', '"': '"' };
 
-/** The first value of the text. Throws a SyntaxError when there is none or it is cut off. */
+/** Reads the first value in the text. Throws a SyntaxError if that value is missing or malformed. */
 export function readEdn(text: string): unknown {
   let at = 0;
   const fail = (problem: string) => new SyntaxError(`EDN: ${problem} at ${at}`);
@@ -85,7 +85,7 @@ export function readEdn(text: string): unknown {
       return char;
     });
 
-  /** Dates and uuids are texts all over the app. */
+  /** Dates and uuids become texts, as everywhere in the app. */
   const readTagged = (tag: '#inst' | '#uuid', value: unknown): string => {
     if (typeof value === 'string') {
       if (tag === '#uuid' && UUID.test(value)) return value;

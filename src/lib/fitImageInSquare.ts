@@ -1,7 +1,4 @@
-/**
- * The size at which a picked photo is shown whole: as wide as there is room, a portrait as high as that.
- * undefined while the photo's own size is unknown.
- */
+/** Scales a photo so that its longer side equals the available width. Undefined if its size is unknown. */
 export function fitImageInSquare(
   photo: { width?: number | null; height?: number | null },
   availableWidth: number,

@@ -1,4 +1,4 @@
-/** Equality by value of plain data. What is the same object is not looked into. */
+/** Compares plain data by value. Saves time where both values contain the very same object. */
 export function isEqual(a: unknown, b: unknown): boolean {
   if (Object.is(a, b)) return true;
   if (typeof a !== 'object' || typeof b !== 'object' || a === null || b === null) return false;

@@ -11,12 +11,13 @@ export const isLogLevelEnabled = (level: LogLevel): boolean =>
   levels.indexOf(level) >= levels.indexOf(minimum);
 
 /**
- * The log of one module: `const log = logger('abodely-mobile.navigation')`, then `log.info('Logged in', user)`.
- * The parts are joined by blanks, an Error brings its stack and its cause, secrets are left out.
+ * Creates the log of one module, as in `logger('abodely-mobile.navigation')`. Its functions, such as
+ * `log.info('Logged in', user)`, write all arguments with spaces between them, add the stack and the cause of
+ * each Error, and hide secrets.
  */
 export function logger(module: string): Record<LogLevel, (...parts: unknown[]) => void> {
   const at = (level: LogLevel) => {
-    // Start-up silences console.warn for the libraries' sake.
+    // console.warn is not used: release builds silence it because of the libraries' warnings.
     const write = levels.indexOf(level) >= levels.indexOf('error') ? console.error : console.log;
     return (...parts: unknown[]) => {
       if (isLogLevelEnabled(level)) write(`${level.toUpperCase()} [${module}] - ${textOf(parts)}`);

@@ -4,14 +4,17 @@
  */
 export const HIDDEN = '<...>';
 
-/** `auth` and `keystore` hold little but secrets; a `body` is what a sign-in posts and gets back. */
+/**
+ * Values of fields with these names are hidden. `auth` and `keystore` contain little but secrets, and the
+ * `body` of a sign-in request or answer contains a password or tokens.
+ */
 const secretName =
   /^(auth|body)$|keystore|pass(word|code|phrase)|token|secret|credential|authorization|cookie|api-?key|dsn/i;
 
-/** Flags and absent values tell nothing. */
+/** Flags and absent values reveal nothing. */
 const mayBeSecret = (value: unknown) => value !== null && value !== undefined && typeof value !== 'boolean';
 
-/** The value with every secret in it replaced. The same object comes back when there was none. */
+/** Replaces every secret in the value. Returns the same object if it contains none. */
 export function redact<T>(value: T): T {
   return walk(value, new Set()) as T;
 }
@@ -36,7 +39,7 @@ function walk(value: unknown, ancestors: Set<object>): unknown {
   return isArray ? entries.map(([, v]) => v) : Object.fromEntries(entries);
 }
 
-/** Secrets inside a text: bearer headers, signed tokens, and the fields of addresses, forms and JSON. */
+/** Replaces secrets inside a text: bearer headers, signed tokens, and fields of addresses, forms and JSON. */
 function redactText(text: string): string {
   return text
     .replace(/\b(Bearer|Basic) +[\w.~+/=-]+/gi, `$1 ${HIDDEN}`)
@@ -45,7 +48,7 @@ function redactText(text: string): string {
     .replace(/("[\w-]*(?:password|token|secret)"\s*:\s*)"(?:[^"\\]|\\.)*"/gi, `$1"${HIDDEN}"`);
 }
 
-/** An event as it may be shown: its id alone when an argument carries a secret. */
+/** Returns the event as it may be logged: only its id if an argument contains a secret. */
 export function redactEvent(event: readonly unknown[]): readonly unknown[] {
   const [id, ...args] = event;
   const names = [id, ...args.filter(Array.isArray).flat()].filter(name => typeof name === 'string');

@@ -1,4 +1,4 @@
-/** Between the spelling of names in the app (`trackingId`) and the one with hyphens (`tracking-id`). */
+/** Convert names between camel case (`trackingId`) and hyphens (`tracking-id`). */
 export const camelCase = (name: string) =>
   name.replace(/-+([a-z\d])/g, (_, letter: string) => letter.toUpperCase());
 export const hyphenated = (name: string) => name.replace(/[A-Z]/g, letter => `-${letter.toLowerCase()}`);

@@ -1,4 +1,4 @@
-/** Plain data as the backend takes it back: an answer also names the type of each of its parts. */
+/** Removes the `__typename` fields of an answer, as the backend does not accept them in a mutation. */
 export function stripTypenameKeys<T>(value: T): T {
   if (Array.isArray(value)) return value.map(stripTypenameKeys) as T;
   if (value === null || typeof value !== 'object') return value;

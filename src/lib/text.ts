@@ -4,8 +4,8 @@ export const upperCaseOrEmpty = (text: MaybeText) => (text ?? '').toUpperCase();
 export const lowerCaseOrEmpty = (text: MaybeText) => (text ?? '').toLowerCase();
 export const trimOrEmpty = (text: MaybeText) => (text ?? '').trim();
 /**
- * What was typed into a form as it is sent: without the blanks around each text, so that blanks alone are no name. Not
- * for a field in which somebody still types.
+ * Trims the texts of a form before they are sent, so that blanks alone do not count as a name. Do not use
+ * this on a field while the user is typing in it.
  */
 export const trimmed = <T extends object>(typed: T): T => {
   const fields = Object.entries(typed).map(([field, value]) => [
@@ -17,7 +17,7 @@ export const trimmed = <T extends object>(typed: T): T => {
 /** "Simple" for "SIMPLE" and for "simple". */
 export const toSentenceCase = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
 
-/** A longer text ends with `end`. An emoji, which takes two characters, stays whole. */
+/** Cuts off a text after `count` characters and adds `end`. Never splits a surrogate pair. */
 export function truncateText(text: string, count: number, end: string): string {
   const letters = [...text];
   return letters.length > count ? letters.slice(0, count).join('') + end : text;
@@ -28,8 +28,9 @@ export const counted = (count: number, noun: string) => `${count} ${noun}${count
 
 const unevenParts = /[‘’“”]|\s\s|[^\S ]/;
 /**
- * How texts are compared. Phones add a blank to a suggested word, and some write ’ or “ ” where others write ' or ".
- * Most texts have nothing of it, and a home has tens of thousands.
+ * Converts a text for comparison: to lower case, without extra blanks (phones add one after a suggested
+ * word), and with plain quotation marks instead of ’ and “ ”. Most texts need no replacement, and the check
+ * for that saves time: a home has tens of thousands of texts.
  */
 export function normalizeText(text: MaybeText): string {
   const small = lowerCaseOrEmpty(text).trim();
@@ -37,13 +38,13 @@ export function normalizeText(text: MaybeText): string {
   return small.replace(/[‘’]/g, "'").replace(/[“”]/g, '"').replace(/\s+/g, ' ');
 }
 
-/** Whether what was typed stands in one of the texts. */
+/** Whether one of the texts contains the search text, regardless of case and extra blanks. */
 export function isFoundIn(search: string, ...texts: MaybeText[]): boolean {
   const normalizedSearch = normalizeText(search);
   return texts.some(text => normalizeText(text).includes(normalizedSearch));
 }
 
-/** As much of it as is known. */
+/** First and last name, or the one that is known. */
 export const fullName = ({ firstName, lastName }: { firstName?: MaybeText; lastName?: MaybeText }) =>
   [firstName, lastName].filter(name => name?.trim()).join(' ');
 

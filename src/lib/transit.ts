@@ -8,5 +8,5 @@ const jsonReader = reader('json', {
   },
 });
 
-/** Reads Transit JSON: maps become objects with plain keys, dates become dates. Throws on anything else. */
+/** Reads Transit JSON into plain objects and `Date` objects. Throws if the text is not JSON. */
 export const readTransit = (text: string): unknown => jsonReader.read(text);

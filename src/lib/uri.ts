@@ -1,6 +1,6 @@
 /**
- * Decodes escapes and leaves a percent sign that starts none as it is: names and notes are people's
- * own texts ("100% wool"), on which decodeURIComponent throws.
+ * Decodes percent escapes. A percent sign that starts no escape stays as it is: users write texts such as
+ * "100% wool", on which decodeURIComponent would throw.
  */
 export const decodeUri = (text: string) =>
   text.replace(/(%[0-9a-f]{2})+/gi, escapes => {
@@ -15,25 +15,28 @@ export const decodeUri = (text: string) =>
 export const decodeUriAfterComma = (text: string | null | undefined) =>
   text ? decodeUri(text.slice(text.indexOf(',') + 1)) : undefined;
 
-/** A note as it is shown: each address starts a line, but not one within another ("https://a.example/http://b.example"). */
+/**
+ * The text of a note, with a line break before each web address. An address inside another one gets no line
+ * break ("https://a.example/http://b.example").
+ */
 export const formattedNoteText = (link: string | null | undefined) =>
   (decodeUriAfterComma(link) ?? '').replace(/(?<!:\/\/[^\s,;]*)(https?|ftp):\/\/\S/g, '\n$&');
 
 export const dataUriOf = (text: string) => `data:,${encodeURIComponent(text)}`;
 
-/** Links come from other people, too: scripts and files on the device are not opened. */
+/** Links can come from other users, so scripts and files on the device must not be opened. */
 export const isWebAddress = (link: string | null | undefined): link is string => /^https?:/i.test(link ?? '');
 
 /**
- * A web address in a text. The marks that end a sentence are no part of the address before them, nor is a bracket that
- * was opened before it.
+ * Finds a web address in a text. Punctuation after the address is not part of it, nor is a closing bracket
+ * whose opening bracket stands before the address.
  */
 export const addressInText =
   /\b((?:https?:\/\/|www\.)(?:\([^\s()]*\)|[^\s()])*(?:\([^\s()]*\)|[^\s.,;:!?()'"”’»>…—]))/i;
 
 /**
- * Share menus put words before a link ("Watch … on YouTube https://…"), or a mark that nobody sees: its address alone.
- * Any other text stays.
+ * Share menus put words before a link ("Watch … on YouTube https://…"), or an invisible character. In that
+ * case this returns the address alone. Any other text is returned unchanged.
  */
 export function stripTextBeforeUrl(link: string): string {
   const address = addressInText.exec(link);

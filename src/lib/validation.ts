@@ -1,12 +1,12 @@
 const emailAddress = /^[\w+.!#$%&'*/=?^`{|}~-]+@([a-z0-9-]+\.)+[a-z0-9]{2,63}$/i;
 
-/** Without what comes along when an address is pasted: marks that nobody sees, and the full stop of its sentence. */
+/** Removes what is often copied along with an e-mail address: invisible characters and final punctuation. */
 export const cleanPastedEmail = (text: string): string =>
   text.replace(/\p{Cf}/gu, '').replace(/[\s.,;]+$/, '');
 
 /**
- * The address to send for what was typed; undefined when it holds none. Also takes the form that mail programs
- * copy: `Ann Lee <ann@example.com>`.
+ * Extracts the e-mail address from what the user typed; undefined if there is no valid one. Also accepts the
+ * form that e-mail programs copy: `Ann Lee <ann@example.com>`.
  */
 export function checkedEmail(text: string | null | undefined): string | undefined {
   const clean = cleanPastedEmail(text ?? '');

@@ -21,8 +21,8 @@ test('a date without a time zone is read as UTC, and other texts as no date', ()
   });
 });
 
-// Due days are stored as noon UTC. The clocks read 5 pm in Los Angeles and 8 am in Tokyo: in each place
-// the UTC day is another one than the phone's.
+// Due dates are stored as noon UTC. The clocks show 5 pm in Los Angeles and 8 am in Tokyo: in both places the
+// phone's day differs from the day in UTC.
 test.each([
   ['America/Los_Angeles', '2024-03-08T01:00:00Z'],
   ['Asia/Tokyo', '2024-03-06T23:00:00Z'],

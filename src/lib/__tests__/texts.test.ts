@@ -12,13 +12,13 @@ import {
 import { checkedEmail } from '../validation';
 
 test.each([
-  // Another sign may follow: "12.345,00".
+  // While the user is typing, "12.345" may still become "12.345,00". Afterwards it counts as 12.34.
   ['$12.345', '12.345', '12.34'],
   ['1.250,50', '1.250,50', '1250.50'],
   ['1.250', '1.250', '1.25'],
   ['1.234.567', '1.234.567', '1234567'],
   ['1 250,00', '1250,00', '1250.00'],
-  // Its first digit is about to be another one.
+  // The user has deleted the first digit of "1,250.50" to type another one.
   [',250.50', '250.50', '250.50'],
   ['12.', '12.', '12'],
   ['1,299.00', '1,299.00', '1299.00'],

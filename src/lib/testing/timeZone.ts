@@ -4,8 +4,8 @@ interface NodeEnv {
 }
 
 /**
- * Runs a test's steps as on a phone in another time zone, such as 'America/Los_Angeles'. Jest gives
- * tests a copy of `process`, which Node does not watch; this reaches the real one.
+ * Runs a test's steps as on a phone in another time zone, such as 'America/Los_Angeles'. Jest gives tests a
+ * copy of `process`, and changes to this copy do not affect dates. So this changes the real `process.env`.
  */
 export function inTimeZone<T>(zone: string, steps: () => T): T {
   const env = runInThisContext('process.env');
