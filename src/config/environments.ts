@@ -1,6 +1,6 @@
 /**
- * The four environments a build can be made for. Read by the app and, while building, by Metro and Expo:
- * keep it free of imports.
+ * The four environments a build can be made for. This file must not import anything, because Metro and Expo
+ * also read it during a build.
  */
 
 const features = {
@@ -8,8 +8,8 @@ const features = {
   'disable-intercom': false,
   'disable-model-fuzzy-match': false,
   'disable-pro-portal': false,
-  // Such a question carries the asker's e-mail address in its text, where other owners can read it. Leave this off
-  // until the backend has a place for the address.
+  // A question to other owners contains the asker's e-mail address in its text, which those owners can read.
+  // Keep this off until the backend has a separate field for the address.
   'enable-ask-question': false,
   'enable-bar-code-reader': true,
   'enable-maintenance-tasks': true,
@@ -34,13 +34,13 @@ export const environments = {
 export type EnvironmentId = keyof typeof environments;
 type Environment = (typeof environments)[EnvironmentId];
 
-/** Stops a build, and the start of an app, for an environment that does not exist. */
+/** Throws for an unknown environment. This stops the build, or the launch of the app. */
 export function environmentOf(id: string): Environment {
   if (!Object.hasOwn(environments, id)) throw new Error(`Config not found: :${id}`);
   return environments[id as EnvironmentId];
 }
 
-/** Links that name a screen begin with it, in both editions. */
+/** The URL scheme of links to an item, in both editions. */
 export const screenScheme = 'duvodadad';
 
 export const isRendoEnvironment = (id: string): boolean => id.startsWith('rendo');

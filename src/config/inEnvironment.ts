@@ -1,7 +1,7 @@
 import type { EnvironmentId } from './environments';
 
 /**
- * For tests: loads modules as a build for another environment has them.
+ * Lets a test load modules as they are in a build for another environment:
  *
  *   const { drawerOrder } = inEnvironment('rendo-production', () => require('../drawer'));
  */

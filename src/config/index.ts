@@ -1,4 +1,7 @@
-/** What this build is, where it reports to, and what its edition offers. Constant for the life of the app. */
+/**
+ * The settings of this build: its names and version, the services that it uses, and what its edition offers.
+ * They never change while the app runs.
+ */
 import settings from 'build-settings';
 import { NativeModules, Platform } from 'react-native';
 import type { LogLevel } from '@/lib/log';
@@ -9,16 +12,16 @@ export type { LinkKey };
 
 const environment = environmentOf(settings.environment);
 
-/** To choose a value by edition use `byEdition`, to ask for an ability `offers`. */
+/** Prefer `byEdition` to choose a value, and `offers` to check whether the edition has a feature. */
 export const isRendoEdition = isRendoEnvironment(settings.environment);
 export const byEdition = <T>(values: { abodely: T; rendo: T }): T =>
   isRendoEdition ? values.rendo : values.abodely;
 
-/** Client application id, as the backend knows it. */
+/** Identifies the app to the backend. Both editions use the same value. */
 export const buildApp = environment.app;
-/** The product's name in texts. */
+/** The app's name in texts, such as "The Rendo App". */
 export const buildAppName = environment.appName;
-/** The edition's name. */
+/** The edition's name: "Abodely" or "Rendo". */
 export const editionName = environment.name;
 export const buildVersion = environment.version;
 export const buildCommit = settings.commit;
@@ -29,7 +32,7 @@ export const buildLogLevel = settings.logLevel as LogLevel;
 export const appDisplayName = () => buildAppName.charAt(0).toUpperCase() + buildAppName.slice(1);
 
 const features = environment.features;
-/** What a user of this edition can do. Screens ask this, not which edition it is. */
+/** The features of this edition. Screens check these, not which edition it is. */
 export const offers = {
   /** The in-app support chat; without it people write an e-mail. */
   supportChat: !features['disable-intercom'],
@@ -38,30 +41,30 @@ export const offers = {
   assetSearch: !features['disable-asset-search'],
   /** Suggestions while a model number is typed. */
   modelMatches: !features['disable-model-fuzzy-match'],
-  /** Questions to other owners of an item. */
+  /** Questions to other owners of the same product. */
   askQuestion: features['enable-ask-question'],
   barCodeReader: features['enable-bar-code-reader'],
   maintenanceTasks: features['enable-maintenance-tasks'],
   movableCards: features['movable-cards'],
   biometricSignIn: !isRendoEdition,
-  /** Several photos are picked at once, where files are added. */
+  /** Picking several photos at once when adding files. */
   severalPhotos: !isRendoEdition,
   /** Adding homes and switching between them. */
   severalHomes: !isRendoEdition,
-  /** Sharing a home, handing it over and deleting it. Without, only its address and name can be changed. */
+  /** Sharing, handing over and deleting a home. Without this, users can only edit its name and address. */
   homeManagement: !isRendoEdition,
   /**
-   * People have an account from the edition's web shop, or make one and confirm its address by mail. They are
-   * asked which before they sign in.
+   * Users either have an account from the edition's web shop, or create one and confirm their e-mail address.
+   * Before they sign in, they are asked which of the two applies.
    */
   accountConfirmation: isRendoEdition,
-  /** Promotions from the backend. */
+  /** Offers of the partner's web shop, such as free shipping. */
   promos: isRendoEdition,
 };
 
 /**
- * A phone cannot reach the developer's "localhost". It loaded this bundle from the developer's machine, so
- * the local backend is there too.
+ * On a phone, "localhost" is not the developer's machine. This replaces it by the machine that the phone
+ * loaded this bundle from, as the local backend runs there, too.
  */
 function reachable(url: string): string {
   if (!__DEV__ || Platform.OS === 'web') return url;
@@ -71,29 +74,30 @@ function reachable(url: string): string {
 }
 
 const apiUrl = reachable(settings.apiUrl);
-/** Where this build reports to. The log leaves the secrets out. */
+/** The services that this build uses. The secrets among these values are hidden in the log. */
 export const config = {
   /** No slash at its end. */
   'api-url': apiUrl,
   'graphql-endpoint': `${apiUrl}/graphql/2022-06-06`,
-  /** Secret. */
   'google-maps-api-key': settings.googleMapsApiKey,
   'geocoding-url': reachable(settings.geocodingUrl),
   'hubspot-api-key': null,
   'hubspot-hub-id': null,
-  /** The store that the app shares with its iOS extension. */
+  /** The storage that the app shares with its iOS extension. */
   'ios-userdefaults-suitename': settings.iosAppGroup,
   /** The environment's name in crash reports. */
   name: environment.stage,
   'intercom-app-id': settings.intercomAppId,
-  /** Secret. */
   'intercom-api-key': Platform.OS === 'ios' ? settings.intercomIosKey : settings.intercomAndroidKey,
-  /** Holds a secret. */
+  /** The address for crash reports, which contains a key. */
   'sentry-dsn': isDevBuild ? settings.sentryDsnDevelopment : settings.sentryDsn,
 };
 export const configValue = <K extends keyof typeof config>(key: K) => config[key];
 
-/** Every own build holds these services' libraries, but without a key it leaves them alone. */
+/**
+ * Whether the build has the keys of these services. A service's library is in every build, but is not loaded
+ * without its key.
+ */
 export const hasServiceKey = {
   deepLinks: settings.hasBranchKey,
   analytics: Platform.OS === 'ios' ? settings.hasFirebaseFile.ios : settings.hasFirebaseFile.android,
@@ -116,7 +120,7 @@ export const promoStoreUrl = settings.promoStoreUrl;
 export const promoInvitationCode = settings.promoInvitationCode;
 
 export const editionPrimaryColor = byEdition({ abodely: '#EB712F', rendo: '#EB9C1F' });
-/** Links, switched-on tracks, large titles, selection marks. */
+/** The colour of links, switches that are on, large titles and selection marks. */
 export const editionAccentColor = byEdition({ abodely: '#00D5D0', rendo: '#E6831F' });
 export const editionGradient = byEdition({
   abodely: ['#36CFBD', '#23B4C6', '#019EB7', '#028FBA'],

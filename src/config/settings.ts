@@ -1,6 +1,6 @@
 /**
- * What a build is told from outside: environment variables, also from Expo's `.env` files. With none of
- * them set, everything runs against the local backend and outside services only log.
+ * Reads the settings of a build from environment variables, including those in Expo's `.env` files. If none
+ * is set, the app uses the local backend, and only logs what it would send to outside services.
  *
  * Runs while building (Metro, Expo, jest); the app gets the result as the module `build-settings`.
  */
@@ -35,37 +35,49 @@ export interface BuildSettings {
   /** No slash at its end. */
   apiUrl: string;
   googleMapsApiKey: string | null;
-  /** Where addresses are looked up. Without a key that is the backend, whose local form answers. */
+  /**
+   * The service that finds the address of a location. Without a Google Maps key, this is the URL of the
+   * backend, because the local backend imitates the service.
+   */
   geocodingUrl: string;
-  /** The support chat's app and its key for this system; without them chat only logs. */
+  /** The support chat's app id, and its key for each system. Builds without them have no chat. */
   intercomAppId: string | null;
   intercomAndroidKey: string | null;
   intercomIosKey: string | null;
-  /** Whether the deep-link service has its key, and Firebase its file; the native projects hold them. */
+  /** Whether this build has a Branch key and the Firebase files. The native projects hold the values. */
   hasBranchKey: boolean;
   hasFirebaseFile: { android: boolean; ios: boolean };
   sentryDsn: string | null;
-  /** Development builds report here, or nowhere. */
+  /**
+   * Used by development builds. They send no crash reports: if this is set, they only log what the crash
+   * service's library does.
+   */
   sentryDsnDevelopment: string | null;
   iosAppGroup: string;
   supportEmail: string;
-  /** Every home has this contact among its service providers; no user added it. */
+  /**
+   * The e-mail address of a service provider that every home has by default. The number of service providers
+   * in the menu does not include this one.
+   */
   rendoSupportEmail: string;
-  /** The product's web app, to which texts about an item link. No slash at its end. */
+  /** The address of the product's web app. Texts about an item contain a link to it. No slash at its end. */
   webAppUrl: string;
-  /** A professional's link is this address, a slash and ten digits. */
+  /** Each professional has a link for inviting customers: this address, a slash and ten digits. */
   proLinkUrl: string;
-  /** The host name of the web shop whose offers the promotions are, and whose customers have an account. */
+  /**
+   * The host name of a partner's web shop. In the Rendo edition, the promotions are offers of this shop, and
+   * its customers sign in to the app with their account from the shop.
+   */
   partnerShop: string;
-  /** Links that begin with it open in the shopping app, where parts are bought. */
+  /** The URL scheme of the shopping app in which users can buy parts. */
   shoppingAppScheme: string;
-  /** The domain of the parts partner's site: only links to it count as its pages. */
+  /** The domain of the parts partner's website. A link counts as the partner's only if it has this domain. */
   partsSite: string;
-  /** The appliance maker's own store, and the code that invites to it. No slash at the address's end. */
+  /** An appliance maker's online store, and the promotion code for it. No slash at the end of the URL. */
   promoStoreUrl: string;
   promoInvitationCode: string;
   links: Partial<Record<LinkKey, string>>;
-  /** The least important lines that are written: trace, debug, info, warn, error. */
+  /** The lowest level that is logged: trace, debug, info, warn or error. */
   logLevel: string;
 }
 
@@ -82,7 +94,7 @@ export function readSettings(env: Variables, commit = '0'.repeat(40)): BuildSett
     const given = env[`LINK_${key.toUpperCase().replaceAll('-', '_')}`];
     if (given) return given;
     if (key === 'app-store-id') return '0';
-    // The local backend has a page for each.
+    // Unless the build sets another address, a link leads to a page of the local backend.
     return `${apiUrl}/site/${key}`;
   };
 
