@@ -7,5 +7,5 @@ export interface Drawer {
 
 export const DrawerContext = createContext<Drawer>({ open() {}, close() {} });
 
-/** The drawer over this screen. It stays as it is while another screen lies on top. */
+/** The drawer of this screen. It stays open or closed while another screen lies on top. */
 export const useDrawer = () => useContext(DrawerContext);

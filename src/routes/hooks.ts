@@ -6,25 +6,29 @@ import { getOpenScreens, goBack, navigationRef } from './navigation';
 import type { RouteName, RouteParams } from './params';
 
 /**
- * What this screen was opened with: `const { id } = useRouteParams('asset')`. A screen that several
- * routes show names them all. Outside a navigator (previews, tests) there are none.
+ * The parameters of this screen: `const { id } = useRouteParams('asset')`. If several routes show the same
+ * screen, name them all. Outside a navigator, as in tests, the result is empty.
  */
 export function useRouteParams<N extends RouteName>(..._routes: N[]): RouteParams[N] {
   return (useContext(NavigationRouteContext)?.params ?? {}) as RouteParams[N];
 }
 
-/** Changes what this screen was opened with, so that a reload or Back finds it that way. */
+/** Returns a function that changes this screen's parameters. They survive a reload of the page. */
 export function useSetRouteParams<N extends RouteName>(): (params: Partial<RouteParams[N]>) => void {
   const navigation = useContext(NavigationContext);
   return params => navigation?.setParams(params);
 }
 
-/** Of this very screen: the browser's Forward opens one that was left once more, under the same key. */
+/**
+ * Lets a component check whether its screen is still open. The route's key does not show that: the browser's
+ * Forward button opens a closed screen again under the same key.
+ */
 export const ScreenVisitContext = createContext<Visit>({ current: true });
 
 /**
- * Closes this very screen, for what happens later, such as after a save: if the user has left the
- * screen in the meantime nothing happens, where `goBack` would close another one.
+ * Returns a function that closes this screen, even if another one lies on top. Use it after a wait, such as
+ * for a save: if the user has already left this screen, the function does nothing, whereas `goBack` would
+ * close a different screen.
  */
 export function useCloseScreen(): () => void {
   const key = useContext(NavigationRouteContext)?.key;
@@ -39,8 +43,8 @@ export function useCloseScreen(): () => void {
 }
 
 /**
- * For leading on from this very screen later, such as after a save: the action runs only if the screen is still
- * the one on top. Otherwise the user has gone elsewhere, and stays there.
+ * Returns a function that runs `action` if this screen is still on top, or else `otherwise`. Use it to
+ * navigate after a wait, such as for a save: a user who has moved on in the meantime is not disturbed.
  */
 export function useIfOnTop(): (action: () => void, otherwise?: () => void) => void {
   const key = useContext(NavigationRouteContext)?.key;
@@ -53,8 +57,8 @@ export function useIfOnTop(): (action: () => void, otherwise?: () => void) => vo
 }
 
 /**
- * For the record that a screen is about: when it was there and is no more, the screen closes. Until it has, this
- * gives the record as it was last. With `closes` false it stays.
+ * Closes this screen when `record` becomes undefined, which means that the record was deleted. Until the
+ * screen has closed, returns the record's last version. If `closes` is false, the screen stays open.
  */
 export function useCloseWhenDeleted<T>(record: T | undefined, closes = true): T | undefined {
   const [last, setLast] = useState(record);
@@ -67,7 +71,7 @@ export function useCloseWhenDeleted<T>(record: T | undefined, closes = true): T 
   return record ?? last;
 }
 
-/** Whether no other screen lies over this one. True outside of all screens too. */
+/** Whether no other screen lies over this one. Also true outside a navigator. */
 export function useIsScreenInFront(): boolean {
   const navigation = useContext(NavigationContext);
   const subscribe = (onChange: () => void) => {

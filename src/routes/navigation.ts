@@ -14,9 +14,9 @@ import { logger } from '@/lib/log';
 import type { Destination, ParamsOf, RouteName, RouteParams } from './params';
 
 /**
- * The container that shows the screens. All of them lie in one stack, so every route can be opened
- * from everywhere and Back always leads to the screen before. While no container is mounted the
- * helpers below do nothing.
+ * The container that shows the screens. All screens lie in one stack, so every route can be opened from
+ * anywhere, and Back always leads to the previous screen. The functions below do nothing while no container
+ * is mounted.
  */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
@@ -35,8 +35,8 @@ function act(action: NavigationAction, breadcrumb?: string): void {
 }
 
 /**
- * Shows a route. If the very same screen is open already, what lies above it closes: a second tap on a
- * card opens nothing twice, and a list that was left for a form is found again as it was.
+ * Opens a screen. If the same screen is already open, this closes the screens above it instead. So a second
+ * tap on a card opens nothing twice, and a user who returns from a form to a list finds the list as it was.
  */
 export function navigateToRoute<N extends RouteName>(name: N, ...[params]: ParamsOf<N>): void {
   const screens = getOpenScreens();
@@ -47,7 +47,7 @@ export function navigateToRoute<N extends RouteName>(name: N, ...[params]: Param
   if (openIndex < 0) act(StackActions.push(name, params));
   else if (openIndex < screens.index) goBack(screens.index - openIndex);
 }
-/** What a screen shows may have changed since it was opened: its id tells. */
+/** Compares the records' ids, if there are any: other parameters may have changed since the screen opened. */
 function isSame(one: object = {}, other: object = {}) {
   const id = recordIdOf(one);
   return id ? id === recordIdOf(other) : isEqual(one, other);
@@ -63,8 +63,8 @@ export function pushRoute<N extends RouteName>(name: N, ...[params]: ParamsOf<N>
 }
 
 /**
- * Shows what was opened from outside, by a notification or a link. It lies above all that is open, as that may be a
- * half-filled form.
+ * Opens a screen above all others, unless it is already on top. Use this for notifications and links: they
+ * must not close a half-filled form below.
  */
 export function pushUnlessOnTop<N extends RouteName>(name: N, ...[params]: ParamsOf<N>): void {
   if (!isOnTop(name, params)) act(StackActions.push(name, params));
@@ -75,7 +75,7 @@ export function isOnTop<N extends RouteName>(name: N, params?: RouteParams[N]): 
   return top?.name === name && isSame(top.params, params);
 }
 
-/** Shows an item, and asks the backend for it. */
+/** Opens an item's screen, which then loads the item from the backend. */
 export function navigateToAsset(id: Uuid, params?: Omit<RouteParams['asset'], 'id' | 'shouldFetch'>): void {
   navigateToRoute('asset', { ...params, id, shouldFetch: true });
 }
@@ -95,7 +95,8 @@ function showOnly(routes: readonly Destination[]): void {
 /** Closes everything and shows the given routes, the last one on top. */
 export function resetToRoutes(...routes: readonly Destination[]): void {
   const top = routes.at(-1) as ['home'];
-  // A browser's history takes one more address at a time: without this, Back leads to a screen that was closed.
+  // React Navigation adds only one entry to the browser's history for each change. So the top screen is
+  // opened in a second step: otherwise Back would lead to a screen that was closed.
   if (Platform.OS === 'web' && routes.length > 2 && getOpenScreens()) {
     const stop = navigationRef.addListener('state', () => {
       stop();
@@ -106,12 +107,12 @@ export function resetToRoutes(...routes: readonly Destination[]): void {
 }
 
 /**
- * Shows a route in place of the given ones on top, such as the steps of a flow that has ended: Back leads to
- * where the flow began. If that is the very screen to show, the steps only close.
+ * Replaces the given routes at the top of the stack, such as the steps of a finished flow, by another screen.
+ * Back then leads to the screen where the flow began. If that is the screen to show, the steps only close.
  */
 export function replaceSteps(steps: readonly RouteName[], ...[name, params]: Destination): void {
   const screens = getOpenScreens();
-  // A second tap closes nothing more.
+  // The second tap of a double tap finds the screen on top already, and must not close anything else.
   if (!screens || isOnTop(name, params)) return;
   const last = screens.routes.findLastIndex(route => !steps.includes(route.name as RouteName));
   const routes = screens.routes.slice(0, last + 1);
@@ -125,15 +126,15 @@ export function replaceSteps(steps: readonly RouteName[], ...[name, params]: Des
 }
 
 /**
- * Closes everything down to the home screen, whose drawer is closed then. Before there is a home: to the
- * first screen.
+ * Closes all screens and opens the home screen anew, with its drawer closed. If the user is not signed in or
+ * has no home yet, this opens the first screen for that case.
  */
 export function resetToHome(): void {
   const start = getOpenScreens()?.routeNames[0];
   if (start) resetToRoutes([start as 'home']);
 }
 
-/** Closes the screen on top, or several. One that was opened by a link has none below: it leads home. */
+/** Closes the top screen, or several. If none lies below, as after opening a link, opens the home screen. */
 export function goBack(count = 1): void {
   if (getOpenScreens()?.index) act(StackActions.pop(count));
   else resetToHome();

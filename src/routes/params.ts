@@ -1,10 +1,11 @@
 /**
- * All routes of the app and what each is opened with. Parameters are plain values: they live in the
- * browser's history and survive a reload, so no functions and nothing that changes. A screen that
- * wants to know how things went listens to the event that the other screen dispatches.
+ * All routes of the app and their parameters. Parameters live in the browser's history and survive a reload,
+ * so they are plain values: no functions, and no objects that change. A screen that needs the outcome of
+ * another screen listens to the event that the other screen dispatches.
  *
- * Routes carry ids, not records: a screen reads its record from the state and loads what is missing, so it shows
- * the present one, and an address opens it. Only files and tasks travel whole, as a search hit stands nowhere else.
+ * Routes carry ids, not records. A screen reads its record from the state and loads what is missing, so it
+ * shows the current version, and can be opened by its address. Only files and tasks are passed as whole
+ * records: if they come from a search, the state may not have them anywhere else.
  */
 import type { AnyFile, KnownTask } from '@/backend';
 import type { BarCode } from '@/device/camera/types';
@@ -14,7 +15,7 @@ import type { Place } from '@/state/places';
 
 type None = Record<never, never>;
 
-/** What the typed steps and the label camera have learned about a new item. */
+/** What the user has typed or photographed to describe a new item. */
 export interface NewItemAnswers {
   /** As typed, or as the catalogue spells it. */
   brandName?: string;
@@ -26,46 +27,55 @@ export interface NewItemAnswers {
   barCodeData?: BarCode;
 }
 
-/** What the add flow knows so far. Each of its screens hands on all it was given, with its own additions. */
+/**
+ * What is known so far about an item that is being added. Each screen of this flow passes all of it on to the
+ * next one, with its own additions.
+ */
 export interface AddFlow {
-  /** The home that the flow was started for. */
+  /** The home for which the user started to add an item. */
   home?: { id: Id; uuid: Uuid; nickname?: string | null };
-  /** The group whose screen the flow started from. */
+  /** The group on whose screen the user tapped to add something. */
   groupId?: Uuid;
   /** The group the new item is meant for. */
   parentId?: Uuid;
-  /** The menu offers one item only, nothing else. */
+  /** Opens the menu with the ways to add an item, without those to add files, tasks and so on. */
   addItem?: boolean;
   /** What the item is, in the user's words or the catalogue's. */
   tagName?: string;
-  /** The catalogue's tag of a suggested item. */
+  /** The catalogue's id for the kind of item, if the item was suggested. */
   tagId?: Uuid | null;
-  /** The suggestion that the item answers. */
+  /** The suggested item that the user tapped to start adding an item. */
   suggestedUuid?: Uuid;
   /** How the item is described: by a photo of its label or by typing. */
   addMode?: 'nameplate' | 'manual';
   brandName?: string;
-  /** The answers of the typed steps and the camera. */
+  /** What the user has typed or photographed so far. */
   data?: NewItemAnswers;
-  /** Described by its kind, without a brand. */
+  /** The user has described the item by its kind, without a brand. */
   noBrand?: boolean;
   /**
-   * Nobody knows whether it created the item: where it was sent, the equal items that stood there before, and the address
-   * of its label photo.
+   * The first attempt to create the item, kept until its outcome is known: the group that the item was sent
+   * to, the matching items that were already there, and the address of the item's label photo.
    */
   firstAttempt?: { group: Uuid; older: readonly AnyId[]; label?: string };
-  /** The item is there: opened again, the last step only shows it. */
+  /**
+   * The item, once it has been created. The last screen then shows this item instead of creating another, for
+   * example after a reload of the page.
+   */
   createdItem?: Uuid;
 }
 
-/** Where a file belongs, as far as the opener knows. */
+/** The place that a file belongs to, if the previous screen knows it. */
 interface FilePlace {
   place?: Place;
   addCategory?: string;
 }
 
 interface Adding {
-  /** The screen below lists what is there: whoever waits for the answer is led to what was added. */
+  /**
+   * A screen below this one lists the files or tasks of this place. If the user waits for the save, that
+   * screen scrolls to the new entry.
+   */
   isListedBelow?: boolean;
 }
 
@@ -73,32 +83,32 @@ interface OfItem {
   item: Uuid;
 }
 interface ForTask {
-  /** The task's editor that takes what is added. */
+  /** The id of a task editor. What the user adds here is also attached to the task in that editor. */
   editorId?: string;
 }
 interface UserContentForm extends OfItem, ForTask {
-  /** The chooser lies below, and closes with the form. */
+  /** The user chose this form on the screen `add-user-content`, which closes together with the form. */
   viaChooser?: boolean;
 }
-/** What the screens behind its rows are told by the editor of a task. */
+/** What the task editor passes to the screens behind its rows. */
 interface OfTaskEditor extends Pick<RouteParams['task-edit'], 'task' | 'duplicate'> {
   editorId: string;
 }
 interface OfHome {
-  /** Left out: the home that is shown. */
+  /** If omitted: the home that is shown. */
   home?: Uuid;
 }
 
 export interface WebPage {
   uri: string;
   screenTitle?: string;
-  /** The content item that the page shows: shared in place of the page. */
+  /** The file that the page shows. The share button shares this file instead of the page. */
   content?: AnyFile;
   hideShare?: boolean;
 }
 
 export interface RouteParams {
-  // The home and its groups
+  // Screens for one home and its groups
   home: None;
   'summary-details': { sectionKey: string };
   'asset-group': { data: { id: Uuid; name?: string | null } };
@@ -108,41 +118,41 @@ export interface RouteParams {
   'updates-list': None;
   'save-to-cloud': None;
   'social-media': None;
-  /** `own`: the user's card as a professional, whoever looks after the home. */
+  /** `own`: shows the user's own professional profile, not the professional who looks after the home. */
   sponsor: { own?: boolean };
 
-  // Adding
+  // Screens for adding items, photos and videos
   add: AddFlow;
   'add-item': AddFlow;
   'add-asset-model': AddFlow;
   'what-is-this': AddFlow;
   'add-success': AddFlow;
-  /** Hands the chosen place to the form below. */
+  /** Lets the user choose a home, group or item for the form that opened this screen. */
   'add-to': {
-    /** The choice so far. */
+    /** The place that is chosen so far. */
     chosen?: Uuid;
-    /** Shows the property first, and the items of each group. */
+    /** Offers not only groups, but also the home itself and the items of each group. */
     showHierarchy?: boolean;
   };
   'batch-uploader': None;
-  /** The product label's camera. */
+  /** The camera for the product label of a new item. */
   camera: AddFlow;
   'take-photo': Pick<FilePlace, 'place'>;
   'record-video': None;
 
-  // The item
+  // Screens for one item, called an asset in the code
   asset: {
     id: Uuid;
-    /** The screen asks the backend for the item when it opens. `navigateToAsset` sets it. */
+    /** Makes the screen load the item when it opens. `navigateToAsset` sets this. */
     shouldFetch?: boolean;
-    /** From the group of samples, which can't be edited. */
+    /** The item belongs to the group of examples, which cannot be edited. */
     isExample?: boolean;
   };
   'asset-edit-parent': OfItem;
   'asset-help-center': OfItem;
   'asset-help-center-guides': Partial<OfItem>;
   'asset-help-center-questions': OfItem;
-  /** A notification knows only the question's id. */
+  /** A notification contains only the question's id, so `item` may be missing. */
   'asset-help-center-question': Partial<OfItem> & { questionId: string; canAskQuestion?: boolean };
   'asset-help-center-ask-question': OfItem;
   'asset-help-center-thumbtack': OfItem;
@@ -150,7 +160,7 @@ export interface RouteParams {
   'asset-question-email': OfItem & { questionText: string };
   'asset-question-result': { email: string; tag?: string };
   'purchase-details-edit': OfItem & {
-    /** The field to open at once. */
+    /** The field to edit first: its date picker or its own screen opens at once. */
     fieldKey?:
       | 'purchaseDate'
       | 'installationDate'
@@ -162,7 +172,7 @@ export interface RouteParams {
   'extended-warranty': OfItem;
   'pick-service-provider': OfItem;
 
-  // Files and what users add to an item
+  // Screens for files, links and notes
   files: None;
   'files-contents': { contentCategory: string };
   'files-detail': FilePlace & { data: AnyFile; disableEdit?: boolean };
@@ -172,44 +182,47 @@ export interface RouteParams {
   'add-user-content-note': UserContentForm;
   'add-user-content-file': UserContentForm;
 
-  // Tasks
+  // Screens for tasks: lists, a single task, and the editor with the screens that it opens
   tasks: None;
   'tasks-list': None;
   'tasks-list-group-by-dates': {
     type: 'due' | 'next' | 'completed';
     selectedYear?: string;
-    /** What was searched before it opened. */
+    /** The search text of the screen that opened this one. */
     search?: string;
   };
   'task-detail': { data: KnownTask; place: Place; findAProLink?: string };
   'task-edit': Adding & {
-    /** What the task is for. Left out: the home that is shown. */
+    /** The place that the task belongs to. If omitted: the home that is shown. */
     place?: Place;
-    /** Absent for a new one. */
+    /** Absent for a new task. */
     task?: KnownTask;
-    /** The task is the pattern for a new one. */
+    /** Creates a copy of `task` instead of changing it. */
     duplicate?: boolean;
-    /** A new task is not opened. */
+    /** After saving a new task, returns to the screen below instead of opening the task. */
     backOnSave?: boolean;
-    /** For the screen of the new task. */
+    /** The link behind the FIND A PRO button on the screen of the new task. */
     findAProLink?: string;
-    /** The editor's own name. It gives itself one, which a reload must not change while a row's screen is open. */
+    /**
+     * The editor sets this before it opens another screen for one of its fields. After a reload of the page,
+     * the editor takes this id again, so that the two screens still belong together.
+     */
     editorId?: string;
   };
   'task-edit-repeat': OfTaskEditor;
   'task-edit-duration': OfTaskEditor;
   'task-edit-difficulty': OfTaskEditor;
-  /** Without an editor the task moves at once; otherwise the choice goes back there. */
+  /** With `editorId`, the chosen place goes back to that editor. Without it, the task moves at once. */
   'task-edit-parent': { task: KnownTask; place: Place; duplicate?: boolean; editorId?: string };
   'task-edit-parts': OfTaskEditor & OfItem;
   'task-edit-instructions': OfTaskEditor & { place: Place };
   'task-history': { task: KnownTask };
 
-  // Properties
+  // Screens for the user's homes, called properties in the code
   properties: { manageProperties?: boolean };
   property: OfHome;
   'property-edit-rendo': OfHome;
-  /** `welcome`: the user's first one. `data`: what a postal code told. */
+  /** `welcome`: this is the user's first home. `data`: what is known of the address from its postal code. */
   'property-create': {
     welcome?: boolean;
     data?: { city?: string; state?: string; zipcode?: string };
@@ -220,13 +233,13 @@ export interface RouteParams {
   'property-access-member-new': OfHome;
   'property-transfer': OfHome;
 
-  // Service providers
+  // Screens for service providers, such as the installer of an item
   'service-providers': None;
   'service-provider': OfHome & { provider: Id };
-  /** Without `provider` a new one. */
+  /** Without `provider`, the form creates a new one. */
   'service-provider-edit': OfHome & { provider?: Id };
 
-  // The account, help, professionals
+  // Screens for the account, for help, and for professionals
   updates: None;
   account: None;
   'account-edit': None;
@@ -238,26 +251,26 @@ export interface RouteParams {
   'pro-portal-landing': None;
   'pro-portal-form': None;
   'pro-portal-post-registration': None;
-  /** `updating`: the profile was there before. */
+  /** `updating`: an existing profile was changed. */
   'pro-portal-registration-success': { updating?: boolean };
 
-  // Web pages
+  // Screens that show web pages
   web: WebPage;
   'asset-webview': WebPage;
   'support-web': WebPage;
   'contact-us': None;
 
-  // Before the first home
+  // Screens for users who are not signed in or have no home yet
   'first-launch-tutorial': None;
   'select-sign-in-type': None;
-  /** `anonymous`: the user is in already, without an account, and can go back. */
+  /** `anonymous`: the user already uses the app without an account, and can go back. */
   signin: { anonymous?: boolean; setSignUp?: boolean };
   welcome: None;
   'welcome-zipcode': None;
 }
 
 export type RouteName = keyof RouteParams;
-/** A route with its parameters, which may be left out where none is needed: `['asset', { id }]`, `['home']`. */
+/** A route with its parameters, which may be omitted if none is required: `['asset', { id }]`, `['home']`. */
 export type Destination = {
   [N in RouteName]: None extends RouteParams[N]
     ? [name: N, params?: RouteParams[N]]

@@ -1,40 +1,42 @@
 import type { ComponentType, ReactNode } from 'react';
 import type { RouteName, RouteParams } from './params';
 
-/** The bar above a screen, in a few words. Left out: the back button on the left, nothing on the right. */
+/** The parts of the bar above a screen. The default is a Back button on the left and nothing on the right. */
 interface HeaderParts<P> {
   title?: string | ((params: P) => string);
-  /** null: nothing on the left. */
+  /** If omitted, a Back button. If null, nothing. */
   left?: ReactNode;
   right?: ReactNode;
-  /** Shows or hides the loading bar; left out, it follows the app's own. */
+  /** Shows or hides the loading bar. If omitted, the bar shows while the app loads its content. */
   loading?: boolean;
   accessibilityLabel?: string;
 }
 
-/** A screen and what belongs to it. */
+/** A screen, with its header and the way it opens and closes. */
 export interface Route<N extends RouteName = RouteName> {
   /**
-   * Names the component, so that its module runs when the screen first opens and not at launch. Always the same
-   * one: a component made in here would lose its state. It gets no props, and reads `useRouteParams`.
+   * Returns the screen's component. This is a function so that the component's module runs when the screen
+   * first opens, not at launch. It must always return the same component: one that is created in here would
+   * lose its state. The component gets no props; it calls `useRouteParams`.
    */
   screen: () => ComponentType;
   /**
-   * The title, the parts of the bar, or a component that draws it. A bar that depends on what happens in
-   * the screen is drawn by the screen itself: leave it out here and put a `ScreenHeader` on top.
+   * The title, the parts of the bar, or a component that renders the bar. If the bar depends on the screen's
+   * state, omit this, and render a `ScreenHeader` at the top of the screen.
    */
   header?: string | HeaderParts<RouteParams[N]> | (() => ReactNode);
-  /** Runs once when the screen opens; what it returns runs when the screen closes. */
+  /** Runs once when the screen opens. If it returns a function, that function runs when the screen closes. */
   // biome-ignore lint/suspicious/noConfusingVoidType: most have nothing to undo
   onEnter?: (params: RouteParams[N]) => void | (() => void);
   /**
-   * false: in a browser only a screen of ours opens it; an address does so only where the tab remembers it. For one
-   * that acts as soon as it opens, sends or shows what its address says, or has nothing to show without its opener.
+   * false: in a browser, only the app itself opens this screen. Its address works only if the tab remembers
+   * the screen, as after a reload. Set this for a screen that acts as soon as it opens, that sends or shows
+   * texts from its address, or that needs data from the previous screen.
    */
   byAddress?: false;
-  /** false: no swipe leaves the screen. */
+  /** false: the user cannot leave the screen by swiping. */
   swipeBack?: boolean;
-  /** false: the screen is there at once, without sliding in. */
+  /** false: the screen appears at once, without sliding in. */
   animated?: boolean;
 }
 
@@ -45,10 +47,13 @@ export interface Route<N extends RouteName = RouteName> {
  *     'task-history': { screen: () => TaskHistoryScreen, header: 'TASK HISTORY' },
  *     'task-edit-duration': {
  *       screen: () => TaskDurationScreen,
- *       header: { title: 'TASK DURATION', right: <CloseButton accessibilityLabel="close-task-edit-duration" /> },
+ *       header: {
+ *         title: 'TASK DURATION',
+ *         right: <CloseButton accessibilityLabel="close-task-edit-duration" />,
+ *       },
  *     },
  *   } satisfies Routes;
  *
- * With `satisfies` the compiler knows which routes these are, and names any that has no screen.
+ * With `satisfies` the compiler knows the feature's routes, and reports a route that no feature defines.
  */
 export type Routes = { [N in RouteName]?: Route<N> };

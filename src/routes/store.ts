@@ -6,15 +6,18 @@ import type { Destination, RouteName } from './params';
 declare module '@/store' {
   interface Events {
     'navigate-to': Destination;
-    /** For notifications and links: closes nothing. */
+    /**
+     * Opens a screen above all others. Use this for notifications and links: they must not close a
+     * half-filled form below.
+     */
     'show-above': Destination;
-    /** Happened: the action that changed what is shown. Changes nothing; analytics listen. */
+    /** Reports that an action has changed which screens are open. Only analytics use this event. */
     navigation: [action: NavigationAction];
   }
   interface Effects {
     'navigate-to': Destination;
     'show-above': Destination;
-    /** Closes everything and shows these, the last one on top. */
+    /** Closes all screens and opens the given ones, the last one on top. */
     'reset-to-routes': readonly Destination[];
   }
 }
