@@ -16,14 +16,15 @@ import { routes } from './routes';
 import { dropWaitingLinkIfShown, initialScreens, waitingLink } from './waitingLink';
 
 const Stack = createNativeStackNavigator();
-// The navigator calls it, so it must have no hooks of its own.
+// The navigator calls this as a plain function, so it must not use hooks.
 const framed = (props: RouteFrameProps) => <RouteFrame {...props} />;
 
-/** Shows the given routes, starting with the first, or with what a link asks for. */
+/** Shows the given routes. Starts with the first one, or with the screens of a link that opened the app. */
 export function Navigator({ names }: { names: readonly RouteName[] }) {
   const [initialState] = useState(() => ({ routes: initialScreens(names) }));
   const [linking] = useState(() => addressBar(names));
-  // Before the container's own effects, which write the address bar.
+  // This must be a layout effect, to run before the container's own effects write the address bar. Otherwise
+  // the link that opened the app would stay there, even if it is invalid.
   useLayoutEffect(() => dropWaitingLinkIfShown(names), [names]);
   useEffect(
     () =>

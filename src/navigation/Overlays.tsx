@@ -16,7 +16,7 @@ import {
   PromptModal,
 } from '@/ui';
 
-/** What lies over every screen. Whatever opens last lies on top. */
+/** Everything that can cover the screens. What opens last lies on top. */
 export const Overlays = () => (
   <>
     <Message />
@@ -35,7 +35,8 @@ const Message = () => <GlobalModal content={useSub('modal')} onClose={() => disp
 const hideContent = () => dispatch(['hide-content']);
 function ViewedContent() {
   const content = useSub('content');
-  // A screen that opens or closes below, by a notification or the browser's Back, must be seen.
+  // Closes the viewer when a screen opens or closes below it, for example after a notification or the
+  // browser's Back button. Otherwise the viewer would hide that screen.
   useEffect(() => (content ? navigationRef.addListener('state', hideContent) : undefined), [content]);
   return content && <MediaViewer content={content} onClose={hideContent} />;
 }

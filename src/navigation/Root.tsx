@@ -9,7 +9,10 @@ import { Overlays } from './Overlays';
 import { Splash } from './Splash';
 import { routesOfTree } from './trees';
 
-/** Decides what the user sees as a whole. Until the fonts are there that is the splash alone, which needs none. */
+/**
+ * Shows the splash screen, the app's screens, or the message that an update is required. Until the fonts have
+ * loaded, only the splash screen can be shown, as it needs none.
+ */
 export function Root({ hasFonts }: { hasFonts: boolean }) {
   const { shows: view, isAnonymous } = useSub('root-view');
   const shows = hasFonts ? view : 'splash';
@@ -26,7 +29,8 @@ export function Root({ hasFonts }: { hasFonts: boolean }) {
       {shows === 'splash' ? (
         <Splash />
       ) : (
-        // Whoever gets an account of their own starts at home, with everything that it offers.
+        // When a user without an account gets one, the new key restarts the navigator at the home screen,
+        // with the routes for users with an account.
         <Navigator key={`${shows} ${isAnonymous}`} names={routesOfTree(shows, isAnonymous)} />
       )}
       {hasFonts && <Overlays />}
@@ -47,7 +51,6 @@ const UpdateRequired = () => (
   </SplashSpinner>
 );
 
-/** Counts to four and starts over. */
 function LaunchCount() {
   const count = useSub('app-opened-count');
   useEffect(() => {
@@ -56,7 +59,7 @@ function LaunchCount() {
   return null;
 }
 
-/** The next user must not find the last one's by going back in the browser. */
+/** Makes the browser tab forget the open screens, so that the next user cannot go back to them. */
 function ForgetScreens() {
   useEffect(forgetRememberedScreens, []);
   return null;

@@ -13,7 +13,7 @@ export interface RouteFrameProps {
   children: ReactElement;
 }
 
-/** A screen under its header, which slides in and out with it. */
+/** A screen with its header. Both slide in and out together. */
 export function RouteFrame({ children, route: { name } }: RouteFrameProps) {
   const route = routes[name as RouteName] as Route;
   const params = useRouteParams();

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors, ErrorBoundary, PrimaryButton, ScreenHeader, Text } from '@/ui';
 
-/** A fault ends the screen that has it: the way back stays. */
+/** If a screen fails to render, this shows an error message in its place. The Back button still works. */
 export const ScreenErrorBoundary = ({ children }: { children: ReactNode }) => (
   <ErrorBoundary fallback={retry => <FailedScreen onRetry={retry} />}>{children}</ErrorBoundary>
 );

@@ -4,7 +4,7 @@ import { SplashSpinner } from '@/ui';
 
 const LATE_AFTER_MS = 5000;
 
-/** While the app starts. When the backend keeps it waiting, it says so. */
+/** Shown while the app starts. If the backend keeps it waiting, the screen says so and offers a retry. */
 export function Splash() {
   const isWaiting = useSub('launch-awaits-backend?');
   const [isLate, setLate] = useState(false);

@@ -1,7 +1,8 @@
 /**
- * Screens as addresses. An address names the screen on top with its texts and numbers, as in
- * `/tasks-list-group-by-dates?type=due`. Whole records do not fit in there: only a mark stands for them,
- * and the browser tab remembers the screens of each address, so that Back and reload find them again.
+ * Converts between screens and the browser's addresses. An address names the top screen, with those
+ * parameters that are texts or numbers, as in `/tasks-list-group-by-dates?type=due`. A whole record does not
+ * fit into an address, so the address only contains a `~` and the record's id. The browser tab remembers the
+ * screens of each address, so that Back and a reload can show them again.
  */
 import { screenScheme } from '@/config/environments';
 import { asUuid, type Uuid } from '@/lib/ids';
@@ -24,12 +25,12 @@ function itemAt(path: string): Uuid | undefined {
   try {
     return item ? asUuid(decodeURIComponent(item)) : undefined;
   } catch {
-    // A malformed address names nothing.
+    // The address is malformed, so it names no item.
     return undefined;
   }
 }
 
-/** The item that a link names which reached the phone. No other screen is opened from outside there. */
+/** The item that a link opens on a phone. There, links with the app's own scheme can open only items. */
 export const linkedItem = (link: string) =>
   link.startsWith(scheme) ? itemAt(partsOf(link)[0] ?? '') : undefined;
 
@@ -43,13 +44,14 @@ export function addressOf({ name, params = {} }: OpenScreen, [start]: readonly R
 }
 
 /**
- * The screens to show for an address, the last one on top. Nothing when it belongs to none of the given
- * routes, or to a record that nobody remembers.
+ * The screens to show for an address, the last one on top. Undefined if the address belongs to none of the
+ * given routes, or if it needs a record or a screen that the tab does not remember.
  */
 export function screensAt(address: string, names: readonly RouteName[]): OpenScreen[] | undefined {
   const [path = '', search] = partsOf(address);
   const start = names[0] as string;
-  // With a query it is a link of the deep-link service, which opens it over the home screen.
+  // An address with a query but no path comes from the deep-link service, which opens its link over the home
+  // screen. If these routes contain no home screen, the link has to wait.
   if (!path) return search && start !== 'home' ? undefined : [{ name: start }];
   const item = itemAt(path);
   const name = item ? 'asset' : path;
@@ -66,11 +68,15 @@ export function screensAt(address: string, names: readonly RouteName[]): OpenScr
     if (value.startsWith(recordMark)) return undefined;
     params[key] = value === 'true' ? true : value;
   }
-  // Over other screens it needs its way back, which that parameter gives it.
+  // Over other screens, the sign-in needs a Back button, which it only has with the parameter `anonymous`.
+  // Without this parameter, the address opens nothing.
   if (name === 'signin' && start !== 'signin' && !params.anonymous) return undefined;
   return name === start ? [{ name, params }] : [{ name: start }, withShouldFetch({ name, params })];
 }
-/** Whoever opened the item before had it loaded; a new page has not. */
+/**
+ * Makes an item's screen load the item. The remembered parameters may not ask for that, because the item was
+ * already loaded at that time. After a reload of the page, it no longer is.
+ */
 const withShouldFetch = (screen: OpenScreen): OpenScreen =>
   screen.name === 'asset' ? { ...screen, params: { ...screen.params, shouldFetch: true } } : screen;
 
@@ -88,7 +94,7 @@ export function rememberScreens(address: string, screens: readonly OpenScreen[])
   try {
     storage?.setItem(storageKey, JSON.stringify(memory.slice(0, maxRemembered)));
   } catch {
-    // Full: the tab forgets, and a reload leads home.
+    // The storage is full. Delete all remembered screens, as a reload could otherwise restore outdated ones.
     storage?.removeItem(storageKey);
   }
 }

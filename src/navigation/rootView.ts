@@ -3,27 +3,29 @@ import { meIn } from '@/state/household';
 import type { State, StorePart } from '@/store';
 
 /**
- * Screens that can be open together: what somebody may see who is not signed in, has no home yet, has one, or has
- * just deleted the account.
+ * A set of screens that can be open together. Which set a user sees depends on whether they are signed in,
+ * have a home, or have just deleted their account.
  */
 export type Tree = 'tutorial' | 'sign-in' | 'first-property' | 'main' | 'good-bye';
 
 export interface RootView {
-  /** A tree of screens; the splash while nobody knows yet which; or nothing but the demand for an update. */
+  /**
+   * A tree of screens, the splash screen until the tree is known, or the message that an update is required.
+   */
   shows: Tree | 'splash' | 'update-required';
-  /** In without an account of one's own. */
+  /** The user uses the app without an account. */
   isAnonymous: boolean;
 }
 
 declare module '@/store' {
   interface Subs {
     'root-view': () => RootView;
-    /** Not so while the launch reads the phone's stores, or waits for the user's finger or face. */
+    /** True while the launch waits for the backend, not for the phone's storage, a fingerprint or a face. */
     'launch-awaits-backend?': () => boolean;
   }
 }
 
-/** What the app as a whole shows. */
+/** Decides which set of screens the user sees, or whether the splash screen or a message replaces them. */
 export function rootView(state: State): RootView {
   const { toggled, authCheckFinished, isEndedByBackend, isAccountDeleted } = state.session;
   const me = meIn(state);
@@ -35,7 +37,8 @@ export function rootView(state: State): RootView {
     if (!me) return 'splash';
     return me.propertyCount === 0 ? 'first-property' : 'main';
   };
-  // A sign-in or `account-found` ends it, no load: all open screens close then.
+  // When `isAnonymous` becomes false, all open screens close. So only a sign-in or the event `account-found`
+  // may cause that, not newly loaded data.
   return { shows: shows(), isAnonymous: isAnonymous(state) };
 }
 

@@ -23,8 +23,8 @@ import type { Routes } from '@/routes';
 
 /**
  * The screens of the app. A feature exports its own from its `routes.tsx` (see `Routes`) and gets one line
- * here. Names and parameters stand in `src/routes/params.ts`;
- * `trees.ts` says what can be opened before somebody is signed in.
+ * here. `src/routes/params.ts` declares the names and parameters, and `trees.ts` lists the screens that can
+ * be opened before the user has signed in.
  */
 export const routes: Required<Routes> = {
   ...accountRoutes,

@@ -2,7 +2,7 @@ import type { RouteName } from '@/routes';
 import type { Tree } from './rootView';
 import { routes } from './routes';
 
-/** Before somebody is signed in, before there is a home, and when all is deleted. */
+/** The screens for users who are not signed in, have no home yet, or have just deleted their account. */
 const withoutHome = {
   tutorial: ['first-launch-tutorial', 'select-sign-in-type', 'web', 'signin'],
   'sign-in': ['signin', 'web'],
@@ -21,10 +21,13 @@ const withHome = (Object.keys(routes) as RouteName[]).filter(
   name => name !== 'home' && !onlyWithoutHome.includes(name),
 );
 
-/** The routes of each tree; the first is its start. */
+/** The routes of each tree: the screens that can be open together. A tree opens with its first route. */
 export const trees: Record<Tree, readonly RouteName[]> = { ...withoutHome, main: ['home', ...withHome] };
 
-/** For somebody who has an account, these would make a second, empty one, or sign in over the first one's data. */
+/**
+ * Screens for users without an account only. Other users would create a second, empty account with them, or
+ * sign in over the first account's data.
+ */
 const onlyAnonymous: readonly RouteName[] = ['account-create', 'signin'];
 
 export const routesOfTree = (tree: Tree, isAnonymous: boolean): readonly RouteName[] =>

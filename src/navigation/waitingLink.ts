@@ -3,8 +3,8 @@ import { getOpenScreens, pushUnlessOnTop, type RouteName } from '@/routes';
 import { linkedItem, type OpenScreen, screensAt } from './links';
 
 /**
- * A link that no screen could answer yet: it opens when somebody has signed in. In the browser it keeps its
- * place in the address bar until then, so that a reload does not lose it.
+ * A link that cannot be opened before the user has signed in. Until then, browsers keep it in the address
+ * bar, so that a reload does not lose it.
  */
 let waiting = Platform.OS === 'web' ? location.pathname + location.search : null;
 export const waitingLink = () => waiting;
@@ -12,11 +12,18 @@ export const waitingLink = () => waiting;
 const screensOfLink = (names: readonly RouteName[]) =>
   waiting === null ? undefined : screensAt(waiting, names);
 
-/** The screens with which a navigator of the given routes starts. */
+/**
+ * The screens that a navigator with these routes shows first: those of a link that is still to be opened, or
+ * else the first route.
+ */
 export const initialScreens = (names: readonly RouteName[]): OpenScreen[] =>
   screensOfLink(names) ?? [{ name: names[0] as string }];
 
-/** A navigator of the given routes stands: the link is answered, or never will be. */
+/**
+ * Call this when a navigator with the given routes has opened. If the navigator shows the link that was
+ * waiting to be opened, the link is forgotten. It is also forgotten if the home screen is among the routes: a
+ * link that does not open for a signed-in user with a home is invalid.
+ */
 export function dropWaitingLinkIfShown(names: readonly RouteName[]): void {
   if (names.includes('home') || screensOfLink(names)) waiting = null;
 }
@@ -30,7 +37,7 @@ function open(link: string): void {
   else waiting = link;
 }
 
-/** Phones hand links over, at the launch and later; the browser has them in its address bar. */
+/** Opens links that a phone passes to the app, at launch and later. Browsers have them in the address bar. */
 export function listenToLinks(): void {
   if (Platform.OS === 'web') return;
   Linking.getInitialURL().then(link => link && open(link));

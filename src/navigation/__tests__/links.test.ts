@@ -22,12 +22,12 @@ test.each([
   ],
   ['/asset?id=item-7', ['home', item]],
   ['duvodadad://property/home-1/asset/item-7', ['home', item]],
-  // Whoever has an account is in already.
+  // Opens nothing: a user with an account is already signed in.
   ['/signin', undefined],
-  // A record that this browser tab has not seen.
+  // Opens nothing: the screen needs a record that this browser tab does not remember.
   ['/asset-group?data=~group-1', undefined],
   ['/task-detail', undefined],
-  // Opening it would create an item.
+  // Opening this screen would create an item.
   ['/add-success?tagName=Lamp', undefined],
   ['/web?uri=https://elsewhere.example&screenTitle=SIGN+IN', undefined],
   ['/property/home-1/asset/%E0%A4%A', undefined],

@@ -1,11 +1,11 @@
-/** What stands below the drawer's rows. */
+/** The parts of the drawer that come after its rows. */
 import { StyleSheet, View } from 'react-native';
 import { offers } from '@/config';
 import { ProInvitation } from '@/features/professionals/ProInvitation';
 import { useSub } from '@/store';
 import { borderTopStyle, colors, HorizontalStack, Picture, Text } from '@/ui';
 
-/** For those who have an account, until they have a professional profile. */
+/** Invites users with an account to create a professional profile, until they have one. */
 export function DrawerProInvitation() {
   const isAnonymous = useSub('anonymous?');
   const hasProfile = !!useSub('pro-profile').proReferralLinkPath;

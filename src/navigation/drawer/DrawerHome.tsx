@@ -18,7 +18,7 @@ import {
 } from '@/ui';
 import { DrawerRow } from './DrawerRow';
 
-/** The sponsor of the home, or the edition's logo. */
+/** The top of the drawer: the professional who looks after the home, or else the edition's logo. */
 export function DrawerMasthead() {
   const sponsor = useSub('sponsor');
   const { top } = useSafeAreaInsets();
@@ -95,7 +95,7 @@ export function CurrentPropertyDrawerRow() {
   );
 }
 
-/** Switching between homes, and new ones. */
+/** Rows that lead to the user's other homes and to the form for a new one. */
 export function ManagePropertiesDrawerRows() {
   const hasSeveral = useSub('all-properties').length > 1;
   const row = { compact: true, arrow: true, accessibilityLabel: 'drawer-add-property' };
@@ -126,7 +126,8 @@ const styles = StyleSheet.create({
     marginTop: 15,
     gap: 10,
   },
-  // With room for its shadow, which the limit of lines would cut.
+  // The padding makes room for the text's shadow, which `numberOfLines` would cut off. The negative margin
+  // makes up for the padding.
   sponsorName: { ...onGradientTextStyle, padding: 10, paddingBottom: 4, margin: -10, marginBottom: -4 },
   sponsorNames: { flex: 1 },
   property: { flexDirection: 'row', alignItems: 'center', padding: 15, backgroundColor: colors.ground },

@@ -6,7 +6,7 @@ import { type Drawer, DrawerContext } from '@/routes';
 import { absoluteFillStyle, colors, labelProps, raisedShadowStyle, useBackOrEscape } from '@/ui';
 import { DrawerMenu } from './DrawerMenu';
 
-/** Lets a screen open the drawer. It belongs to the screen: what opens from it lies over both. */
+/** Lets a screen open its drawer. A screen that is opened on top covers the drawer, too. */
 export function DrawerHost({ children }: { children: ReactNode }) {
   const [isOpen, setOpen] = useState(false);
   const [drawer] = useState<Drawer>(() => ({ open: () => setOpen(true), close: () => setOpen(false) }));
@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     bottom: 0,
     left: 0,
     width: 315,
-    // On the smallest phones a strip stays free to tap beside it.
+    // On the smallest phones this leaves a strip beside the drawer. A tap on the strip closes the drawer.
     maxWidth: '88%',
     backgroundColor: colors.surface,
     ...raisedShadowStyle,

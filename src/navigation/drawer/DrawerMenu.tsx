@@ -7,7 +7,7 @@ import { DrawerFooter, DrawerProInvitation } from './DrawerFooter';
 import { CurrentPropertyDrawerRow, DrawerMasthead, ManagePropertiesDrawerRows } from './DrawerHome';
 import * as rows from './rows';
 
-/** What the drawer holds, from top to bottom. Some show nothing to some people. */
+/** The parts of the drawer, from top to bottom. Some of them render nothing for some users. */
 const menu: readonly ComponentType[] = byEdition({
   abodely: [
     DrawerMasthead,

@@ -15,12 +15,12 @@ export interface DrawerRowProps {
   label: string;
   onPress: () => void;
   accessibilityLabel?: string;
-  /** Stands right after the label. */
+  /** Shown right after the label. */
   icon?: ReactNode;
   count?: number;
-  /** Leads to another screen. */
+  /** Shows an arrow, for a row that leads to another screen. */
   arrow?: boolean;
-  /** Starts a new section. */
+  /** Draws a line above the row, which starts a new section. */
   divider?: boolean;
   compact?: boolean;
 }

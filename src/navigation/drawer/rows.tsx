@@ -1,4 +1,4 @@
-/** The entries of the drawer, each a row. */
+/** The rows of the drawer. `DrawerMenu.tsx` decides which of them show, and in which order. */
 
 import { buildAppName, editionLink, offers, rendoSupportEmail } from '@/config';
 import { openUrl } from '@/device/outsideApps';
@@ -20,7 +20,7 @@ interface DestinationRowProps<N extends MainEntry> extends Omit<DrawerRowProps, 
   params?: RouteParams[N];
 }
 
-/** One of the main places of the app: the drawer makes way for it. */
+/** Opens one of the app's main screens and closes the drawer. */
 function DestinationRow<N extends MainEntry>({ route, params, ...row }: DestinationRowProps<N>) {
   const drawer = useDrawer();
   return (

@@ -6,7 +6,7 @@ import { dispatch, readSub } from '@/store';
 
 const exportFailureMessage = 'The inventory was not exported.';
 
-/** The backend sends the inventory by e-mail. */
+/** Returns a function that makes the backend send the inventory to the user by e-mail. */
 export function useInventoryExport(): () => void {
   const { save } = useSendEmail(exportFailureMessage, 'inventory');
   return () => {
