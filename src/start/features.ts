@@ -27,7 +27,7 @@ import { searchResultsPart } from '@/state/searchResults';
 import { sharedEvents, sharedSubs } from '@/state/shared';
 import type { StorePart, Unhandled } from '@/store';
 
-/** What the parts of the app bring to the store: their events, effects and subscriptions. One line each. */
+/** What each part of the app adds to the store: its events, effects and subscriptions. */
 export const features = [
   { events: sharedEvents, subs: sharedSubs },
   requestsPart,
@@ -55,20 +55,20 @@ export const features = [
   signInPart,
   accountPart,
   onboardingPart,
-  // one line a feature
+  // Add one line for each new feature.
 ] satisfies StorePart[];
 
-/** The compiler names here each event, effect and subscription that is declared, but handled by no part. */
+/** If an event, effect or subscription is declared but not handled, the compiler error here names it. */
 type None<Ids extends `test/${string}`> = Ids;
 export type AllIsHandled = None<Unhandled<(typeof features)[number]>>;
 
 /**
- * Connect the app to the device (keyboard, orientation, network ...). Run once, in this order, before the
- * first event is handled; what they dispatch is handled after `init`.
+ * Functions that connect the app to the backend and to the device (network, orientation, links ...). They run
+ * once, in this order, before the first event is handled. Events that they dispatch are handled after `init`.
  */
 export const startUpHooks: readonly (() => void)[] = [
   connectRequestsToStore,
   watchDevice,
   listenToLinks,
-  // one line a hook
+  // Add one line for each new hook.
 ];

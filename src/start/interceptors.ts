@@ -8,14 +8,17 @@ import type { Interceptor } from '@/store';
 const log = logger('abodely-mobile.redesign.events.logging');
 
 type Fields = Record<string, unknown>;
-/** What the analytics service is told of these events. Its terms forbid names, addresses and links of people. */
+/**
+ * The events that are reported to the analytics service, with the fields to send. The service's terms forbid
+ * sending people's names, addresses and links.
+ */
 const trackedEvents: Partial<Record<string, (argument: Fields) => Fields>> = {
   'get-asset': ({ id }) => ({ id }),
   navigation: ({ type, payload }) => ({ type, 'route-name': (payload as Fields | undefined)?.name }),
   'select-property': ({ id, uuid }) => ({ id, uuid }),
   'show-content': ({ category, mediaType }) => ({ category, mediaType }),
 };
-/** Their arguments are large and tell nothing. */
+/** Events whose arguments are not logged, because they are large and of little use. */
 const elidedEvents = new Set<string>(['request-ended']);
 
 const withoutAbsent = (fields: Fields) =>
@@ -30,7 +33,7 @@ const trackAnalyticsInterceptor: Interceptor = {
   },
 };
 
-/** Logs each event, and at level debug what it changed. */
+/** Logs each event and, at log level "debug", how it changed the state. */
 const debugInterceptor: Interceptor = {
   id: 'debug',
   before: ({ event }) => {

@@ -10,8 +10,8 @@ import { defaultInterceptors } from './interceptors';
 const log = logger('abodely-mobile.core');
 
 /**
- * Everything between loading the program and showing the root. Synchronous: whatever takes time (stores,
- * fonts, network) is reached later, by the flow that `init` starts.
+ * Runs once when the program has loaded, before anything is rendered. It is synchronous: all that takes time,
+ * such as reading the storage or sending requests, happens later, in the flow that `init` starts.
  */
 export function startUp(): void {
   const began = Date.now();
@@ -32,8 +32,9 @@ export function startUp(): void {
 }
 
 /**
- * The store alone, without hooks and `init`. Whoever is signed in on this browser stays out of it: there is no
- * token to send a request with, and what they have stored is neither read nor replaced by samples.
+ * Sets up only the store, for the gallery of component previews. Without the start-up hooks and `init`, the
+ * gallery has no token for requests, and neither reads nor overwrites stored data. This protects the data of
+ * a user who is signed in on the same browser.
  */
 export function startUpForPreviews(): void {
   store.reset(initialState());

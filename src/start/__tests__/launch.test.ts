@@ -43,7 +43,7 @@ const signedIn = (token: string, headers: Record<string, string> = {}) => ({
 });
 const request = httpRequest as jest.Mock;
 const query = runQueryWithPartialErrors as jest.Mock;
-/** The usual answers, but for these; an error is thrown. */
+/** Sets the answers to queries: the usual ones, except for those given here. A given error is thrown. */
 const answerWith = (others: typeof answers) =>
   query.mockImplementation(async document => {
     const data = others[document] ?? answers[document] ?? {};
@@ -68,7 +68,7 @@ beforeEach(async () => {
   store.reset(initialState());
 });
 afterEach(async () => {
-  // Ends the tries that still wait.
+  // Ends the requests that still wait for their next attempt.
   dispatch(['apollo-empty']);
   await store.settled();
   jest.useRealTimers();
@@ -131,7 +131,7 @@ test('logging in to another account without signing out drops the data of the fi
   await jest.advanceTimersByTimeAsync(100);
   expect(Object.keys(getState().data.queries)).toEqual(['initial-data']);
   expect(getState().store.latestViewedAssets).toBeUndefined();
-  // It would name the first one's home.
+  // There must be no message: it would name the first user's home.
   expect(getState().session.modal).toBeFalsy();
 });
 
@@ -307,7 +307,8 @@ test.each([
   expect(request.mock.lastCall?.[0].url.replace(/^https?:\/\/[^/]+/, '')).toBe(path);
   expect(getState().store.auth?.user?.id).toBe(user);
   expect(getState().session).toMatchObject({ authCheckFinished: true, contentLoading: false });
-  // Taken over from the store, which ends with the app.
+  // The biometric setting was copied to the keystore, which an iPhone keeps when the app is deleted. The
+  // key-value store is deleted with the app.
   expect(await getSecret('abodely-biometric-enabled')).toBe('true');
 });
 

@@ -1,6 +1,6 @@
 /**
- * The app as each phone loads it, against the local backend. Where a new screen uses a part of the phone that
- * browsers lack, this way goes on through it.
+ * Runs the app as Android and iOS load it, against the local backend. If a new screen uses a part of the
+ * phone that browsers lack, extend this test so that it passes through that screen.
  */
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
@@ -17,7 +17,7 @@ jest.mock('expo', () => ({ ...jest.requireActual('expo'), registerRootComponent:
 jest.mock('expo-document-picker');
 jest.mock('expo-image-picker', () => ({
   launchImageLibraryAsync: jest.fn(),
-  // Refused, as all that can be.
+  // The tests run with all permissions refused.
   requestMediaLibraryPermissionsAsync: async () => ({ granted: false }),
   requestCameraPermissionsAsync: async () => ({ granted: false }),
   getPendingResultAsync: async () => null,
@@ -48,7 +48,7 @@ const putInGallery = (name: string, type: 'image' | 'video') =>
     .mocked(launchImageLibraryAsync)
     .mockResolvedValue({ canceled: false, assets: [{ uri: fileOnPhone(name), type, width: 4, height: 3 }] });
 
-/** A notification about the item that lies below a form is opened, and left again. */
+/** Opens a notification about the item whose screen lies below the form, then goes back to the form. */
 async function lookAtNotification() {
   const { getOpenScreens } = require('@/routes') as typeof import('@/routes');
   const { dispatch } = require('@/store') as typeof import('@/store');
@@ -87,7 +87,7 @@ async function signIn(email: string) {
   fireEvent(await screen.findByLabelText(/^Use .+ for future logins$/, {}, patiently), 'valueChange', true);
 }
 
-/** Under which token the signed-in user gets notifications. */
+/** The push tokens under which the signed-in user gets notifications. */
 const pushTokens = async () => {
   const { runQuery } = require('@/backend') as typeof import('@/backend');
   const { me } = await runQuery('query/initial-data');
@@ -116,7 +116,8 @@ test("the app starts, signs in, uploads and shares an item's files, and keeps tw
   await tap('asset-edit-button');
   await tap('add-item-button-add-photo');
   await tap('camera-or-gallery-photo');
-  // It lies over the form, another dialog: each counts as hidden by the other.
+  // The dialog lies over the form, which is a dialog, too. Each of them makes the other count as hidden, so
+  // the test must include hidden elements.
   const overForm = { includeHiddenElements: true };
   await screen.findByText('Please allow Abodely to access your camera.', overForm, patiently);
   fireEvent.press(screen.getByTestId('prompt-modal-button-cancel', overForm));
@@ -139,7 +140,8 @@ test("the app starts, signs in, uploads and shares an item's files, and keeps tw
   expect(await share('Guarantee')).toMatch(/^file:.+\.pdf$/);
   expect(await pushTokens()).toContain('push-token-0');
 
-  // The system withdraws no token without a connection: the next user waits for one of their own.
+  // Without a connection the system cannot withdraw the push token. The next user must not get notifications
+  // under it, but under a new one.
   jest.spyOn(Notifications, 'unregisterForNotificationsAsync').mockRejectedValueOnce(new Error('Offline'));
   (require('@/store') as typeof import('@/store')).dispatch(['logout']);
   await signIn('reader@example.test');
@@ -147,10 +149,10 @@ test("the app starts, signs in, uploads and shares an item's files, and keeps tw
   await control('groups-array-element-Kitchen');
   await waitFor(async () => expect(await pushTokens()).toEqual(['push-token-1']), patiently);
 
-  // An iPhone keeps the secrets of an app that is removed.
+  // Imitates an app that was removed and installed again: an iPhone keeps its secrets, but no other data.
   await AsyncStorage.clear();
   require('../startUp').startUp();
   await tap('first-launch-skip-tutorial');
   await control('signin-login-button');
   expect(errors).not.toHaveBeenCalled();
-}, 240_000); // With an empty cache the whole app is translated first.
+}, 240_000); // With an empty cache, the whole app has to be compiled first.
