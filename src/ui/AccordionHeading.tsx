@@ -9,7 +9,7 @@ export interface AccordionHeadingProps {
   title: string;
   isOpen: boolean;
   onPress: () => void;
-  /** Of what is inside; shown from one on. */
+  /** The number of entries in the section. 0 is not shown. */
   count?: number;
   accessibilityLabel?: string;
 }

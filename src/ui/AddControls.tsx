@@ -8,7 +8,7 @@ import { colors, defaultTileWidth, isTablet, portraitWidth85, tileWidth } from '
 
 interface PlusProps {
   diameter: number;
-  /** Of the arms. */
+  /** The length of both lines of the plus sign. */
   length: number;
   thickness: number;
   tone?: Tone;
@@ -32,7 +32,7 @@ interface AddControlProps {
   onPress?: () => void;
   disabled?: boolean;
   accessibilityLabel?: string;
-  /** Read out on phones in place of the label. */
+  /** Read by the screen reader on phones, in place of the label. */
   spokenLabel?: string;
   style?: LayoutStyle;
 }
@@ -60,7 +60,7 @@ const pluses = {
   },
 };
 
-/** Adds something to a list (`row`) or to a grid of cards. */
+/** A button for adding an entry: a row for lists (size `row`) or a card for grids (the other sizes). */
 export function AddCard({
   label,
   size,
@@ -69,7 +69,7 @@ export function AddCard({
   ...props
 }: AddControlProps & {
   size: 'row' | keyof typeof tileHeights;
-  /** Quiet: stands back behind the cards around it. */
+  /** `quiet` is grey, and less prominent than the cards around it. */
   tone?: keyof typeof pluses;
 }) {
   const isLandscape = useSub('toggled', 'isLandscapeOrientation') === true;

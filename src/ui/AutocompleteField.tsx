@@ -9,19 +9,22 @@ import { SuggestionFieldProvider, useOtherFieldFocus } from './useOtherFieldFocu
 import { useSearchAsYouType } from './useSearchAsYouType';
 
 export interface AutocompleteFieldProps<M> extends Omit<TextFieldProps, 'onSettle' | 'onSubmitEditing'> {
-  /** Asked once typing has paused for a second. A failed search shows nothing: whoever asks reports it. */
+  /**
+   * Called once typing has paused for a second. If it fails, the field shows neither matches nor an error
+   * message.
+   */
   search: (text: string) => Promise<readonly M[]>;
   keyOf: (match: M) => string;
   nameOf: (match: M) => string | null | undefined;
   onSelect: (match: M) => void;
   onSubmitEditing?: () => void;
-  /** Searches, but shows nothing of it. */
+  /** Hides the matches. `search` is called all the same. */
   disableCompletion?: boolean;
-  /** The field to type in. */
+  /** The kind of text field, such as `FocusHighlightTextField`. By default, it is a `TextField`. */
   input?: ComponentType<TextFieldProps>;
 }
 
-/** A text field that suggests matches below it, over whatever stands there. */
+/** A text field that suggests matches, in a list that covers the content below the field. */
 export function AutocompleteField<M>({
   search,
   keyOf,
@@ -96,7 +99,7 @@ export function AutocompleteField<M>({
 interface AutocompleteDropdownProps {
   children: ReactNode;
   onClose: () => void;
-  /** The field is a `FocusHighlightTextField`. */
+  /** Set if the field is a `FocusHighlightTextField`: aligns the list with that field. */
   isOnPanel?: boolean;
 }
 interface MatchRowProps {
@@ -111,8 +114,8 @@ export const MatchRow = ({ text, ...props }: MatchRowProps) => (
 );
 
 /**
- * Choices that hang below a field, over whatever stands there. Android would scroll the form along with the
- * list, so the form is held while a finger is on the list.
+ * A list of choices that covers the content below a field. Android would scroll the form together with this
+ * list, so the form cannot scroll while a finger is on the list.
  */
 export function AutocompleteDropdown({ children, onClose, isOnPanel }: AutocompleteDropdownProps) {
   const lockForm = use(LockFormScrollContext);
@@ -138,7 +141,7 @@ export function AutocompleteDropdown({ children, onClose, isOnPanel }: Autocompl
 }
 
 const textSize = isSmallScreen ? 11 : 15;
-/** In the browser the wheel would go on with the form at the end of the list. */
+/** In browsers, the mouse wheel would otherwise scroll the form once the list has reached its end. */
 const scrollsAlone = { overscrollBehavior: 'contain' } as ViewStyle;
 
 const styles = StyleSheet.create({
@@ -153,7 +156,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.fill,
     boxShadow: '0 3px 6px rgba(0, 0, 0, 0.2)',
   },
-  // Close to the line of its field, with texts level with the field's.
+  // The next three styles are for a list below a `FocusHighlightTextField`. They put it close to the field's
+  // underline, and align its texts with the field's text.
   belowPanel: { marginTop: -13 },
   levelWithField: { paddingHorizontal: 15 },
   panelRows: { paddingHorizontal: 14 },

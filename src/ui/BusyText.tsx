@@ -7,7 +7,7 @@ interface BusyTextProps {
   style: TextStyle;
   isBusy?: boolean;
 }
-/** A button's text. While it is busy a ring turns beside it. */
+/** The text of a button. While the button is busy, a spinner shows beside the text. */
 export const BusyText = ({ children, style, isBusy }: BusyTextProps) => (
   <View style={styles.text}>
     <Text style={style}>{children}</Text>
@@ -17,6 +17,6 @@ export const BusyText = ({ children, style, isBusy }: BusyTextProps) => (
 
 const styles = StyleSheet.create({
   text: { justifyContent: 'center' },
-  // The text stays in the middle.
+  // The spinner has an absolute position, so that the text stays centred.
   ring: { position: 'absolute', left: -28 },
 });

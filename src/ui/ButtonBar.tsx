@@ -5,7 +5,7 @@ import { colors } from './theme';
 
 interface ButtonBarProps {
   children: ReactNode;
-  /** A white panel, below a list that scrolls away under it. */
+  /** Adds a white panel with a shadow, for a bar below a scrolling list. */
   isRaised?: boolean;
   style?: StyleProp<ViewStyle>;
 }

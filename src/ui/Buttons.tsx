@@ -7,17 +7,20 @@ import { Touchable } from './Touchable';
 import { colors, onGradientTextStyle, textStyles } from './theme';
 
 export interface ButtonProps {
-  /** A text; or a function that draws something else, such as an icon beside words, in the button's colours. */
+  /**
+   * A text, or a function that renders something else in the button's text style, such as a text with an
+   * icon.
+   */
   content: string | ((textStyle: TextStyle) => ReactNode);
   onPress?: () => void;
   disabled?: boolean;
-  /** A ring turns beside the text. */
+  /** Shows a spinner beside the text. */
   isBusy?: boolean;
   accessibilityLabel?: string;
   style?: LayoutStyle;
 }
 
-/** The dark button: what most people came to this screen to do. On a dark page it has an outline. */
+/** The dark button, for the main action of a screen. With `onDark` it has an outline, for dark pages. */
 export const PrimaryButton = ({ onDark, ...props }: ButtonProps & { onDark?: boolean }) => (
   <FilledButton
     {...props}
@@ -26,7 +29,7 @@ export const PrimaryButton = ({ onDark, ...props }: ButtonProps & { onDark?: boo
     textStyle={onInk}
   />
 );
-/** The light button, for everything else. */
+/** The light button, for all other actions. */
 export const SecondaryButton = ({ isWhite, ...props }: ButtonProps & { isWhite?: boolean }) => (
   <FilledButton
     {...props}
@@ -35,7 +38,7 @@ export const SecondaryButton = ({ isWhite, ...props }: ButtonProps & { isWhite?:
     textStyle={textStyles.probaSemiboldText}
   />
 );
-/** Only a frame. Danger: for what cannot be undone; light: on the edition's colours. */
+/** Has only a frame. `danger` is for actions that cannot be undone, `light` for coloured backgrounds. */
 export function OutlinedButton({ kind = 'usual', ...props }: ButtonProps & { kind?: keyof typeof outlines }) {
   const { frame, text } = outlines[kind];
   return (
@@ -51,7 +54,7 @@ const outlines = {
   danger: { frame: colors.ink, text: { color: colors.error } },
   light: { frame: colors.surface, text: onGradientTextStyle },
 };
-/** Lies over pictures. */
+/** A half-transparent button, to use over pictures. */
 export const TranslucentButton = (props: ButtonProps) => (
   <FilledButton {...props} look={styles.translucent} textStyle={textStyles.bodySemiboldText} />
 );
@@ -90,13 +93,13 @@ function FilledButton({
 
 export interface TextButtonProps extends Omit<ButtonProps, 'content' | 'isBusy' | 'style'> {
   text: string;
-  /** Read out on phones in place of the text. */
+  /** Read by the screen reader on phones, in place of the text. */
   spokenLabel?: string;
   textStyle?: TextStyle;
   disabledTextStyle?: TextStyle;
 }
 
-/** Words to tap, as in headers. */
+/** A button that consists only of text, as in headers. */
 export function TextButton({ text, textStyle, disabledTextStyle, ...props }: TextButtonProps) {
   return (
     <Touchable {...props} style={styles.textButton}>

@@ -8,11 +8,11 @@ export interface CameraOrGallerySheetProps {
   recordVideo?: () => void;
   openGallery: () => void;
   openDocumentPicker?: () => void;
-  /** CANCEL, Back, and a tap beside the sheet. */
+  /** Called by CANCEL, by Android's Back, and by a tap beside the sheet. */
   onClose: () => void;
 }
 
-/** Where a photo, video or file comes from. Its owner closes it, also after a choice. */
+/** Asks where to get a photo, video or file from. The caller has to close the sheet, also after a choice. */
 export const CameraOrGallerySheet = (props: CameraOrGallerySheetProps) => (
   <ModalBox title="Choose a source" closesOnBackdrop onClose={props.onClose} style={styles.box}>
     <ModalButton
@@ -44,6 +44,6 @@ export const CameraOrGallerySheet = (props: CameraOrGallerySheetProps) => (
 );
 
 const styles = StyleSheet.create({
-  // The gaps show the box's white as lines.
+  // The white background shows through the gaps, as lines between the buttons.
   box: { width: 300, gap: 1, backgroundColor: colors.surface },
 });

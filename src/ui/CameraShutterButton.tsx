@@ -3,7 +3,7 @@ import Animated, { type CSSAnimationKeyframes, type CSSAnimationProperties } fro
 import { Touchable } from './Touchable';
 import { absoluteFillStyle, colors, isSmallScreen } from './theme';
 
-/** A ring to take a photo or to start a recording; while recording a square that pulses. */
+/** Takes a photo, or starts and stops a recording. While recording, a pulsing square replaces the ring. */
 export const CameraShutterButton = ({
   onPress,
   isRecording,

@@ -5,7 +5,7 @@ import { defaultTileWidth, isTablet, tabletGridItemSizing } from './theme';
 
 interface CollectionProps<T> {
   collection: readonly T[];
-  /** Stands behind the others: mostly a card to add one. */
+  /** Shown after all other cards: usually a card for adding another entry. */
   lastCard?: ReactNode;
   accessibilityLabel?: string;
 }
@@ -15,7 +15,7 @@ export interface CardListProps<T> extends CollectionProps<T> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Cards below each other. For lists of some dozens: all of them are drawn. */
+/** Cards in a column. Renders all of them at once, so use it only for a few dozen. */
 export const CardList = <T extends object>({
   collection,
   card,
@@ -31,7 +31,10 @@ export const CardList = <T extends object>({
   </View>
 );
 
-/** Where a card stands. On tablets it has this width, which its style gives it. */
+/**
+ * The position of a card in the grid. `width` and `style` are set only on tablets. The style makes the card
+ * fill its cell.
+ */
 export interface GridCell {
   index: number;
   width?: number;
@@ -39,20 +42,23 @@ export interface GridCell {
 }
 
 export interface CardGridProps<T> extends Omit<CollectionProps<T>, 'lastCard'> {
-  /** Stands behind the others. A function is told how wide its cell is, on tablets. */
+  /** Shown after all other cards. If it is a function, it gets the width of its cell on tablets. */
   lastCard?: ReactNode | ((cell: Pick<GridCell, 'width'>) => ReactNode);
   card: (item: T, cell: GridCell) => ReactNode;
-  /** Of the page around the grid, on tablets. */
+  /** The page's padding to the left and right of the grid. Only tablets use it, to size the cards. */
   horizontalPadding?: number;
   containerStyle?: StyleProp<ViewStyle>;
   /**
-   * For a list that draws a long grid row by row, as each comes into view: this is one such row, and its
-   * first card has this index. `useCardsPerRow` says how many cards it holds.
+   * Set if this is one row of a long grid that a list renders row by row: the index of the row's first card.
+   * `useCardsPerRow` says how many cards fit in a row.
    */
   rowStartIndex?: number;
 }
 
-/** Three cards in a row on phones, as many as fit on tablets. For some dozens: all of them are drawn. */
+/**
+ * Three cards in a row on phones, as many as fit on tablets. Renders all of them at once, so use it only for
+ * a few dozen.
+ */
 export const CardGrid = <T extends object>(props: CardGridProps<T>) =>
   isTablet ? <TabletGrid {...props} /> : <PhoneGrid {...props} />;
 
@@ -69,7 +75,7 @@ function PhoneGrid<T extends object>({
   ));
   if (lastCard)
     cells.push(<Fragment key="last">{typeof lastCard === 'function' ? lastCard({}) : lastCard}</Fragment>);
-  // Keeps the columns in line.
+  // Empty cells fill up the last row, to keep the columns aligned.
   while (cells.length % 3) cells.push(<View key={`empty-${cells.length}`} style={styles.empty} />);
 
   const rows = Array.from({ length: cells.length / 3 }, (_, row) => cells.slice(3 * row, 3 * row + 3));
@@ -102,7 +108,8 @@ function TabletGrid<T extends object>({
 }: CardGridProps<T>) {
   const windowWidth = useWindowDimensions().width;
   const { itemWidth, itemsPerRow } = tabletGridItemSizing(windowWidth, horizontalPadding);
-  // The outer cards end where the page around them does. One point less, or a row may break too early.
+  // Spread the cards so that the outer ones end at the edges of the page. One point stays unused, or rounding
+  // could make a row wrap too early.
   const spare = windowWidth - 2 * (horizontalPadding ?? 0) + 2 * cellPadding - itemsPerRow * itemWidth - 1;
   const columnGap = Math.max(0, spare) / Math.max(1, itemsPerRow - 1);
   const width = itemWidth - 2 * cellPadding;
@@ -131,7 +138,7 @@ function TabletGrid<T extends object>({
   );
 }
 
-/** Half the room between two cards on tablets. */
+/** The padding on each side of a card on tablets, in points. */
 const cellPadding = 5;
 
 export function useCardsPerRow(horizontalPadding?: number): number {

@@ -8,7 +8,7 @@ export interface CardGridLoaderProps extends Pick<CardGridProps<object>, 'horizo
   cardHeight: number;
 }
 
-/** Grey cards, right where those to come will stand. */
+/** Grey placeholders, exactly where the cards will be once they are loaded. */
 export const CardGridLoader = ({ cardHeight, horizontalPadding }: CardGridLoaderProps) => (
   <SkeletonCards>
     <CardGrid
@@ -20,14 +20,16 @@ export const CardGridLoader = ({ cardHeight, horizontalPadding }: CardGridLoader
   </SkeletonCards>
 );
 
-/** Lets the grey cards in it breathe: one animation for all of them, as they show while the app is busiest. */
+/**
+ * Fades all its grey cards in and out with a single animation. An animation for each card would take too much
+ * time while the app is busy loading data.
+ */
 export const SkeletonCards = ({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) => (
   <Animated.View aria-busy style={[style, breathing]}>
     {children}
   </Animated.View>
 );
 
-/** Keeps the place of one card. */
 export const SkeletonCard = ({ height, style }: { height: number; style?: ViewStyle }) => (
   <View style={[styles.card, { height }, style]} />
 );

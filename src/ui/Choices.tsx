@@ -9,7 +9,7 @@ import { colors, hitSlopFor } from './theme';
 interface CheckboxProps {
   isChecked: boolean;
   onCheck: () => void;
-  /** What is agreed to, for screen readers. */
+  /** What the user agrees to by checking the box. Read by the screen reader on phones. */
   spokenLabel: string;
 }
 export const Checkbox = ({ isChecked, onCheck, spokenLabel }: CheckboxProps) => (
@@ -50,7 +50,7 @@ interface RadioCircleProps {
   onPress: () => void;
 }
 
-/** For choices told in a sentence: the dot grows and shrinks. */
+/** A radio button for choices that are whole sentences. Its dot grows and shrinks. */
 export const RadioCircle = ({ label, isActive, onPress }: RadioCircleProps) => (
   <Touchable role="radio" aria-checked={isActive} onPress={onPress} style={styles.circleRow}>
     <View style={styles.circle}>

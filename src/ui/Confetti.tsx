@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import ConfettiCannon from 'react-native-confetti-cannon';
 
-/** One burst over the lower end of its parent. */
+/** One burst of confetti, at the lower edge of the parent view. */
 export function Confetti({ onAnimationFinished }: { onAnimationFinished?: () => void }) {
   const { width } = useWindowDimensions();
   const [ownColors] = useState(() => shuffle(confettiColors));

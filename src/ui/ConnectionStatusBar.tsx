@@ -10,7 +10,10 @@ const states = {
   connected: { text: 'You are connected', background: '#56F000', color: colors.black },
 };
 
-/** What the bar tells of the connection, if anything. `online` is null while one that came back is being confirmed. */
+/**
+ * Returns what the bar reports about the connection, or null if the bar is hidden. `online` is null while a
+ * connection that came back is being confirmed.
+ */
 function useConnectionNotice(online: boolean | null): keyof typeof states | null {
   const [hasShownReconnect, setHasShownReconnect] = useState(true);
   if (online !== true && hasShownReconnect) setHasShownReconnect(false);
@@ -42,10 +45,10 @@ export function ConnectionStatusBar({ online }: { online: boolean | null }) {
   );
 }
 
-/** The bar's height above the phone's own edge, and a little air. */
+/** The height of the bar without the phone's lower safe area, plus a little space. In points. */
 const BAR_HEIGHT = 40;
 
-/** The app keeps clear of the bar as it does of the phone's lower edge. */
+/** Adds the bar's height to the phone's lower safe area, so that the bar covers no content of the app. */
 export function ConnectionBarInsetsProvider({
   online,
   children,

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from './Text';
 import { colors, countBubbleStyle } from './theme';
 
-/** A number in a grey pill; nothing for none. */
+/** A number in a grey pill. Renders nothing for 0. */
 export const CountBadge = ({ count }: { count?: number | null }) =>
   count && count > 0 ? (
     <View style={styles.pill}>
@@ -10,7 +10,7 @@ export const CountBadge = ({ count }: { count?: number | null }) =>
     </View>
   ) : null;
 
-/** A number in a grey circle, beside a row's or a section's title; nothing for none. */
+/** A number in a grey circle, beside the title of a row or section. Renders nothing for 0. */
 export const CountBubble = ({ count }: { count?: number | null }) =>
   count && count > 0 ? (
     <View style={countBubbleStyle}>

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-// The package's own entry would bring all its other views, with the whole of lodash and moment.
+// The main module of this package would also load all its other views, with the whole of lodash and moment.
 import Calendar from 'react-native-calendars/src/calendar';
 import { mdyToIsoDay } from '@/lib/dates';
 import { digitsOnly } from '@/lib/text';
@@ -11,16 +11,18 @@ import { Touchable } from './Touchable';
 import { colors, fonts } from './theme';
 
 export interface DatePickerModalProps {
-  /** "3/5/2024"; read when the picker opens. */
+  /** The initial date, such as "3/5/2024" for March 5. Changes have no effect while the picker is open. */
   value?: string | null;
   onClose: () => void;
-  /** Gets "2024-03-05", after `onClose`. */
+  /** Called after `onClose`, with a date such as "2024-03-05". */
   onPickDate: (date: string) => void;
   /** Adds the button "NO DUE DATE". */
   onNoDueDate?: () => void;
 }
 
-/** For as long as the app runs: each picker opens the way the last one was left. */
+/**
+ * Remembered until the app ends: each picker opens with the kind of entry (calendar or keyboard) used last.
+ */
 let opensWithCalendar = false;
 
 export function DatePickerModal({ value, onClose, onPickDate, onNoDueDate }: DatePickerModalProps) {
@@ -101,7 +103,8 @@ const howToType = 'Please enter the date like this: 03/07/2026.';
 
 function TypedDate({ initial, onPick }: EntryProps) {
   const [error, setError] = useState<string>();
-  // A digit typed into a full date pushes out the last one: what stands there then is nobody's choice.
+  // True if a digit was typed into a date that was already complete. The mask then drops the last digit, so
+  // the result is not a date that the user has chosen.
   const isOverfull = useRef(false);
   const read = (text: string) => {
     if (error === howToType) setError(undefined);
@@ -110,7 +113,10 @@ function TypedDate({ initial, onPick }: EntryProps) {
     if (date) onPick(date);
     else setError('Invalid date');
   };
-  /** "12/25/26", or "15/20/26" for 1/5/2026, looks finished. */
+  /**
+   * Explains the format if typing pauses after 6 or 7 of the 8 digits, as in "12/25/26". A user who types
+   * 1/5/2026 without zeros gets "15/20/26".
+   */
   const help = (text: string) => {
     const { length } = digitsOnly(text);
     if (length === 6 || length === 7) setError(howToType);

@@ -2,7 +2,10 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ViewProps } from 'react-native';
 import { editionGradient } from './theme';
 
-/** A ground in the edition's colours, from the upper left to the lower right; mirrored, from the lower left. */
+/**
+ * A background in the edition's colours, from the upper left to the lower right. Mirrored, it goes from the
+ * lower left to the upper right.
+ */
 export const EditionGradient = ({ isMirrored, ...props }: ViewProps & { isMirrored?: boolean }) => (
   <LinearGradient
     {...props}

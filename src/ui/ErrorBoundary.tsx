@@ -2,12 +2,12 @@ import { Component, type ReactNode } from 'react';
 import { captureException } from '@/device/crash';
 
 interface ErrorBoundaryProps {
-  /** Takes the place of what has a fault. `retry` draws that again. */
+  /** Rendered in place of the children when they have thrown an error. `retry` renders the children again. */
   fallback: (retry: () => void) => ReactNode;
   children: ReactNode;
 }
 
-/** A fault ends the part of the app that has it, not the app. */
+/** Limits an error during rendering to this part of the app, and reports it. */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasFailed: boolean }> {
   state = { hasFailed: false };
   static getDerivedStateFromError = () => ({ hasFailed: true });

@@ -9,16 +9,19 @@ import { formWidthStyle } from './theme';
 
 export type FormScrollViewRef = KeyboardAwareScrollViewRef;
 
-/** Lets a list inside the form hold the form still while the list itself is scrolled. */
+/** Lets a list inside a form prevent the form from scrolling while the list itself is being scrolled. */
 export const LockFormScrollContext = createContext<(isLocked: boolean) => void>(() => {});
 
 interface FormScrollViewProps extends KeyboardAwareScrollViewProps {
-  /** Also on tablets, where a form otherwise stands narrow in the middle. */
+  /** Uses the full width on tablets, too. Otherwise a form is a narrow column in the middle there. */
   isFullWidth?: boolean;
   ref?: Ref<FormScrollViewRef>;
 }
 
-/** A page with fields: the one being typed in stays above the keyboard, and buttons work while it is open. */
+/**
+ * A scrolling page for a form. The focused field stays above the keyboard, and buttons work while the
+ * keyboard is open.
+ */
 export function FormScrollView({ isFullWidth, contentContainerStyle, ...props }: FormScrollViewProps) {
   const [isLocked, setLocked] = useState(false);
   return (

@@ -9,12 +9,12 @@ interface GlobalModalProps {
   onClose: () => void;
 }
 
-/** A message from anywhere in the app, with an action to choose or just an OK. */
+/** Shows a message from any part of the app, with an OK button or with an action and a Cancel button. */
 export function GlobalModal({ content, onClose }: GlobalModalProps) {
   if (!content || (Array.isArray(content) && content.length === 0)) return null;
   const { message, action } = hasAction(content) ? content : { message: content, action: undefined };
   return (
-    // The next message comes in anew: a second tap on OK does not close it, too.
+    // The key makes each message a new dialog, so that a double tap on OK closes only one.
     <ModalBox key={messageText(message)} title={messageText(message)} onClose={onClose} style={styles.box}>
       <Text kind="probaMediumText" size={17} align="center" style={styles.message}>
         {textOf(message)}
@@ -26,7 +26,7 @@ export function GlobalModal({ content, onClose }: GlobalModalProps) {
             accessibilityLabel="global-modal-button-cancel"
             style={styles.button}
             onPress={() => {
-              // In this order, or a message that the action shows at once would close, too.
+              // Close this message first, or a message that the action shows at once would close, too.
               onClose();
               action.handler();
             }}

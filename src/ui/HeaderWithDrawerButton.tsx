@@ -7,7 +7,7 @@ import { EditionGradient } from './EditionGradient';
 import { IconButton } from './IconButton';
 import { absoluteFillStyle } from './theme';
 
-/** The bar above screens of the home: opens the drawer, names the home and leads back to it. */
+/** The bar above the screens of a home, with a button for the drawer and one for the home screen. */
 export function HeaderWithDrawerButton({ title }: { title?: ReactNode }) {
   const { top } = useSafeAreaInsets();
   const drawer = useDrawer();

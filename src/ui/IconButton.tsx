@@ -11,9 +11,9 @@ export interface IconButtonProps {
   onPress?: () => void;
   disabled?: boolean;
   accessibilityLabel?: string;
-  /** Read out on phones in place of the icon's own words. */
+  /** Read by the screen reader on phones, in place of the icon's default label. */
   spokenLabel?: string;
-  /** Around the icon; all of it can be tapped. */
+  /** The space around the icon, in points. It belongs to the area that can be tapped. */
   padding?: number;
   style?: LayoutStyle;
 }

@@ -12,7 +12,7 @@ import { borderBottomStyle, colors } from './theme';
 export interface LabelValueRowProps {
   label: string;
   text?: string;
-  /** In place of the text. */
+  /** Shown in place of `text`. */
   content?: ReactNode;
   /** Buttons at the end of the row. */
   right?: ReactNode;
@@ -37,15 +37,15 @@ export const LabelValueRow = ({ label, text, content, right, accessibilityLabel 
 
 export interface LinkRowProps {
   label: string;
-  /** A web address, a mail address, or with neither kind a complete link. */
+  /** A web address (`url`), an e-mail address (`email`) or, without `kind`, a link with its "https://". */
   text?: string | null;
-  /** What is opened, where that is not the text as it shows. */
+  /** The address that a tap opens, if it differs from the text that shows. */
   address?: string | null;
   kind?: 'url' | 'email';
   accessibilityLabel?: string;
 }
 
-/** The same look; a tap opens what it names. An empty one opens nothing. */
+/** Looks like a `LabelValueRow`. A tap opens the address. Without an address, nothing can be tapped. */
 export function LinkRow({ label, text, address = text, kind, accessibilityLabel }: LinkRowProps) {
   const target = address?.trim();
   if (!target)
@@ -68,13 +68,16 @@ function linkOf(text: string, kind: LinkRowProps['kind']) {
 
 export interface PhoneRowProps {
   label: string;
-  /** As stored, and so it is dialled: the grouped digits that show have lost the "+" of a foreign number. */
+  /** The number as stored. It is dialled like this, but the row shows only its digits, in groups. */
   number?: string | null;
   canText?: boolean;
   accessibilityLabel?: string;
 }
 
-/** A phone number with the buttons to call it and to write to it. An empty one has none. */
+/**
+ * A phone number with buttons to call it and, with `canText`, to send a text message. Without a number, there
+ * are no buttons.
+ */
 export const PhoneRow = ({ label, number, canText, accessibilityLabel }: PhoneRowProps) => (
   <LabelValueRow
     label={label}

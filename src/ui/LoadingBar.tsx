@@ -3,7 +3,7 @@ import Animated, { type CSSAnimationKeyframes, type CSSAnimationProperties } fro
 import type { LayoutStyle } from './layout';
 import { colors } from './theme';
 
-/** A sliver that grows, slides off to the right and comes again: something is loading, nobody knows how long. */
+/** For loading times of unknown length: a short bar grows, slides off to the right and starts again. */
 export const LoadingBar = ({ style }: { style?: LayoutStyle }) => (
   <View style={[styles.track, style]} role="progressbar">
     <Animated.View style={[styles.sliver, sliding]} />

@@ -22,7 +22,7 @@ interface MediaViewerProps {
   onClose: () => void;
 }
 
-/** A photo or a video on the whole screen, which may be turned meanwhile. */
+/** Shows a photo or a video on the whole screen. Phones may be rotated while it is open. */
 export const MediaViewer = (props: MediaViewerProps) => (
   <Overlay onClose={props.onClose}>
     <OpenViewer {...props} />
@@ -63,7 +63,7 @@ function Header({ onClose }: { onClose: () => void }) {
 function Photo({ source, onTap }: { source: string; onTap: () => void }) {
   const { width, height } = useWindowDimensions();
   return (
-    // A turned screen starts with the whole photo again.
+    // The key changes when the screen is rotated, so that the whole photo shows again.
     <ResumableZoom key={`${width}x${height}`} onTap={onTap}>
       <RemoteImage source={source} width={width} height={height} />
     </ResumableZoom>
@@ -73,7 +73,7 @@ function Photo({ source, onTap }: { source: string; onTap: () => void }) {
 function Video({ source }: { source: string }) {
   const { width, height } = useWindowDimensions();
   const player = useVideoPlayer(source);
-  // In the browser a player cannot start before its view is there.
+  // In browsers, a player cannot start before its view is mounted.
   useEffect(() => player.play(), [player]);
   const [hasFailed, setFailed] = useState(false);
   useEventListener(player, 'statusChange', ({ status, error }) => {

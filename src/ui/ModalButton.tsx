@@ -5,15 +5,15 @@ import { colors, textStyles } from './theme';
 
 interface ModalButtonProps {
   content: string;
-  /** Danger: for what cannot be undone. */
+  /** `danger` makes the button red, for actions that cannot be undone. */
   kind?: 'usual' | 'danger';
   onPress?: () => void;
   disabled?: boolean;
-  /** A ring turns beside the text. */
+  /** Shows a spinner beside the text. */
   isBusy?: boolean;
   accessibilityLabel?: string;
 }
-/** Fills its share of a modal's lower edge, or of a column of such buttons. */
+/** A button at the lower edge of a dialog. Buttons in the same row or column share the space equally. */
 export const ModalButton = ({ content, kind, isBusy, ...props }: ModalButtonProps) => (
   <Touchable {...props} aria-busy={isBusy} style={[styles.button, kind === 'danger' && styles.danger]}>
     <BusyText style={textStyle} isBusy={isBusy}>

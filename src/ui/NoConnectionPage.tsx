@@ -12,7 +12,7 @@ import { absoluteFillStyle, colors } from './theme';
 
 export interface NoConnectionPageProps {
   message: string;
-  /** A page with more about it. */
+  /** Opens a page with more information. The link to it shows only if this function is given. */
   onLearnMore?: () => void;
   onRetry: () => void;
   onClose: () => void;

@@ -5,12 +5,12 @@ import { Text } from './Text';
 import { colors } from './theme';
 
 interface NotLoadedProps {
-  /** "group". */
+  /** A noun for the message, such as "group". */
   what: string;
   onRetry: () => void;
 }
 
-/** In place of what a screen is there to show. */
+/** Shown in place of data that could not be loaded. */
 export const NotLoaded = ({ what, onRetry }: NotLoadedProps) => (
   <View style={styles.message}>
     <Picture name="no-connection" />

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Text } from './Text';
 import { colors } from './theme';
 
-/** In place of what a search would list. */
+/** Shown in place of the results when a search has none. */
 export const NothingFound = () => (
   <Text align="center" color={colors.secondaryText} accessibilityLiveRegion="polite" style={styles.text}>
     Nothing was found.

@@ -6,15 +6,15 @@ import { Touchable } from './Touchable';
 import { colors, hitSlopFor } from './theme';
 
 export interface NumericStepperProps {
-  /** What the number is, read out on phones. */
+  /** Says what the number means. Read by the screen reader on phones. */
   spokenLabel?: string;
   value: number;
   onChange: (value: number) => void;
 }
 
-/** A whole number from 0 on, with "-" and "+" beside it. */
+/** A whole number, at least 0, with a "-" and a "+" button beside it. */
 export function NumericStepper({ spokenLabel, value, onChange }: NumericStepperProps) {
-  /** On the way to another number. */
+  /** True while the field is empty because the user is replacing the number. */
   const [isEmptied, setEmptied] = useState(false);
 
   const change = (next: number) => {

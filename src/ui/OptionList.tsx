@@ -6,7 +6,7 @@ import { colors, isSmallScreen } from './theme';
 
 export interface OptionListProps<T> {
   data: readonly T[];
-  /** What was typed or chosen: the option of this name, in whatever case, has a check mark. */
+  /** The text that was typed or chosen. The option with this label has a check mark. Case does not matter. */
   value?: string | null;
   onSelect: (option: T) => void;
 }

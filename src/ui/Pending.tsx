@@ -4,12 +4,12 @@ import { colors } from './theme';
 
 interface PendingProps {
   isLoading: boolean;
-  /** "item". */
+  /** A noun for the message, such as "item". */
   what: string;
   onRetry: () => void;
 }
 
-/** In place of a record that a screen does not have: on its way, or not to be had. */
+/** Shown in place of data that is not loaded: a spinner during loading, otherwise a message. */
 export const Pending = ({ isLoading, what, onRetry }: PendingProps) =>
   isLoading ? (
     <ActivityIndicator size="large" color={colors.secondaryText} style={styles.spinner} />

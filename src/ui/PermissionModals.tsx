@@ -9,13 +9,16 @@ import { PromptModal } from './PromptModal';
 export interface PermissionRefusedModalProps {
   type: 'camera' | 'microphone' | 'location';
   onClose: () => void;
-  /** Looked at when the user comes back from the settings: then the question closes by itself. */
+  /**
+   * Called when the user returns to the app, such as from the settings. If it resolves to true, the dialog
+   * closes.
+   */
   isGranted?: () => Promise<boolean>;
 }
 
-/** Tells that a permission was refused and leads to the settings. */
+/** Reports that a permission was refused, and leads to the settings. */
 export function PermissionRefusedModal({ type, onClose, isGranted }: PermissionRefusedModalProps) {
-  // Videos need both, and are counted as one.
+  // A video needs both camera and microphone. Analytics count the two as one permission.
   const loggedType = type === 'microphone' ? 'camera' : type;
   useEffect(() => {
     logAnalyticsEvent('permissions_default', {
@@ -36,7 +39,7 @@ export function PermissionRefusedModal({ type, onClose, isGranted }: PermissionR
   }, []);
 
   const title = `Please allow ${buildAppName} to access your ${type}.`;
-  // A page cannot open the browser's settings.
+  // A web page cannot open the browser's settings, so there is only an OK button.
   if (Platform.OS === 'web')
     return <PromptModal title={title} submitText="OK" onSubmit={onClose} onClose={onClose} />;
 
@@ -56,7 +59,7 @@ export function PermissionRefusedModal({ type, onClose, isGranted }: PermissionR
   );
 }
 
-/** Explains the system's question about tracking, which follows the answer. */
+/** Explains the system's own dialog about tracking, which opens after a tap on the button. */
 export function TrackingPermissionModal() {
   useEffect(() => {
     logAnalyticsEvent('permissions_tracking', {

@@ -11,18 +11,18 @@ import { colors, formWidthStyle, photoBoxStyle } from './theme';
 
 interface PhotoFieldProps {
   photo: PickedFile | undefined;
-  /** What the empty box asks for, below a camera or this picture. */
+  /** The text in the empty box. Above the text is `picture`, or else a camera icon. */
   text: string;
   picture?: PictureName;
   accessibilityLabel: string;
-  /** Read out on phones in place of the text. */
+  /** Read by the screen reader on phones, in place of the text. */
   spokenLabel?: string;
   onAdd: () => void;
   onRemove: () => void;
   style?: LayoutStyle;
 }
 
-/** A form's box for one photo. Another one takes its place by REMOVE and a new choice. */
+/** A form's box for one photo. To replace the photo, the user removes it and adds another. */
 export function PhotoField({
   photo,
   text,

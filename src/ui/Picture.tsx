@@ -6,17 +6,17 @@ import { iconLabels } from './pictures/iconLabels';
 
 export interface PictureProps {
   name: PictureName;
-  /** Width and height; without any it shows at its own size. */
+  /** Sets both width and height. If all three are omitted, the picture has its original size. */
   size?: number;
   width?: number;
   height?: number;
-  /** Draws its shape in one colour. */
+  /** Fills the shape of the picture with this one colour. */
   tint?: string;
   accessibilityLabel?: string;
   style?: StyleProp<ImageStyle>;
 }
 
-/** A picture of the app. The spinners turn. */
+/** A picture that is part of the app. If its name starts with "spinner", it rotates. */
 export function Picture({
   name,
   size,

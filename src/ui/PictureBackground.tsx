@@ -10,7 +10,7 @@ interface PictureBackgroundProps {
   children?: ReactNode;
 }
 
-/** A view whose ground is a picture, cut to fit. */
+/** A view with a picture as its background. The picture is cropped to fill the view. */
 export const PictureBackground = ({ name, accessibilityLabel, ...props }: PictureBackgroundProps) => (
   <ImageBackground
     source={pictureSource(name)}
@@ -22,6 +22,6 @@ export const PictureBackground = ({ name, accessibilityLabel, ...props }: Pictur
 );
 
 const styles = StyleSheet.create({
-  // Browsers would leave it at its own size.
+  // Browsers would otherwise show the picture at its original size.
   picture: { width: '100%', height: '100%' },
 });

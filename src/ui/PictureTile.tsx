@@ -13,7 +13,7 @@ export interface PictureTileProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The frame of whatever stands in a grid of files: a picture over a title. */
+/** A card for grids of files, tasks or providers: a picture above a title. */
 export const PictureTile = ({ title, children, style, ...props }: PictureTileProps) => (
   <Touchable {...props} style={[styles.card, style]}>
     <View style={styles.picture}>{children}</View>

@@ -6,14 +6,14 @@ import { useReportFocus } from './useOtherFieldFocus';
 
 interface PlainTextInputProps extends TextInputProps {
   kind?: TextKind;
-  /** Its visible label, which is read out on phones. */
+  /** The field's visible label. Read by the screen reader on phones. */
   spokenLabel?: string;
   ref?: Ref<TextInput>;
 }
 
 /**
- * What all fields type in: the app's own text without any frame, as what stands around it shows the focus. It
- * keeps the design's sizes whatever the system's font scale says.
+ * The text input inside every field. It has no frame, because the field around it shows the focus. Its font
+ * size does not follow the system's font scale.
  */
 export function PlainTextInput({
   kind = 'probaRegularText',
@@ -39,5 +39,5 @@ export function PlainTextInput({
   );
 }
 
-// Browsers frame an input while it has the focus.
+// Removes the frame that browsers draw around an input with the focus.
 const styles = StyleSheet.create({ frameless: { outlineStyle: 'solid', outlineWidth: 0 } });

@@ -4,14 +4,14 @@ import { LoadingBar } from './LoadingBar';
 import { Text } from './Text';
 import { colors, isSmallScreen } from './theme';
 
-/** Grows from the middle outward; `fillWidth` points to each side. */
+/** Grows from the middle outwards: `fillWidth` is its length to each side, in points. */
 export const ProgressBar = ({ fillWidth, error }: { fillWidth: number; error?: boolean }) => (
   <View style={styles.track} role="progressbar">
     <View style={[styles.fill, { width: 2 * fillWidth }, error && styles.failed]} />
   </View>
 );
 
-/** The same bar, swelling and shrinking without end. */
+/** Looks like a `ProgressBar` that grows and shrinks endlessly. */
 export const IndeterminateProgressBar = () => (
   <View style={styles.track} role="progressbar">
     <Animated.View style={[styles.fill, swelling]} />

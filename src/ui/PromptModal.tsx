@@ -8,25 +8,25 @@ export interface PromptModalProps {
   title: string;
   subtitle?: string;
   submitText: string;
-  /** Danger: a red button, for what cannot be undone. */
+  /** `danger` makes the button red, for actions that cannot be undone. */
   submitKind?: 'usual' | 'danger';
   onSubmit?: () => void;
-  /** The cancel button and the phone's Back. */
+  /** Called by the cancel button and by Android's Back. */
   onClose?: () => void;
   closeText?: string;
   showClose?: boolean;
   isOpen?: boolean;
-  /** While the answer is being carried out. */
+  /** Set while the chosen action is running: disables both buttons, and the dialog cannot be closed. */
   disableButtons?: boolean;
-  /** The same, where the cancel button can still take it back. */
+  /** Set while the chosen action is running but can still be cancelled: disables only the submit button. */
   isBusy?: boolean;
-  /** A tap beside it closes it too. */
+  /** Closes the dialog on a tap beside it, too. */
   closesOnBackdrop?: boolean;
-  /** One label for both buttons, in place of their own. */
+  /** One accessibility label for both buttons, in place of their default labels. */
   buttonsLabel?: string;
 }
 
-/** A question with one or two answers. */
+/** A dialog with a question, a submit button and, with `showClose`, a cancel button. */
 export function PromptModal({
   isOpen,
   closesOnBackdrop,
@@ -76,13 +76,13 @@ export function PromptModal({
   );
 }
 
-/** The usual form: with a cancel button. */
+/** The most common `PromptModal`: with a cancel button. */
 export const ClosablePromptModal = (props: PromptModalProps) => <PromptModal showClose {...props} />;
 
 const styles = StyleSheet.create({
   box: { width: 300, minHeight: 183 },
   content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 15 },
   subtitle: { marginTop: 15 },
-  // The gap shows the box's white as the line between two buttons.
+  // The white background shows through the gap, as a line between the two buttons.
   buttons: { flexDirection: 'row', gap: 1 },
 });

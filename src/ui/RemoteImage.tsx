@@ -7,25 +7,25 @@ import { absoluteFillStyle } from './theme';
 import { useRetryOnReconnect } from './useRetryOnReconnect';
 
 export interface RemoteImageProps {
-  /** An address, or a picture of the app. */
+  /** The address of an image, or a picture that is part of the app. */
   source: string | number | ImageSource;
   width?: DimensionValue;
   height?: DimensionValue;
   fit?: 'contain' | 'cover';
-  /** What is cut off is cut at the bottom: a page is known by its head. */
+  /** Crops an image only at its bottom, because a document is recognised by the top of its page. */
   isTopAligned?: boolean;
-  /** Where a whole photo leaves its frame empty, the same photo shows blurred. */
+  /** Fills the empty parts of the frame with a blurred copy of the image. */
   hasBlurredBackground?: boolean;
   radius?: number;
   style?: LayoutStyle;
 }
 
-/** True around a copy of what shows already: its images do not fade in again. */
+/** True inside a copy of content that is already visible. Images there do not fade in again. */
 export const SkipFadeInContext = createContext(false);
 
 /**
- * Fades the image in, after a spinner if it is late; a faint sign stands for one that cannot be had.
- * What was loaded once comes from the cache, and pictures of the app are there at once.
+ * Fades the image in. A spinner shows if it takes long to load, and a faint icon if it cannot be loaded. An
+ * image that was loaded before comes from the cache. The app's own pictures show at once.
  */
 export function RemoteImage({
   source,
@@ -41,7 +41,7 @@ export function RemoteImage({
   const [result, setResult] = useState<{ address: typeof address; isShown: boolean }>();
   const isOfApp = typeof source === 'number';
   const isCopy = use(SkipFadeInContext);
-  /** Absent while it loads. */
+  /** Undefined while the image is loading, false if it could not be loaded. */
   const isShown = result?.address === address ? result?.isShown : undefined;
   const [attempt, setAttempt] = useState(0);
   useRetryOnReconnect(isShown === false, () => {
@@ -71,7 +71,10 @@ export function RemoteImage({
 
 const lateAfterMs = 400;
 
-/** Most images come sooner, and a spinner started for each card makes a long list stutter. */
+/**
+ * Shows a spinner after a delay. Most images have loaded by then, and a spinner for each card would make a
+ * long list stutter.
+ */
 function LateSpinner() {
   const [isLate, setLate] = useState(false);
   useEffect(() => {

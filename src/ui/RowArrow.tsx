@@ -1,6 +1,6 @@
 import { SvgIcon } from './SvgIcon';
 
-/** At the end of a row that leads to another screen. */
+/** The arrow at the end of a row that opens another screen. */
 export const RowArrow = ({ tone = 'grey' }: { tone?: 'grey' | 'black' }) => (
   <SvgIcon name={`arrow-right-${tone}`} width={8} height={12} />
 );

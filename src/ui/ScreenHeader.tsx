@@ -11,17 +11,16 @@ import { Text } from './Text';
 import { absoluteFillStyle, colors } from './theme';
 
 export interface ScreenHeaderProps {
-  /** A text, or what stands in its place. */
+  /** A text, or a component that replaces it. */
   title?: ReactNode;
-  /** Left out: the back button; null: nothing. */
+  /** If omitted, the back button shows. null shows nothing. */
   left?: ReactNode;
   right?: ReactNode;
-  /** Shows or hides the loading bar; left out, it follows the app's own. */
+  /** Shows or hides the loading bar. If omitted, the bar shows while the app loads or saves anything. */
   loading?: boolean;
   accessibilityLabel?: string;
 }
 
-/** The bar above a screen. */
 export function ScreenHeader({
   title,
   left = <BackButton />,
@@ -52,11 +51,10 @@ export function ScreenHeader({
   );
 }
 
-/** Goes back, unless told to do something else. */
 export const BackButton = ({ onPress = goBack }: { onPress?: () => void }) => (
   <IconButton icon="nav-back" accessibilityLabel="nav-back-button" onPress={onPress} />
 );
-/** For screens that are closed rather than left: forms, for instance. */
+/** A button with an X. If it should close several screens at once, pass `onPress`. */
 export const CloseButton = ({
   onPress = goBack,
   accessibilityLabel = 'nav-x-back-button',
@@ -75,7 +73,7 @@ const styles = StyleSheet.create({
   row: { minHeight: 64, flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
   title: {
     ...absoluteFillStyle,
-    // Up to the buttons: on narrow phones a long title takes two lines.
+    // Keeps the title between the buttons. On narrow phones, a long title takes two lines.
     paddingHorizontal: 65,
     alignItems: 'center',
     justifyContent: 'center',

@@ -2,7 +2,10 @@ import { ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors, formWidthStyle } from './theme';
 
-/** A grey page to read, as wide as a form and at least as high as the screen. One with fields is a `FormScrollView`. */
+/**
+ * A grey page that scrolls, as wide as a form and at least as high as the screen. A page with text fields is
+ * a `FormScrollView` instead.
+ */
 export function ScrollPage({ contentContainerStyle, ...props }: ScrollViewProps) {
   const { bottom } = useSafeAreaInsets();
   return (

@@ -8,21 +8,22 @@ export interface SearchFieldProps {
   value: string;
   onChangeText: (text: string) => void;
   placeholder?: string;
-  /** The page is grey, so the field is white. */
+  /** Set if the page is grey: makes the field white. */
   isOnGreyPage?: boolean;
   style?: LayoutStyle;
 }
 
 /**
- * For the list below the field. A browser takes any scrolling for a drag, also that of a list which shrinks, and
- * would end the typing in the middle of a word.
+ * Props for the list of results below a search field. In browsers, `on-drag` would take the focus from the
+ * field whenever the list scrolls, even if it scrolls only because it has become shorter while the user
+ * types.
  */
 export const searchResultListProps = {
   keyboardShouldPersistTaps: 'handled',
   keyboardDismissMode: Platform.OS === 'web' ? 'none' : 'on-drag',
 } as const;
 
-/** Narrows the list below it with every letter. */
+/** A field for searches that update with every letter. */
 export const SearchField = ({ placeholder = 'Search', isOnGreyPage, style, ...input }: SearchFieldProps) => (
   <View style={[styles.field, isOnGreyPage && styles.onGround, style]}>
     <PlainTextInput

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from './Text';
 
-/** Its arrow points down, near its right end or its left. */
+/** A speech bubble. Its arrow points down, near the right end or, with `leftAlign`, near the left end. */
 export const SpeechBubble = ({ content, leftAlign }: { content: string; leftAlign?: boolean }) => (
   <View style={styles.holder}>
     <View style={styles.bubble}>

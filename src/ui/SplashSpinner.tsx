@@ -9,12 +9,12 @@ import { Text } from './Text';
 import { isSmallScreen, onGradientTextStyle } from './theme';
 
 interface SplashSpinnerProps {
-  /** With it the screen says that the backend does not answer, and offers another try. */
+  /** If given, the screen reports that the backend does not answer, and has a button that calls this. */
   onRetry?: () => void;
   children?: ReactNode;
 }
 
-/** The whole screen while the app starts. */
+/** Fills the whole screen while the app starts. */
 export function SplashSpinner({ onRetry, children }: SplashSpinnerProps) {
   const { top } = useSafeAreaInsets();
   return (
@@ -43,7 +43,7 @@ export function SplashSpinner({ onRetry, children }: SplashSpinnerProps) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center' },
-  // Equal halves: the ring stays where it is when the notice comes.
+  // Two equal halves keep the spinner in its place when the notice appears.
   half: { flex: 1, alignSelf: 'stretch' },
   notice: { alignItems: 'center', gap: 20, paddingTop: 30, paddingHorizontal: 15 },
   retry: { width: 220 },

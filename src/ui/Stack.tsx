@@ -1,7 +1,7 @@
 import { View, type ViewProps } from 'react-native';
 
 export interface StackProps extends ViewProps {
-  /** Between neighbours; none outside. */
+  /** The space between two children, in points. There is none around them. */
   gap?: number;
 }
 

@@ -8,13 +8,13 @@ import { useRetryOnReconnect } from './useRetryOnReconnect';
 
 export interface SuggestedItemIconProps {
   link?: string | null;
-  /** Such as "lawn-mower.svg": the app has a drawing of its own for most. */
+  /** A name such as "lawn-mower.svg". Most icons are part of the app, and only the others are downloaded. */
   fileName?: string | null;
   width: number;
   height: number;
 }
 
-/** The drawing of a suggested item. */
+/** The icon of an item that the app suggests adding. If there is no icon, its space stays empty. */
 export function SuggestedItemIcon({ link, fileName, width, height }: SuggestedItemIconProps) {
   const own = svgIconText(`suggested-asset/${fileName?.split('.')[0]}`);
   const remote = useRemoteSvg(own ? undefined : link, fileName ?? '');

@@ -2,11 +2,11 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { SvgXml } from 'react-native-svg';
 
 export interface SvgFromMarkupProps {
-  /** An SVG document. */
+  /** The SVG markup itself, not its address. */
   svg: string;
   width: number;
   height: number;
-  /** Read out on phones. */
+  /** Has no effect in browsers. */
   accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
 }

@@ -8,7 +8,7 @@ export interface TextProps extends PlatformTextProps {
   align?: TextStyle['textAlign'];
 }
 
-/** All text of the app. It keeps the design's sizes whatever the system's font scale says. */
+/** The component for all text of the app. The font size does not follow the system's font scale. */
 export function Text({ kind = 'probaRegularText', size, color, align, style, ...props }: TextProps) {
   return (
     <PlatformText

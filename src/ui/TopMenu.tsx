@@ -20,12 +20,15 @@ export interface MenuEntry {
 
 export interface TopMenuProps {
   entries: readonly MenuEntry[];
-  /** The accessibility label of the button that closes it. */
+  /** The accessibility label of the button that closes the menu. */
   closeLabel: string;
   onClose: () => void;
 }
 
-/** Slides down over a screen. A chosen entry acts when the menu has gone, so that it may open a dialog. */
+/**
+ * A menu that slides down over a screen. The action of an entry runs after the menu has closed, so that it
+ * can open a dialog.
+ */
 export const TopMenu = (props: TopMenuProps) => (
   <Overlay onClose={props.onClose}>
     <OpenMenu {...props} />

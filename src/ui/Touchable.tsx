@@ -14,14 +14,14 @@ import { labelProps } from './labelProps';
 
 export interface TouchableProps extends Omit<TouchableOpacityProps, 'onPress' | 'style' | 'role'> {
   onPress?: () => void;
-  /** Read out on phones where what it shows does not tell what it does. */
+  /** Read by the screen reader on phones. Needed if the content does not say what a tap does. */
   spokenLabel?: string;
   role?: AccessibilityRole & Role;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<View>;
 }
 
-/** Whatever can be tapped: dims while it is pressed. */
+/** The base of everything that can be tapped. It dims while it is pressed. */
 export function Touchable({
   onPress,
   accessibilityLabel,
@@ -49,15 +49,16 @@ export function Touchable({
 let lastPress = { id: '', time: 0, x: 0, y: 0 };
 
 /**
- * Many people tap everything twice. When the first tap has changed the screen, the second one would press
- * whatever stands there now.
+ * Many people tap everything twice. If the first tap has changed the screen, the second one would press
+ * whatever is there now, so it is ignored.
  */
 function isAccidentalDoubleTap(event: GestureResponderEvent | undefined, id: string): boolean {
   const { pageX: x = 0, pageY: y = 0, detail = 0 } = (event?.nativeEvent ?? {}) as Partial<MouseEvent>;
   const previousPress = lastPress;
   lastPress = { id, time: Date.now(), x, y };
   if (previousPress.id === id) return false;
-  // Browsers count the clicks themselves. Presses by a screen reader have no place.
+  // Browsers count the clicks of a double click themselves. On phones, a tap by a screen reader has no
+  // position, and always counts.
   if (Platform.OS === 'web') return detail > 1;
   return (
     x > 0 &&

@@ -7,11 +7,11 @@ import { OverlayHost } from './overlay/Overlay';
 
 interface UiRootProps {
   children: ReactNode;
-  /** A bar over everything tells when there is no connection. */
+  /** False without a connection, null while connecting. A bar at the bottom of the app reports both. */
   online?: boolean | null;
 }
 
-/** What the controls need around the app. */
+/** The providers that the components of `ui` need around the app. */
 export const UiRoot = ({ children, online = true }: UiRootProps) => (
   <GestureHandlerRootView>
     <SafeAreaProvider>

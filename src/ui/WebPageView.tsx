@@ -4,15 +4,15 @@ import { WebView } from 'react-native-webview';
 
 export interface WebPageViewProps {
   uri: string;
-  /** The page is there, or will not come. */
+  /** Called when the page has loaded or has failed to load. */
   onLoadEnd: () => void;
 }
 
-/** Clear of the phone's lower edge: a page cannot know that buttons may lie over its own. */
+/** Ends above the phone's lower safe area, so that system buttons do not cover the buttons of the page. */
 export function WebPageView({ uri, onLoadEnd }: WebPageViewProps) {
   const { bottom } = useSafeAreaInsets();
-  // A phone that is short of memory ends the process of a page, which then stays blank. It is made anew only once, as a
-  // page can cause that itself.
+  // A phone that is short of memory ends the process of a page, which then stays blank. The page is reloaded
+  // only once, since the page itself may use too much memory.
   const [isReloaded, setReloaded] = useState(false);
   const reloadOnce = () => setReloaded(true);
   return (

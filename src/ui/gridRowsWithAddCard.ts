@@ -1,6 +1,6 @@
 /**
- * Cuts a long grid into rows, for a list that draws only those in view. The last row has room for the card
- * that adds one; it may hold that card alone.
+ * Cuts a long grid into rows, for a list that renders only those in view. The last row always has room for
+ * the card that adds an entry. If all other rows are full, the last row contains only that card.
  */
 export function gridRowsWithAddCard<T>(all: readonly T[], perRow: number) {
   const count = Math.floor(all.length / perRow) + 1;

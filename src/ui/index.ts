@@ -1,4 +1,4 @@
-// By name: a control's module then runs when it is first used, while `export *` would run it at launch.
+// Each export is named, so that a component's module runs when first used. `export *` would run it at launch.
 export { AccordionHeading, type AccordionHeadingProps } from './AccordionHeading';
 export { AddCard, CircleAddButton, DashedAddButton } from './AddControls';
 export {

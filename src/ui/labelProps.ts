@@ -4,8 +4,9 @@ export interface LabelProps {
 }
 
 /**
- * The props of a view with a label. One that begins with a small letter ("nav-back-button") or ends with a uuid is a
- * name for tests and analytics, and is not read out: the screen reader says `words`, or else what the view shows.
+ * Returns the props for a view's label. A label that starts with a small letter ("nav-back-button") or ends
+ * with a uuid is only a name for tests. The screen reader then reads `spokenLabel`, or else the content of
+ * the view.
  */
 export const labelProps = (label: string | undefined, spokenLabel?: string): LabelProps =>
   label !== undefined && /^[a-z]|-[\da-f]{12}$/.test(label)

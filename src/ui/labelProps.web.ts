@@ -1,6 +1,9 @@
 import type { LabelProps } from './labelProps';
 
-/** Browsers serve development and tests, which find controls by their label: it stays, and alone. */
+/**
+ * Browsers are used for development and tests, which find controls by their label. So the label is always
+ * set, and `_spokenLabel` is ignored.
+ */
 export const labelProps = (label: string | undefined, _spokenLabel?: string): LabelProps => ({
   accessibilityLabel: label,
 });

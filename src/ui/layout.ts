@@ -1,6 +1,9 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 
-/** Where a control stands. How it looks is its own business: it has kinds for that. */
+/**
+ * The styles that a component accepts from outside: only its position and size. For its look it has props,
+ * such as `kind`.
+ */
 export type LayoutStyle = StyleProp<
   Pick<
     ViewStyle,

@@ -5,10 +5,14 @@ import { loadFonts } from './theme';
 
 const log = logger('abodely-mobile.redesign.precache');
 
-/** For so long after the fonts, network and processor belong to the first screen. */
+/**
+ * Pictures are loaded only after this delay, so that the first screen has network and processor to itself.
+ */
 const delayMs = 5000;
 
-/** Loads fonts and pictures ahead of their first use. Only the fonts are waited for; it never fails. */
+/**
+ * Loads fonts and pictures before they are needed. The promise waits only for the fonts, and never rejects.
+ */
 export async function precacheAssets(): Promise<void> {
   try {
     await loadFonts();
@@ -18,11 +22,11 @@ export async function precacheAssets(): Promise<void> {
   setTimeout(precachePictures, delayMs);
 }
 
-/** One after the other, so that what the user asks for meanwhile waits for one picture at most. */
+/** Loads one picture after the other, so that a request made by the user waits for one picture at most. */
 async function precachePictures(): Promise<void> {
   // Several names share a picture.
   for (const source of new Set(Object.values(pictureSources)))
     await Asset.fromModule(source as number)
       .downloadAsync()
-      .catch(() => {}); // it is asked for again when it is shown
+      .catch(() => {}); // a picture that failed is loaded again when it is shown
 }

@@ -1,10 +1,10 @@
 import { readSvgCache, writeSvgCache } from '@/device/keyValueStore';
 
-/** SVG texts by file name: read once a launch, on the first icon that needs it. */
+/** The stored SVG texts, by file name. Read once per launch, when the first icon needs them. */
 let stored: Promise<Record<string, string>> | undefined;
 const downloads = new Map<string, Promise<string>>();
 
-/** The text of a drawing on the web. Each is downloaded once per installation. */
+/** Returns the text of an SVG icon from the web. Each icon is downloaded only once per installation. */
 export async function fetchSvg(link: string, fileName: string): Promise<string> {
   stored ??= readSvgCache().then(
     icons => icons ?? {},
@@ -32,7 +32,7 @@ export async function fetchSvg(link: string, fileName: string): Promise<string> 
 async function downloadSvg(link: string): Promise<string> {
   const response = await fetch(link);
   const text = await response.text();
-  // An error page would be kept for good.
+  // An error page must not be stored, or it would replace the icon for good.
   if (!response.ok || !text.includes('<svg')) throw new Error(`No drawing at ${link}: ${response.status}`);
   return text;
 }

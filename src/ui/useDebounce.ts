@@ -1,6 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-/** Hands on only the last of several values: once no other followed for a while. Leaving drops what waits. */
+/**
+ * Calls back with the latest of several values, once no other has followed for `ms` milliseconds. When the
+ * component unmounts, a value that is still waiting is dropped.
+ */
 export function useDebounce<T>(ms: number, callback: (value: T) => void) {
   const [waiting, setWaiting] = useState<{ value: T } | null>(null);
   const run = useEffectEvent(callback);

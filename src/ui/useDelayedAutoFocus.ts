@@ -2,8 +2,8 @@ import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
 import type { TextInput } from 'react-native';
 
 /**
- * For the field that a screen begins with: it takes the focus once the screen has come. Who types already may be at a
- * button by then, whose tap this would end.
+ * Gives the focus to the first field of a screen once the screen has opened, unless the field has a text by
+ * then. A user who has already typed may be tapping a button, and moving the focus would cancel that tap.
  */
 export function useDelayedAutoFocus(text: string): RefObject<TextInput | null> {
   const input = useRef<TextInput>(null);

@@ -1,18 +1,19 @@
 import { useEffect, useState } from 'react';
 import type { CSSAnimationProperties } from 'react-native-reanimated';
 
-/** In milliseconds. */
+/** An animation whose delay and duration are in milliseconds. */
 export type EntranceAnimation = CSSAnimationProperties & {
   animationDelay: number;
   animationDuration: number;
 };
 
-/** Whose entrance was seen since the app started. */
+/** The ids of the components whose entrance animation has finished since the app started. */
 const seen = new Set<string>();
 
 /**
- * The style that brings a component in, until it has done so: browsers would play it again whenever a screen
- * that was covered comes back. What a list draws anew while it is scrolled needs an id for that.
+ * Returns the style that animates a component's entrance, and undefined once the animation has finished.
+ * Otherwise browsers would play it again whenever a covered screen comes back to the front. Pass an id if a
+ * list may mount the component again during scrolling: the animation then plays only once.
  */
 export function useEntranceAnimation(
   entrance: EntranceAnimation | undefined,

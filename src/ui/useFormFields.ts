@@ -5,14 +5,14 @@ import type { TextFieldProps } from './TextField/TextField';
 import type { HasInnerView } from './useScrollToRow';
 
 export interface FormFields<Name extends string> {
-  /** For a `TextField`. With `next` its return key leads to that field, and the keyboard stays. */
+  /** Props for a `TextField`. With `next`, the return key goes to that field, and the keyboard stays open. */
   propsOf: (name: Name, next?: Name) => TextFieldProps & { onSubmitEditing?: () => void };
   focus: (name: Name) => void;
-  /** Brings a field to the top of the page, such as the first wrong one. */
+  /** Scrolls a field to the top of the page, such as the first one with an error. */
   scrollTo: (name: Name) => void;
 }
 
-/** Reaches the fields of a form by their names. Its `FormScrollView` takes `pageRef`. */
+/** Gives access to the fields of a form by their names. Pass `pageRef` to the form's `FormScrollView`. */
 export function useFormFields<Name extends string>() {
   const pageRef = useRef<FormScrollViewRef>(null);
   const inputs = useRef(new Map<Name, TextInput | null>());
@@ -27,7 +27,7 @@ export function useFormFields<Name extends string>() {
     }),
     focus,
     scrollTo: name => {
-      // Messages that appear above it move it.
+      // Measure in the next frame: error messages that appear above the field move it.
       requestAnimationFrame(() => {
         const content = (pageRef.current as HasInnerView | null)?.getInnerViewRef();
         if (content)

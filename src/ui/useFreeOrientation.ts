@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { lockToPortrait, unlockAllOrientations } from '@/device/orientation';
 import { isTablet } from './theme';
 
-/** The screen may be turned while this component is there. Phones are held to portrait otherwise. */
+/** Allows the screen to rotate while this component is mounted. Otherwise phones are locked to portrait. */
 export function useFreeOrientation(): void {
   useEffect(() => {
     unlockAllOrientations();

@@ -1,16 +1,22 @@
 /**
- * Tells a field with suggestions that somebody goes on to another one. That it lost the focus does not say so: a tap
- * on the suggestions takes it, too.
+ * Notifies a field with suggestions when the user has moved on to another field. Losing the focus does not
+ * prove that: tapping a suggestion also takes the focus from the field.
  */
 import { createContext, use, useEffect, useEffectEvent, useId } from 'react';
 
 const SuggestionFieldContext = createContext<string | undefined>(undefined);
-/** Stands around the input of such a field. */
+/**
+ * Wrap the input of a field with suggestions in this provider. Otherwise a tap on the input itself counts as
+ * a tap on another field.
+ */
 export const SuggestionFieldProvider = SuggestionFieldContext.Provider;
 
 const watchers = new Set<(field: string | undefined) => void>();
 
-/** Each field calls this when somebody begins to use it. */
+/**
+ * Returns a function that a field calls when it gets the focus or is tapped. Other fields then close their
+ * suggestions.
+ */
 export function useReportFocus(): () => void {
   const field = use(SuggestionFieldContext);
   return () => {
@@ -18,7 +24,7 @@ export function useReportFocus(): () => void {
   };
 }
 
-/** Gives the `value` for `SuggestionFieldProvider`. */
+/** Calls back when the user moves on to another field. Returns the `value` for `SuggestionFieldProvider`. */
 export function useOtherFieldFocus(onOtherFocus: () => void): string {
   const fieldId = useId();
   const notify = useEffectEvent((field: string | undefined) => field !== fieldId && onOtherFocus());

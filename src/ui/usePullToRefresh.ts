@@ -1,6 +1,9 @@
 import { useState } from 'react';
 
-/** For a `RefreshControl`. Nobody waits for the answer: the spinner shows that it was asked for. */
+/**
+ * Returns props for a `RefreshControl`. The spinner does not wait for the answer: it only confirms that
+ * reloading has started.
+ */
 export function usePullToRefresh(reload: () => void, spinnerMs = 2000) {
   const [refreshing, setRefreshing] = useState(false);
   const onRefresh = () => {

@@ -1,14 +1,15 @@
 import { useCallback, useRef } from 'react';
 import type { FlatList, View } from 'react-native';
 
-/** Scroll views have it on all platforms; their types do not say so. */
+/** Scroll views have this method on all platforms, but their types do not include it. */
 export interface HasInnerView {
   getInnerViewRef: () => View;
 }
 
 /**
- * Brings a row of a long list to the top. The list takes `list` and `onScrollToIndexFailed`, each row's view
- * `refOf(key)`. `coveredHeight` tells how much of the list's top lies under something else.
+ * Scrolls a row of a long list to the top. Pass `list` and `onScrollToIndexFailed` to the list, and
+ * `refOf(key)` as the ref of each row's view. `coveredHeight` returns how much of the list's top is covered
+ * by something else.
  */
 export function useScrollToRow(rows: readonly { key: string }[], coveredHeight = () => 0) {
   const list = useRef<FlatList>(null);
@@ -23,8 +24,8 @@ export function useScrollToRow(rows: readonly { key: string }[], coveredHeight =
     },
     [],
   );
-  // The list itself knows only where a row stood when it was drawn: in browsers it does not notice that
-  // rows above grew since.
+  // Measures the row's view, because the list only knows where the row was when it rendered. In browsers, the
+  // list does not notice that rows above have grown since.
   const approach = (key: string, animated: boolean, attempts: number) => {
     const view = rowViews.current.get(key);
     const content = (
@@ -38,7 +39,7 @@ export function useScrollToRow(rows: readonly { key: string }[], coveredHeight =
     }
     const index = rows.findIndex(row => row.key === key);
     if (index < 0 || attempts === 0) return;
-    // Too far below to be drawn: go near, then look again.
+    // The row is too far below to be rendered yet. Scroll near it, then try again.
     list.current?.scrollToIndex({ index, animated: false });
     setTimeout(() => approach(key, animated, attempts - 1), 100);
   };

@@ -1,17 +1,23 @@
 import { useRef, useState } from 'react';
 import { useDebounce } from './useDebounce';
 
-/** Milliseconds that a text must stand still before it is searched. */
+/** The search starts after a pause in typing of this many milliseconds. */
 const PAUSE_MS = 1000;
 
-/** Drops the text that waits, whichever field it stands in: whoever types elsewhere is done with it. */
+/**
+ * Cancels the search that is waiting for a pause in typing, in any field of the app. Once the user types in
+ * another field, the results of that search are no longer needed.
+ */
 let dropWaiting = () => {};
 
-/** Searches for what is being typed. `found` is undefined until something was; a failed search changes nothing. */
+/**
+ * Searches while the user is typing. `results` is undefined until a search has succeeded. A failed search
+ * leaves it unchanged.
+ */
 export function useSearchAsYouType<R>(search: (text: string) => Promise<R>) {
   const [results, setResults] = useState<R>();
   const [isSearching, setSearching] = useState(false);
-  /** Counts up, so that the answer to an earlier text is known as such. */
+  /** Increases with each search, so that a late answer to an earlier one can be ignored. */
   const latestSearch = useRef(0);
 
   const searchNow = async (text: string) => {
@@ -37,7 +43,7 @@ export function useSearchAsYouType<R>(search: (text: string) => Promise<R>) {
       dropWaiting = debounce.cancel;
       debounce.schedule(text);
     },
-    /** Searches no more, and keeps what was found. */
+    /** Cancels the search, but keeps the results. */
     stop,
     clear: () => {
       stop();

@@ -2,7 +2,10 @@ import { useState } from 'react';
 import { captureException } from '@/device/crash';
 import { dispatch } from '@/store';
 
-/** A file is downloaded before it is shared. That wait ends when the system's sheet opens, or with a message. */
+/**
+ * `isPreparing` is true while a file is being downloaded to share it. It becomes false when the system's
+ * share sheet opens or an error message shows.
+ */
 export function useSharing() {
   const [isPreparing, setPreparing] = useState(false);
   const end = () => setPreparing(false);

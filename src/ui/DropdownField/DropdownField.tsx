@@ -14,12 +14,12 @@ export interface DropdownFieldProps<T> {
   label?: string;
   data: readonly T[];
   value?: T | string | null;
-  /** How an option reads, where that is not the option itself. */
+  /** Returns the text to show for an option. By default, that is the option itself. */
   nameOf?: (option: T | string) => string;
   onChange?: (option: T) => void;
   error?: string | null;
   accessibilityLabel?: string;
-  /** It stands beside a `FocusHighlightTextField`, so its texts and its line are level with those. */
+  /** Set if the field is beside a `FocusHighlightTextField`: aligns texts and underline with that field. */
   isOnPanel?: boolean;
   /** The whole field, to measure it or to scroll to it. */
   ref?: Ref<View>;

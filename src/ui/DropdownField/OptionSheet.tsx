@@ -18,7 +18,10 @@ interface OptionSheetProps<T> {
   onClose: () => void;
 }
 
-/** Slides in over the app, then darkens it; without a choice it closes the other way round. */
+/**
+ * A list of options that slides in over the app, then darkens it. If the user closes it without a choice, the
+ * darkness fades before the list slides out.
+ */
 export function OptionSheet<T extends string | number>({
   title,
   data,
@@ -82,10 +85,10 @@ export function OptionSheet<T extends string | number>({
   );
 }
 
-/** Milliseconds. */
+/** The duration of each step of the animation, in milliseconds. */
 const step = 300;
 const clear = { opacity: 0, transitionProperty: 'opacity', transitionDuration: step } as const;
-/** Not before the sheet is there. */
+/** The delay lets the sheet slide in first. */
 const dark = { ...clear, opacity: 1, transitionDelay: step } as const;
 
 const styles = StyleSheet.create({

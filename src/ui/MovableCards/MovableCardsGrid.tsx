@@ -19,23 +19,26 @@ import {
 
 interface MovableCardsGridProps<T extends { id: string }> {
   collection: readonly T[];
-  /** Draws a card; the style makes it as wide as its cell. */
+  /** Renders a card. The style makes the card as wide as its cell. */
   card: (item: T, style: ViewStyle) => ReactNode;
   cardHeight: number;
-  /** For the label of its handle: "Move Kitchen". */
+  /** Returns the name of a card. The label of the card's handle contains it: "Move Kitchen". */
   nameOf: (item: T) => string;
-  /** The card stays where it was dropped until this settles. From then on the collection tells its place. */
+  /**
+   * Saves a move. Until the returned promise settles, the card stays where it was dropped. After that, its
+   * place in `collection` counts.
+   */
   onMove: (move: CardMove<T>) => Promise<unknown>;
 }
 
 /**
- * Cards that are dragged into another order by the handle in their corner. It is as wide as the window, and holds
- * a `FormScrollView` around it still during a drag.
+ * A grid of cards that the user reorders by dragging the handle in a card's corner. The grid is as wide as
+ * the window. During a drag, a `FormScrollView` around the grid cannot scroll.
  */
 export function MovableCardsGrid<T extends { id: string }>(props: MovableCardsGridProps<T>) {
   const { collection, card, cardHeight, nameOf, onMove } = props;
   const { cards, order, isDragging, lift, shift, drop, cancel } = useCardOrder(collection, onMove);
-  // Outlasts the drag by the glide into its cell.
+  // The card whose copy floats above the grid, from the start of a drag until the copy is in its new cell.
   const [floating, setFloating] = useState<T>();
   const cells = cellsFor(cards.length, cardHeight, useWindowDimensions().width);
   const dragState = useDragState();
@@ -90,9 +93,9 @@ interface CellProps<T extends { id: string }> extends Pick<MovableCardsGridProps
   cells: Cells;
   dragState: DragState;
   name: string;
-  /** Its copy is in the air: only an outline shows where it will land. */
+  /** True while a copy of the card floats above the grid. An outline then shows where the card will land. */
   isLifted: boolean;
-  /** The same throughout a drag, so that the cards that stay where they are cost nothing. */
+  /** Stable throughout a drag, so that cards that stay where they are do not re-render. */
   listeners: Omit<DragListeners, 'onLift' | 'onDrop'> & {
     onLift: (item: T) => void;
     onDrop: (item: T, position: number | undefined) => void;
@@ -134,11 +137,14 @@ interface HandleProps {
   isLifted: boolean;
 }
 
-/** A component of its own: whenever it is drawn, a phone sends its whole gesture to the UI thread anew. */
+/**
+ * A separate component, so that it renders rarely: on phones, each render sends the whole gesture to the UI
+ * thread again.
+ */
 function Handle({ dragged, listeners, name, isLifted }: HandleProps) {
   const gesture = useDragGesture(dragged, listeners);
   return (
-    // One detector around all cards would keep a finger from scrolling the page.
+    // Each card has its own detector. A single one around all cards would keep the user from scrolling.
     <GestureDetector gesture={gesture}>
       <View {...labelProps(`Move ${name}`)} accessible collapsable={false} style={styles.handle}>
         <Picture name="move-card" style={isLifted && styles.unseen} />
@@ -169,7 +175,7 @@ function FloatingCopy({
 const gliding: CSSTransitionProperties = { transitionProperty: 'transform', transitionDuration: glideTime };
 
 const styles = StyleSheet.create({
-  // The copy floats over what follows the grid, too.
+  // Keeps the copy of the dragged card above the content that follows the grid.
   grid: { alignSelf: 'center', zIndex: 1 },
   cell: { position: 'absolute', top: 0, left: 0, paddingHorizontal: cardMargin },
   card: { width: 'auto', marginHorizontal: 0 },

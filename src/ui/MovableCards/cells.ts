@@ -1,22 +1,22 @@
 import { isTablet, tabletGridItemSizing } from '../theme';
 
-/** The equal cells in which the cards of a grid stand, row by row. */
+/** The grid's cells, which all have the same size. Cards fill them row by row. */
 export interface Cells {
   count: number;
   columns: number;
   width: number;
   height: number;
 }
-/** From the grid's upper left corner. */
+/** A position relative to the grid's upper left corner. */
 export interface Point {
   x: number;
   y: number;
 }
 
-/** On each side of a card, and once more on each side of the grid. */
+/** The margin on each side of a card, and again on each side of the grid. In points. */
 export const cardMargin = 6;
 export const rowGap = 10;
-/** Milliseconds that a card takes to another cell. */
+/** The time in which a card glides to another cell, in milliseconds. */
 export const glideTime = 100;
 
 export function cellsFor(count: number, cardHeight: number, windowWidth: number): Cells {
@@ -31,7 +31,10 @@ export function cornerOf({ columns, width, height }: Cells, index: number): Poin
   return { x: (index % columns) * width, y: Math.floor(index / columns) * height };
 }
 
-/** Undefined where no card stands. An edge between two cells belongs to the first. */
+/**
+ * Returns the index of the cell at a point, or undefined if there is no card. A point on the edge between two
+ * cells belongs to the first.
+ */
 export function cellAt({ count, columns, width, height }: Cells, { x, y }: Point): number | undefined {
   'worklet';
   const column = Math.max(0, Math.ceil(x / width) - 1);

@@ -4,19 +4,24 @@ import { movedBehind, movedTo } from '@/lib/order';
 export interface CardMove<T extends { id: string }> {
   card: T;
   /**
-   * The ids of the cards before its new place. It goes behind the last of them, whatever order the others have by then.
-   * Undefined: it was dropped where it had been.
+   * The ids of all cards that precede the moved card in its new place. If the others are reordered in the
+   * meantime, the moved card still follows the last card of this list. Undefined if the card was dropped
+   * where it had been.
    */
   idsBefore: readonly T['id'][] | undefined;
 }
 
-/** Which card stands where: the list, with the moves that are still being saved and the drag that is under way. */
+/**
+ * Keeps the order of the cards as the user sees it: the order of `collection`, changed by the current drag
+ * and by the moves that are still being saved.
+ */
 export function useCardOrder<T extends { id: string }>(
   collection: readonly T[],
   onMove: (move: CardMove<T>) => Promise<unknown>,
 ) {
   const [unsaved, setUnsaved] = useState<readonly CardMove<T>[]>([]);
-  // A drag keeps the cards as it found them: in a browser it is cancelled when its element moves among the others.
+  // During a drag, the cards are rendered in the order that they had at its start. Browsers cancel a drag if
+  // the dragged element moves among its siblings.
   const [drag, setDrag] = useState<{ id: string; cards: readonly T[]; order: readonly T['id'][] }>();
   const orderAtLift = useRef<readonly T['id'][]>([]);
   const atRest = unsaved.reduce<readonly T['id'][]>(
@@ -24,9 +29,9 @@ export function useCardOrder<T extends { id: string }>(
     collection.map(({ id }) => id),
   );
   return {
-    /** In the order in which to draw them. */
+    /** The cards, in the order in which to render them. Their places in the grid are in `order`. */
     cards: drag?.cards ?? collection,
-    /** Their ids, cell by cell. */
+    /** The ids of the cards, in the order of the grid's cells. */
     order: drag?.order ?? atRest,
     isDragging: drag !== undefined,
     lift: ({ id }: T) => {
@@ -35,7 +40,7 @@ export function useCardOrder<T extends { id: string }>(
     },
     shift: (index: number) => setDrag(now => now && { ...now, order: movedTo(now.order, now.id, index) }),
     cancel: () => setDrag(undefined),
-    /** Without a position it was dropped where it had been. */
+    /** `position` is undefined if the card was dropped where it had been. */
     drop: (card: T, position: number | undefined) => {
       const others = orderAtLift.current.filter(id => id !== card.id);
       const move = { card, idsBefore: position === undefined ? undefined : others.slice(0, position) };

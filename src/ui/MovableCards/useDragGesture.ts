@@ -3,12 +3,12 @@ import { type SharedValue, useSharedValue, withTiming } from 'react-native-reani
 import { scheduleOnRN } from 'react-native-worklets';
 import { type Cells, cellAt, cornerOf, glideTime, type Point } from './cells';
 
-/** What the handles of one grid share on the UI thread. */
+/** The state of the current drag, on the UI thread. The drag handles of all cards in a grid share it. */
 export interface DragState {
-  /** The corner of the floating copy. */
+  /** The upper left corner of the copy of the dragged card, which floats above the grid. */
   x: SharedValue<number>;
   y: SharedValue<number>;
-  /** The one card that is held, with the cell it came from and the one it has now. */
+  /** The card that is being dragged, with the index of the cell it came from and of the cell it is in now. */
   liftedCard: SharedValue<{ id: string; from: number; at: number } | null>;
 }
 
@@ -26,27 +26,31 @@ export interface DraggedCard {
   dragState: DragState;
 }
 
-/** Told on the script thread, when the finger may be further already. */
+/** Called on the JavaScript thread, a little late: the finger may have moved on by then. */
 export interface DragListeners {
   onLift: () => void;
   onEnterCell: (index: number) => void;
-  /** Without a position it was dropped where it had been. */
+  /** `position` is undefined if the card was dropped where it had been. */
   onDrop: (position: number | undefined) => void;
   onCancel: () => void;
-  /** The copy has glided into its cell. */
+  /** Called when the floating copy of the card has glided into its cell. */
   onLanded: () => void;
 }
 
-/** How far the copy hangs over the finger, up and to the left. */
+/** How far the dragged copy of the card extends beyond the finger, up and to the left. In points. */
 const overhang = 10;
 
-/** The drag by one card's handle. It runs on the UI thread, so the copy never waits for the other cards. */
+/**
+ * The gesture that drags a card by its handle. It runs on the UI thread, so the copy of the card that follows
+ * the finger never waits for the other cards to render.
+ */
 export function useDragGesture(
   { id, index, cells, dragState }: DraggedCard,
   { onLift, onEnterCell, onDrop, onCancel, onLanded }: DragListeners,
 ) {
   const { x, y, liftedCard } = dragState;
-  // The handle moves from cell to cell, so the finger is followed in the window.
+  // The position of the grid in the window. The handle itself moves from cell to cell, so the finger is
+  // tracked relative to the window.
   const gridInWindow = useSharedValue<Point>({ x: 0, y: 0 });
 
   const follow = ({ absoluteX, absoluteY }: { absoluteX: number; absoluteY: number }) => {
@@ -64,7 +68,7 @@ export function useDragGesture(
 
   return (
     Gesture.Pan()
-      // Sooner than the page would begin to scroll.
+      // So short that the drag starts before the page would scroll.
       .minDistance(2)
       .onBegin(touch => {
         'worklet';
@@ -95,7 +99,7 @@ export function useDragGesture(
         y.set(
           withTiming(corner.y, { duration: glideTime }, hasArrived => {
             'worklet';
-            // Otherwise the next drag has taken the copy over.
+            // If a new drag has interrupted this animation, the floating copy must not be hidden.
             if (hasArrived) scheduleOnRN(onLanded);
           }),
         );

@@ -20,25 +20,28 @@ import { useTypedText } from './useTypedText';
 export interface TextFieldProps extends Omit<TextInputProps, 'value' | 'style' | 'onFocus' | 'onBlur'> {
   /** Shown in capitals: in the empty field, else above the text. */
   label?: string;
-  /** Read out on phones where no label shows. */
+  /** Read by the screen reader on phones if the field has no `label`. */
   spokenLabel?: string;
-  /** A new value replaces the text. The field keeps what is typed by itself, so this may lag behind or be absent. */
+  /**
+   * A new `value` replaces the text. The field itself stores what is typed, so `value` may lag behind or be
+   * omitted.
+   */
   value?: string | null;
   defaultValue?: string;
-  /** With every letter. */
+  /** Called with every letter. */
   onChangeText?: (text: string) => void;
-  /** With the text as it stands when typing pauses, and when the field is left or submitted. */
+  /** Called with the current text when typing pauses, and when the user leaves or submits the field. */
   onSettle?: (text: string) => void;
   onFocus?: () => void;
   onBlur?: () => void;
   error?: string | null;
   description?: string;
   optional?: boolean;
-  /** "9" stands for a digit, as in "99/99/9999". Such a field shows its label only while it is empty. */
+  /** "9" stands for a digit, as in "99/99/9999". With a mask, the label disappears when the user types. */
   mask?: string;
-  /** Puts typed text into shape. */
+  /** Formats the text while the user is typing. */
   format?: (text: string) => string;
-  /** The same when the field is left, for what would be in the way of somebody who still types. */
+  /** Formats the text when the user leaves the field. For changes that would be in the way during typing. */
   formatOnBlur?: (text: string) => string;
   ref?: Ref<TextInput>;
   /** The whole field, to measure it or to scroll to it. */
@@ -49,7 +52,7 @@ export interface TextFieldProps extends Omit<TextInputProps, 'value' | 'style' |
 
 export const TextField = (props: TextFieldProps) => <Field {...props} />;
 
-/** A text field on a panel that turns white while one types in it. */
+/** A text field on a panel that turns white while the field has the focus. */
 export function FocusHighlightTextField({ onFocus, onBlur, ...props }: TextFieldProps) {
   const [isFocused, setFocused] = useState(false);
   return (
@@ -196,7 +199,7 @@ const applyMask = (text: string, mask: string) =>
 
 const floating: CSSTransitionProperties = { transitionProperty: 'transform', transitionDuration: 150 };
 
-/** Browsers keep the height of an input with several lines unless told so; phones let it grow. */
+/** Lets an input with several lines grow with its text. Phones do so by default, browsers do not. */
 const growing = { fieldSizing: 'content' } as TextStyle;
 
 const styles = StyleSheet.create({
@@ -219,7 +222,7 @@ const styles = StyleSheet.create({
     paddingBottom: 8,
     paddingHorizontal: 0,
   },
-  // Scrolled lines must not run under the label.
+  // A margin instead of padding: lines that scroll up must not run under the label.
   multiline: { marginTop: 36, minHeight: 29, paddingTop: 0, textAlignVertical: 'top' },
   label: {
     position: 'absolute',

@@ -1,2 +1,2 @@
-/** Phones do this by themselves. */
+/** Does nothing, because phones keep the cursor in its place by themselves. */
 export const keepCursor = (_format: (text: string) => string): void => {};

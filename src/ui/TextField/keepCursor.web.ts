@@ -1,6 +1,6 @@
 /**
- * For a field that is about to show another text than the typed one: browsers would move the cursor to its
- * end, so whoever corrects a digit in the middle would go on typing there.
+ * Call this before a field shows another text than the typed one. Browsers would move the cursor to the end
+ * of the new text, so a user who corrects a digit in the middle would go on typing at the end.
  */
 export function keepCursor(format: (text: string) => string): void {
   const input = document.activeElement;

@@ -1,9 +1,9 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 
 /**
- * The text of a field. It lives here; the caller may store it too, and what is stored comes back as `value`,
- * sometimes after more letters were typed. Such echoes are left aside, so typing never loses a letter; any
- * other new value was set by the program and replaces the text.
+ * Stores the text of a field. The caller may store the text too, and pass it back as `value`, sometimes after
+ * the user has typed more letters. The field ignores such late copies, so that no letter gets lost. Any other
+ * new value was set by the program, and replaces the text.
  */
 export function useTypedText(value: string | null | undefined, initial: string | undefined) {
   const [text, setText] = useState(value ?? initial ?? '');
@@ -27,7 +27,7 @@ export function useTypedText(value: string | null | undefined, initial: string |
       reportedTexts.current.push(typed);
       setText(typed);
     },
-    /** Whatever comes after this is no echo. */
+    /** Call this when the user leaves the field. Any new value after that replaces the text. */
     finish: () => {
       reportedTexts.current = [];
     },

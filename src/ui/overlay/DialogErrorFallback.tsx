@@ -7,7 +7,7 @@ import { useDialogProps } from './useDialogProps';
 
 const title = 'Something went wrong.';
 
-/** Takes the place of a dialog that has a fault, so that the screen below stays with all that was typed there. */
+/** Replaces a dialog that threw an error, so that the screen below keeps everything that was typed there. */
 export function DialogErrorFallback({ onClose }: { onClose: () => void }) {
   useBackOrEscape(onClose);
   return (

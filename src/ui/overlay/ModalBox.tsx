@@ -8,10 +8,13 @@ import { useBackOrEscape } from './useBackOrEscape';
 import { useDialogProps } from './useDialogProps';
 
 export interface ModalBoxProps {
-  /** Its name for screen readers; the box draws only its children. */
+  /** The name of the dialog for screen readers. It is not visible: the box shows only its children. */
   title: string;
   isOpen?: boolean;
-  /** Asked to close by Back, or by a tap beside the box if that closes it. Without it the box must be answered. */
+  /**
+   * Called by Android's Back and, with `closesOnBackdrop`, by a tap beside the box. If omitted, the user has
+   * to choose one of the box's buttons.
+   */
   onClose?: () => void;
   closesOnBackdrop?: boolean;
   children: ReactNode;
@@ -29,8 +32,8 @@ export const ModalBox = ({ isOpen = true, ...props }: ModalBoxProps) =>
 function OpenBox({ title, onClose, closesOnBackdrop, children, style }: Omit<ModalBoxProps, 'isOpen'>) {
   const dialog = useDialogProps(title);
   useBackOrEscape(() => onClose?.());
-  // In the browser what lies in a leaving view would come in once more, and what shares its parent with a
-  // leaving view would be covered by it.
+  // Backdrop and box need separate parent views, or browsers fade them out wrongly: a box inside the
+  // backdrop would fade in again, and in the same parent view, the backdrop would cover the box.
   return (
     <View style={absoluteFillStyle}>
       <View style={absoluteFillStyle}>

@@ -12,8 +12,9 @@ interface Host {
 const HostContext = createContext<Host | null>(null);
 
 /**
- * The place for what lies over every screen and its header. The app's root holds one. The platform's own
- * modals are not used, because iOS shows only one of them at a time: an error would stay unseen behind a prompt.
+ * Shows everything that lies over the screens and their headers. The app's root contains one host. The
+ * platform's own modals are not used, because iOS shows only one of them at a time: an error message would
+ * stay hidden behind an open dialog.
  */
 export function OverlayHost({ children }: { children: ReactNode }) {
   const [layers, setLayers] = useState<ReadonlyMap<string, ReactNode>>(new Map());
@@ -41,15 +42,18 @@ export function OverlayHost({ children }: { children: ReactNode }) {
 }
 
 interface OverlayProps {
-  /** Closes it when it has a fault. Without it, it is tried again. */
+  /**
+   * Called when the user dismisses the message about an error in the overlay. If omitted, the overlay renders
+   * again.
+   */
   onClose?: () => void;
   children: ReactNode;
 }
 
 /**
- * Shows its children over the whole app for as long as it is mounted and its screen has the focus; later ones
- * lie above earlier ones. The keyboard goes first. Outside of a host, as in a test of one component, they stand
- * where they are written. They do not see the contexts of the screen.
+ * Shows its children over the whole app while it is mounted and its screen is in front. Later overlays lie
+ * above earlier ones. When an overlay opens, the keyboard closes. The children cannot read the React contexts
+ * of the screen. Without an `OverlayHost`, as in a test of one component, they render in place.
  */
 export function Overlay({ onClose, children }: OverlayProps) {
   const host = use(HostContext);

@@ -7,16 +7,16 @@ import { useBackOrEscape } from './useBackOrEscape';
 import { useDialogProps } from './useDialogProps';
 
 interface PageProps {
-  /** Its name for screen readers. */
+  /** The name of the page for screen readers. */
   title: string;
-  /** Android's Back. */
+  /** Called by Android's Back. */
   onBack: () => void;
-  /** Usually it comes from below. */
+  /** By default, the page slides in from below. */
   slidesFromTop?: boolean;
   children: ReactNode;
 }
 
-/** Slides in over the whole app. */
+/** A page that slides in over the whole app. */
 export const OverlayPage = (props: PageProps) => (
   <Overlay onClose={props.onBack}>
     <OpenPage {...props} />

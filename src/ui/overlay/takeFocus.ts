@@ -1,4 +1,4 @@
 import { AccessibilityInfo, type View } from 'react-native';
 
-/** The screen reader goes on at this view. */
+/** Moves the screen reader to this view. */
 export const takeFocus = (view: View): void => AccessibilityInfo.sendAccessibilityEvent(view, 'focus');

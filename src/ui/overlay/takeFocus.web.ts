@@ -1,11 +1,11 @@
 import type { View } from 'react-native';
 
-/** The Tab key and the screen reader go on at this view, unless they are in it already. */
+/** Moves the focus and the screen reader to this view, unless the focus is already inside it. */
 export function takeFocus(view: View): void {
   const element = view as unknown as HTMLElement;
   if (element.contains(document.activeElement)) return;
   element.tabIndex = -1;
-  // It is no control, so it shows no frame.
+  // The view is not a control, so it shows no frame for the focus.
   element.style.outline = 'none';
   element.focus({ preventScroll: true });
 }

@@ -1,7 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
 import { BackHandler } from 'react-native';
 
-/** While mounted, Android's Back does this and nothing else; the latest one mounted comes first. */
+/**
+ * While the component is mounted, Android's Back calls `onBack` and does nothing else. If several components
+ * use this hook, only the one mounted last is called.
+ */
 export function useBackOrEscape(onBack: () => void): void {
   const handleBack = useEffectEvent(onBack);
   useEffect(() => {

@@ -2,7 +2,10 @@ import { useEffect, useEffectEvent } from 'react';
 
 const backHandlers: (() => void)[] = [];
 
-/** While mounted, Escape does this and nothing else; the latest one mounted comes first. */
+/**
+ * While the component is mounted, the Escape key calls `onBack`. If several components use this hook, only
+ * the one mounted last is called.
+ */
 export function useBackOrEscape(onBack: () => void): void {
   const handleBack = useEffectEvent(onBack);
   useEffect(() => {
@@ -11,7 +14,7 @@ export function useBackOrEscape(onBack: () => void): void {
       if (event.key === 'Escape' && backHandlers.at(-1) === ownHandler) ownHandler();
     };
     backHandlers.push(ownHandler);
-    // On the way down: a text field keeps its keys from whoever is above it.
+    // Listens during the capture phase, because text fields stop their key events from bubbling.
     window.addEventListener('keydown', onKey, true);
     return () => {
       backHandlers.splice(backHandlers.indexOf(ownHandler), 1);

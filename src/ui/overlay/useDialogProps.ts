@@ -2,10 +2,13 @@ import { useEffect, useRef } from 'react';
 import type { View } from 'react-native';
 import { takeFocus } from './takeFocus';
 
-/** What is still sliding or fading in cannot take the focus. */
+/** The delay before a dialog takes the focus. It cannot do so while it is still sliding or fading in. */
 const ENTERED_AFTER_MS = 350;
 
-/** The props of a dialog's outer view: it has its title as name, and takes the focus when it has opened. */
+/**
+ * Returns the props for a dialog's outer view. Screen readers then read the title as the dialog's name, and
+ * the dialog gets the focus once it has opened.
+ */
 export function useDialogProps(title: string) {
   const ref = useRef<View>(null);
   useEffect(() => {

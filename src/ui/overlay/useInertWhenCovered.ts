@@ -1,5 +1,5 @@
 import type { Ref } from 'react';
 import type { View } from 'react-native';
 
-/** On phones nothing covered can be reached anyway. */
+/** Does nothing on phones, where covered controls cannot be reached anyway. */
 export const useInertWhenCovered = (_isCovered: boolean): Ref<View> | undefined => undefined;

@@ -1,7 +1,10 @@
 import { type Ref, useLayoutEffect, useRef } from 'react';
 import type { View } from 'react-native';
 
-/** For the view below a dialog: the Tab key does not lead there, and the focus returns when the dialog closes. */
+/**
+ * Returns a ref for the view below a dialog. While that view is covered, the Tab key skips it. When the
+ * dialog closes, the focus returns to where it was.
+ */
 export function useInertWhenCovered(isCovered: boolean): Ref<View> {
   const view = useRef<View>(null);
   const focused = useRef<Element>(null);

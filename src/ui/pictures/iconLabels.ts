@@ -1,6 +1,6 @@
 import type { PictureName, SvgIconName } from '.';
 
-/** What a screen reader says for a sign. A picture that only adorns its text has no words. */
+/** What a screen reader says for an icon. Pictures that only decorate a text have no entry. */
 export const iconLabels: Partial<Record<PictureName | SvgIconName, string>> = {
   'nav-back': 'Back',
   'nav-back-light': 'Back',
@@ -53,5 +53,8 @@ export const iconLabels: Partial<Record<PictureName | SvgIconName, string>> = {
   'spinner-large-light': 'Loading',
 };
 
-/** Signs that speak only as a button. In a row the tick marks a choice, which the row tells itself. */
+/**
+ * Labels for icons that only need one when they are buttons. The check mark `done` also marks the chosen row
+ * of a list, but there the screen reader already says that the row is selected.
+ */
 export const iconButtonLabels: Partial<Record<PictureName, string>> = { done: 'Done' };

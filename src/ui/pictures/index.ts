@@ -1,23 +1,26 @@
-/** Every picture of the app by name. They are drawn by `npm run pictures`. */
+/** All pictures of the app, by name. `npm run pictures` generates them. */
 import { pictures, svgIcons } from 'edition-pictures';
 import type { ImageRequireSource } from 'react-native';
 
 export type PictureName = keyof typeof pictures;
 export type SvgIconName = keyof typeof svgIcons;
 
-/** For lists that load all of them ahead. */
+/** For code that needs all pictures, for example to load them in advance. */
 export const pictureSources: Record<PictureName, ImageRequireSource> = pictures;
 
 export const isPictureName = (name: string): name is PictureName => Object.hasOwn(pictures, name);
 
-/** For views that take a source; most use `<Picture>`. Names from data may have no picture. */
+/**
+ * For components that take an image source; otherwise use `<Picture>`. Returns undefined if no picture has
+ * this name.
+ */
 export function pictureSource(name: PictureName): ImageRequireSource;
 export function pictureSource(name: string | undefined): ImageRequireSource | undefined;
 export function pictureSource(name: string | undefined): ImageRequireSource | undefined {
   return name !== undefined && isPictureName(name) ? pictures[name] : undefined;
 }
 
-/** The text of an SVG drawing; undefined for a name from data that has none. */
+/** Returns the source text of an SVG icon. Undefined if a name from data has no icon. */
 export const svgIconText = (name: string): string | undefined =>
   Object.hasOwn(svgIcons, name) ? svgIcons[name as SvgIconName] : undefined;
 export const svgIconNames = Object.keys(svgIcons) as SvgIconName[];

@@ -3,7 +3,10 @@ import { Asset } from 'expo-asset';
 
 const faces = new Map<string, FontFace>();
 
-/** Not by expo-font, which measures a hidden text in each font until it has come: that lays out the page each time. */
+/**
+ * Does not use expo-font, which keeps measuring a hidden text until a font has loaded. Each time, the browser
+ * has to lay out the page again.
+ */
 export async function addFonts(files: Record<string, number>): Promise<void> {
   await Promise.all(
     Object.entries(files).map(([family, file]) => {

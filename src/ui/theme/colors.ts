@@ -8,9 +8,9 @@ export const colors = {
   surface: '#FFFFFF',
   /** Labels, section captions, hints, placeholders. */
   secondaryText: '#8F9296',
-  /** Grounds of screens and sections; the empty part of progress bars. */
+  /** Backgrounds of screens and sections, and the empty part of progress bars. */
   ground: '#F6F6F6',
-  /** Input boxes, photo boxes, option lists, count bubbles, tracks. */
+  /** Input boxes, photo boxes, option lists, count bubbles. */
   fill: '#EAEAEA',
   /** Borders, dividers, the underline of a field at rest. */
   hairline: '#E2E2E2',
@@ -23,24 +23,24 @@ export const colors = {
   black: '#000000',
   /** Numbers in count bubbles. */
   count: '#161616',
-  /** Text and outlines on ink. */
+  /** Text and outlines on a dark background, such as `ink`. */
   onInk: '#F8F8F8',
-  /** The dot at the chosen option of a list, and the large titles of pages that explain. */
+  /** The dot at the chosen option of a list, and the large titles of some pages. */
   teal: '#2BBCB5',
-  /** The ground of a banner that asks for something. */
+  /** The background of a banner that asks the user to do something. */
   warningGround: '#FFE14C',
-  /** The ground of a banner that tells of something under way. */
+  /** The background of a banner about something that is still in progress. */
   pendingGround: '#9FE6EC',
-  /** Marks of how things stand, from good to bad. */
+  /** Colours for a status, from good to bad. */
   good: '#A6E867',
   attention: '#FEB63F',
   alarm: '#EB712F',
-  /** The edition's own: what shows that something is loading. */
+  /** Marks that something is loading. Depends on the edition. */
   loading: byEdition({ abodely: '#2B97DF', rendo: '#F5B12E' }),
 
-  /** The edition's own: highlighted texts and active marks. */
+  /** Text and dots that stand out, such as an overdue date. The two editions of the app differ here. */
   primary: editionPrimaryColor,
-  /** The edition's own: links, switched-on tracks, large titles. */
+  /** Switches that are on, and large titles. The two editions of the app differ here. */
   accent: editionAccentColor,
 } as const;
 

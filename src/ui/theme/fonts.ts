@@ -17,7 +17,7 @@ const fontFamilies = {
   Figtree_700Bold,
 };
 
-/** At start, before the first text is drawn. */
+/** Call this at launch, before the first text renders. */
 export const loadFonts = (): Promise<void> => addFonts(fontFamilies);
 
 /** Each weight is a family of its own: Android does not choose a file by `fontWeight`. */

@@ -1,4 +1,4 @@
-/** The values that every component and screen draws with. */
+/** The colours, fonts, sizes and styles that all components share. */
 export * from './colors';
 export * from './fonts';
 export * from './metrics';

@@ -1,12 +1,13 @@
 import { Dimensions, type Insets, Platform, type ScaledSize } from 'react-native';
 
 /*
- * Taken once, when the splash screen first uses the theme: a rotated or resized window changes none of these.
- * What must follow the window uses `useWindowDimensions` and the functions below.
+ * These values are measured once, when the splash screen first uses the theme. They stay the same when the
+ * window is rotated or resized. Whatever has to follow the window uses `useWindowDimensions` and the
+ * functions below.
  */
 const atStart = Dimensions.get('window');
 const shortSide = Math.min(atStart.width, atStart.height);
-/** Held sideways when the app opens, it is upright a moment later. */
+/** The app locks phones to portrait at launch, so the short side is the width. */
 const isPhone = Platform.OS !== 'web' && shortSide < 600;
 export const windowWidth = isPhone ? shortSide : atStart.width;
 export const windowHeight = isPhone ? Math.max(atStart.width, atStart.height) : atStart.height;
@@ -30,14 +31,17 @@ export const portraitWidth85 = (
   { width, height }: Pick<ScaledSize, 'width' | 'height'> = Dimensions.get('window'),
 ): number => (isLandscape ? height : width) * 0.85;
 
-/** Grids of item cards on tablets. */
+/** Calculates how many cards fit in a row of a grid on tablets, and how wide each card is. */
 export function tabletGridItemSizing(width: number, horizontalPadding = 0) {
   const inner = width - 2 * horizontalPadding;
   const itemsPerRow = Math.max(1, Math.trunc(inner / 128));
   return { itemWidth: inner / itemsPerRow + (inner % itemsPerRow) / itemsPerRow - 2, itemsPerRow };
 }
 
-/** Lets a smaller control answer to taps on 44 × 44 points, on phones and as far as its parent reaches. */
+/**
+ * Enlarges the area in which a small control reacts to taps to 44 × 44 points. This works only on phones, and
+ * only inside the control's parent view.
+ */
 export function hitSlopFor(width: number, height = width): Insets {
   const missing = (side: number) => Math.max(0, (44 - side) / 2);
   return { left: missing(width), right: missing(width), top: missing(height), bottom: missing(height) };

@@ -4,7 +4,7 @@ import { defaultTileWidth } from './metrics';
 
 const viewStyles = <T extends Record<string, ViewStyle>>(styles: T) => styles;
 
-/** Android draws its own shadow for a height; elsewhere the shadow is given. */
+/** A shadow. Android calculates it from the elevation, the other platforms use the other three values. */
 const raised = (elevation: number, offset: number, opacity: number, radius: number): ViewStyle =>
   Platform.OS === 'android'
     ? { elevation }
@@ -26,7 +26,6 @@ export const {
   borderBottomStyle: { borderBottomWidth: 1, borderColor: colors.hairline },
   borderTopStyle: { borderTopWidth: 1, borderColor: colors.hairline },
   borderedBoxStyle: { borderWidth: 1, borderColor: colors.hairline, borderRadius: 3 },
-  /** The line between sections. */
   sectionDividerStyle: {
     borderTopWidth: 1,
     borderColor: colors.hairline,
@@ -36,7 +35,7 @@ export const {
   },
   absoluteFillStyle: { position: 'absolute', left: 0, top: 0, right: 0, bottom: 0 },
   paddedFillStyle: { flex: 1, padding: 15 },
-  /** On tablets a form stands in the middle, little wider than on a phone. */
+  /** On tablets, a form is a column in the middle, and little wider than on a phone. */
   formWidthStyle: { width: '100%', maxWidth: 500, alignSelf: 'center' },
   listRowStyle: {
     flexDirection: 'row',
@@ -55,7 +54,7 @@ export const {
     paddingVertical: 10,
     paddingHorizontal: 15,
   },
-  /** The photo box of an editor, empty and with a photo. */
+  /** The dashed box where the user adds photos or files to a form. */
   photoBoxStyle: {
     backgroundColor: colors.fill,
     padding: 18,
@@ -82,9 +81,9 @@ export const shadowCardStyle: ViewStyle = {
   ...raised(5, 1, 0.15, 3),
 };
 export const tallCardStyle: ViewStyle = { ...shadowCardStyle, height: 138, alignItems: 'center' };
-/** Three in a row. */
+/** Three of these cards fit in a row. */
 export const tileCardStyle: ViewStyle = { ...tallCardStyle, width: defaultTileWidth };
-/** Rows of tasks and parts. */
+/** A card as wide as the list that it is in, such as a task or a spare part. */
 export const rowCardStyle: ViewStyle = {
   ...shadowCardStyle,
   height: 60,

@@ -6,8 +6,8 @@ import { fonts } from './fonts';
 const style = (fontFamily: string, fontSize = 15) => ({ fontFamily, fontSize, color: colors.ink });
 
 /**
- * The text styles of the design. It was drawn with three typefaces, which the names still tell ("proba",
- * "body", "display"); Figtree stands for all of them.
+ * The text styles of the design. The design had three typefaces, which are still in the names ("proba",
+ * "body", "display"). Figtree replaces all of them.
  */
 const baseStyles = {
   probaLightText: style(fonts.light, 14),
@@ -26,14 +26,14 @@ const baseStyles = {
 
 export const textStyles = {
   ...baseStyles,
-  /** Above sections, mostly in capitals. */
+  /** For the headings of sections, mostly in capitals. */
   sectionLabelText: {
     ...baseStyles.probaSemiboldText,
     fontSize: 13,
     color: colors.secondaryText,
     letterSpacing: 1,
   },
-  /** Under the picture of a tall card; so tight that the usual names of things fit in one line. */
+  /** For the text below the picture of a tall card. Narrow letter spacing fits most names into one line. */
   cardCaptionText: {
     ...baseStyles.probaMediumText,
     fontSize: 14,
@@ -47,7 +47,7 @@ export const textStyles = {
     fontSize: 14,
     textAlign: 'center',
   },
-  /** The number in a `countBubbleStyle`. */
+  /** The number in a grey circle, which has the `countBubbleStyle`. */
   countBubbleText: { ...baseStyles.probaRegularText, fontSize: 11, color: colors.count },
 } satisfies Record<string, TextStyle>;
 
