@@ -8,7 +8,10 @@ const address = () => new URLSearchParams(location.search);
 
 const fonts = loadFonts();
 
-/** The preview that the address names; the browser's Back leads to the list again. */
+/**
+ * Returns the name of the preview in the page's address, and a function that opens another preview. The
+ * browser's Back button leads back to the list.
+ */
 function useNameInAddress() {
   const [name, setName] = useState(address().get('stories') ?? '');
   useEffect(() => {

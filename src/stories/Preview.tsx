@@ -9,7 +9,9 @@ import { store } from '@/store';
 import { colors } from '@/ui';
 import { sampleState } from './samples';
 
-/** A route's own screen under its header. No navigator stands around it, so nothing leads away. */
+/**
+ * Renders the screen of a route below its header. Without a navigator, the screen cannot open other screens.
+ */
 export function ScreenPreview({ route }: { route: Destination }) {
   const { screen, header } = routes[route[0]] as Route;
   const Screen = screen();
@@ -25,7 +27,9 @@ export function ScreenPreview({ route }: { route: Destination }) {
   );
 }
 
-/** Fills the window with what reads the state. Each time it opens, that holds the samples afresh. */
+/**
+ * Resets the state to the sample data when mounted, and renders the children in a view as high as the window.
+ */
 export function WithSamples({ children }: { children: ReactNode }) {
   const { height } = useWindowDimensions();
   const [isFilled, setFilled] = useState(false);
@@ -42,7 +46,7 @@ export function WithSamples({ children }: { children: ReactNode }) {
   );
 }
 
-/** Gives `useRouteParams` its answer. */
+/** Provides the route whose parameters `useRouteParams` returns. */
 export function AsRoute({ route: [name, params], children }: { route: Destination; children: ReactNode }) {
   return <NavigationRouteContext value={{ key: name, name, params }}>{children}</NavigationRouteContext>;
 }

@@ -1,4 +1,4 @@
 import type { ComponentType } from 'react';
 
-/** The gallery of previews, when it is to show in place of the app. Phones' builds do not hold it. */
+/** Phone builds do not contain the gallery of previews. In browsers, it can replace the app. */
 export const askedGallery = (): ComponentType | undefined => undefined;

@@ -74,7 +74,7 @@ function TextFields() {
   );
 }
 
-/** As in forms that fill the screen. */
+/** Fields as they look in forms that fill the screen. */
 function Panels() {
   const [region, setRegion] = useState<string>();
   return (

@@ -16,7 +16,7 @@ export const ItemEdit = () => (
   </WithSamples>
 );
 
-/** An item shows only what matters most, so each banner has one of its own. */
+/** An item shows only its most important banner, so there is one sample item for each banner. */
 export const ItemBanners = () => (
   <WithSamples>
     <ScrollView contentContainerStyle={{ gap: 10 }}>
@@ -29,7 +29,7 @@ export const ItemBanners = () => (
   </WithSamples>
 );
 
-/** Of an item's screen only the banners, and what they open. */
+/** Only the banners of an item's screen, and the dialogs that they open. */
 function ItemPieces({ hasEditButton = false }) {
   const { item, actions, editing, dialog, isClarificationDismissed } = useItemScreen();
   if (!item) return null;

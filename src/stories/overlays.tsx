@@ -33,7 +33,7 @@ export const overlayStories: Record<string, Story> = {
 
 const page = { padding: 15 };
 
-/** A button for each thing to open. */
+/** Renders one button for each dialog or page that can be opened. */
 function Openers<K extends string>({ names, onOpen }: { names: readonly K[]; onOpen: (name: K) => void }) {
   return (
     <VerticalStack gap={15} style={page}>
@@ -171,7 +171,7 @@ function Connection() {
   );
 }
 
-/** The last one waits for the system's answer, which a browser never gives: reload to leave it. */
+/** The TRACKING dialog waits for an answer that no browser gives: reload the page to close the dialog. */
 function Permissions() {
   const [open, setOpen] = useState<'CAMERA' | 'LOCATION' | 'TRACKING' | null>(null);
   const close = () => setOpen(null);

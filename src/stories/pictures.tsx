@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { colors, editionGradient, Picture, SvgIcon, Text } from '@/ui';
 import { type PictureName, pictureSources, type SvgIconName, svgIconNames } from '@/ui/pictures';
 
-/** Names whose picture is white, for dark or coloured grounds. */
+/** Whether the picture of this name is white, and so needs a dark or coloured background. */
 const isLight = (name: string) =>
   /logo$|light|white$|-icon$|^nav-(ask|files|home)|^drawer-menu$|^flash|^photo-library/.test(name);
 

@@ -10,7 +10,7 @@ import { pictureStories } from './pictures';
 import { screenStories } from './screens';
 import { sectionStories } from './sections';
 
-/** Draws one component or screen with sample data, ready to be used. */
+/** Renders one component or screen with sample data, ready to be tried out. */
 export type Story = () => ReactNode;
 
 /** Previews for developers, by name. In the browser: `?stories` lists them, `?stories=Buttons` opens one. */

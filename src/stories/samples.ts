@@ -1,4 +1,7 @@
-/** One household, as the backend would answer for it. Its pictures need no network, and nobody has a token. */
+/**
+ * A sample household, in the form of the backend's answers. Its pictures need no network. There is no sign-in
+ * token, so nothing can be saved.
+ */
 import type {
   Address,
   Content,
@@ -30,7 +33,7 @@ const createdAt = '2024-03-09T15:30:00Z';
 const site = 'https://example.test';
 const picture = { id: asId('Content-picture'), imageLink: samplePhoto, link: samplePhoto };
 
-// The user
+// Data of the sample user
 
 const address: Address = {
   street1: '14 Juniper Court',
@@ -59,7 +62,10 @@ const person = { firstName: 'Noor', lastName: 'Halloway', email: 'noor@example.t
 const company = { companyName: 'Halloway Inspections', officePhone: '303-555-0142' };
 const homeIds = ids('Property', 1);
 
-/** She has an account of her own, but no link as a professional yet: her profile's form is that of a new one. */
+/**
+ * Without a `proReferralLinkPath`, this user does not count as a professional yet. So the form for
+ * professionals creates a new profile, rather than change an existing one.
+ */
 const me: Me = {
   ...person,
   ...company,
@@ -85,7 +91,7 @@ const me: Me = {
   assetCount: 1,
 };
 
-// The item
+// Data of the sample item
 
 const fileKinds = {
   video: { category: 'video', mediaType: 'text/html', link: `${site}/watch` },
@@ -191,7 +197,10 @@ const unknownWarranty = {
   expirationPeriod: null,
 } as const;
 
-/** Identified, but nothing is known of its purchase, age or warranty: it shows no banner. */
+/**
+ * An item whose model is known, but not its age, purchase or warranty. Its screen shows no banner, because
+ * nothing about the item is urgent.
+ */
 export const sampleItem: Item = {
   ...ids('Asset', 1),
   createdAt,
@@ -253,7 +262,7 @@ export const itemsWithBanner = [
   itemThatIs('processing', { alertStatus: 'processing', transcriptionStatus: 'pending' }),
 ];
 
-// The home
+// Data of the sample home
 
 const groupedItem: GroupedItem = {
   ...sampleItem,
@@ -380,12 +389,12 @@ const serviceProviders: ServiceProvider[] = [
   bareProvider,
 ];
 
-// The state
+// The app's state with all of this sample data
 
 const answer = <const K extends RequestKey>(key: K, data: AnswerOf<K>) =>
   [slotName(key), { loading: false, data }] as const;
 
-/** As it is once the home has loaded and each item was opened. */
+/** The app's state after the home has loaded and each item has been opened. */
 export const sampleState = (): State => ({
   ...initialState(),
   store: { auth: { user: { ...person, id: me.id, anonymous: false } }, selectedProperty: home },

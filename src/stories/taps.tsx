@@ -13,7 +13,7 @@ const show = (what: string) => {
   for (const listener of listeners) listener();
 };
 
-/** Stands in for what a control does in the app: the gallery tells that it was asked for. */
+/** A placeholder for the action of a control: it shows for a moment what was tapped. */
 export const tell = (what: string) => () => show(what);
 
 export function LatestTap() {
