@@ -11,7 +11,10 @@ const lifetimes = {
   'reset-password': 60 * minute,
 } satisfies Record<Token['purpose'], number>;
 
-/** No mail reaches a longer address, and the pattern's time grows with the square of the length. */
+/**
+ * Characters. Longer addresses cannot receive e-mail. They are refused before the pattern is tested, because
+ * the time that the test takes grows with the square of the length.
+ */
 const longestEmail = 254;
 const emailForm = /^[^\s@<>]+@[^\s@<>]+\.[^\s@<>]{2,}$/;
 
@@ -63,7 +66,7 @@ export const blankAccount = {
   proReferralLinkPath: null,
 } satisfies Partial<Account>;
 
-// Tokens
+// Tokens for sessions and for the links in e-mails. Only their hashes are stored.
 
 const tokenHash = (token: string) => createHash('sha256').update(token).digest('base64url');
 
@@ -74,7 +77,7 @@ function issueToken(account: Account, purpose: Token['purpose']) {
   return token;
 }
 
-/** By the real time: moving the clock signs nobody out. */
+/** Compares with the real time, because a test that moves the clock of `now()` must not sign anybody out. */
 const isAlive = ({ expiresAt }: Token) => expiresAt > new Date().toISOString();
 
 const liveToken = (token: unknown, purpose: Token['purpose']) => {
@@ -99,7 +102,7 @@ function dropExpiredTokens(account: Account) {
   }
 }
 
-/** What the app keeps after signing in. */
+/** Creates new tokens and returns the answer to a successful sign-in. */
 export function startSession(account: Account) {
   dropExpiredTokens(account);
   return {
@@ -119,7 +122,11 @@ export function startSession(account: Account) {
   };
 }
 
-/** The used refresh token stays valid: a lost answer must not sign the user out. Tells less of the user than a sign-in. */
+/**
+ * Exchanges a refresh token for a new session. The old refresh token stays valid, because the app may never
+ * receive the new one: a lost answer must not sign the user out. The answer describes the user in fewer
+ * fields than the answer to a sign-in.
+ */
 export function refreshSession(refreshToken: unknown) {
   const account = accountOfToken(refreshToken, 'refresh');
   if (!account) throw new Refusal(401, 'Please log in again.');
@@ -128,9 +135,9 @@ export function refreshSession(refreshToken: unknown) {
   return { ...session, user: { id, email, 'tracking-id': trackingId } };
 }
 
-// Signing in and up
+// Signing in, registering and resetting the password
 
-/** Failed attempts by e-mail. Only in memory: a restart may forgive them. */
+/** Failed sign-ins for each e-mail address. They are kept only in memory, so a restart resets the counts. */
 const failures = new Map<string, { count: number; until: number }>();
 const allowedFailures = 10;
 
@@ -163,8 +170,9 @@ interface Registration {
 }
 
 /**
- * Makes a new account, or turns the anonymous one that asks into a registered one with all its homes.
- * The password of an address that waits for its verification may be chosen anew: nobody owns it yet.
+ * Creates an account. If the request comes from an anonymous account, that account is registered instead, and
+ * keeps its homes. If the e-mail address belongs to an account that was never verified, the new registration
+ * replaces the old one: nobody has proved yet that the address is theirs.
  */
 export function register(
   details: Registration,
@@ -181,7 +189,7 @@ export function register(
     if (existing && existing.uuid !== requester.uuid) forgetUnverified(existing);
     return db.accounts.change(requester, { email, passwordHash, anonymous: false, verified: true });
   }
-  // A link that was sent for the earlier password must not confirm this one.
+  // A confirmation link that was sent for the previous password must not confirm the new one.
   if (existing) endTokens(existing);
   const trackingId = typeof details['tracking-id'] === 'string' ? details['tracking-id'] : null;
   const account = existing
@@ -220,7 +228,7 @@ export function sendPasswordReset(account: Account) {
   );
 }
 
-/** Signs out everywhere: whoever knew the old password is out. */
+/** Changes the password, and signs the user out on all devices in case somebody else knew the old one. */
 export function resetPassword(token: string, password: unknown) {
   const account = accountOfToken(token, 'reset-password');
   if (!account) throw new Refusal(404, 'This link is no longer valid. Please ask for a new one.');

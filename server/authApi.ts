@@ -29,7 +29,10 @@ const refused = (status: number, message: string): Answer => ({
   body: { 'status-code': status, message },
 });
 
-/** The rendo edition's app reads a refusal from the `status` of an answer that counts as delivered. */
+/**
+ * The Rendo app expects refusals with HTTP status 200, and reads the reason from `status` in the body. The
+ * Abodely app expects an HTTP error status.
+ */
 const problems: Record<SignInProblem, { rendo: Answer; abodely: Answer }> = {
   wrong: {
     rendo: { body: { status: -3 } },
@@ -65,7 +68,8 @@ const endpoints: Record<string, Endpoint> = {
     return account.verified ? signedIn(startSession(account)) : { body: { status: 11 } };
   },
 
-  // Both say the same whether or not there is such an account.
+  // The next two endpoints give the same answer whether or not the account exists, so that nobody can find
+  // out who has an account.
   'POST /api/v1/auth/account/resetPassword/request': ({ email }) => {
     const account = accountByEmail(normalizeEmail(email));
     if (account) sendPasswordReset(account);
@@ -78,7 +82,7 @@ const endpoints: Record<string, Endpoint> = {
   },
 };
 
-/** Gives false when the address is not one of these. */
+/** Returns false if the request is for none of the endpoints above. */
 export async function answerAuth(request: IncomingMessage, response: ServerResponse, path: string) {
   const endpoint = endpoints[`${request.method} ${path}`];
   if (!endpoint) return false;
@@ -88,7 +92,7 @@ export async function answerAuth(request: IncomingMessage, response: ServerRespo
   return true;
 }
 
-/** The pages behind the links in mails. */
+/** Serves the pages that the links in e-mails lead to. Returns false for any other path. */
 export async function answerEmailLink(request: IncomingMessage, response: ServerResponse, path: string) {
   const [, page, token] = /^\/(verify-email|reset-password)\/([\w-]+)$/.exec(path) ?? [];
   if (!page || !token) return false;

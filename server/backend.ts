@@ -71,6 +71,6 @@ export const backend = createServer((request, response) => {
   });
 });
 
-// A client may send its next request just when an idle connection ends, as Node ends them after 5 s. On a busy machine
-// the tests would meet that.
+// By default, Node closes a connection after five idle seconds. If a client sends its next request at that
+// very moment, the request fails. The longer timeout prevents this in tests on a busy machine.
 backend.keepAliveTimeout = 120_000;

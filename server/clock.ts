@@ -1,6 +1,6 @@
 let aheadBy = 0;
 
-/** The backend's time: the real one, unless a test moved it. */
+/** The backend's time: the real time, unless a test has moved the clock. */
 export const now = () => new Date(Date.now() + aheadBy);
 
 export const moveClock = (milliseconds: number) => {

@@ -8,7 +8,7 @@ import { type Account, type Content, database, db } from './store';
 export interface ContentFilter {
   category?: string | null;
   curated?: boolean | null;
-  /** Also what belongs to the groups and items inside. */
+  /** Whether to include the contents of all groups and items inside the place. */
   recursive?: boolean | null;
 }
 
@@ -54,7 +54,10 @@ export function addContent(
   });
 }
 
-/** Addresses of own files are kept without the host, which may be another one tomorrow. */
+/**
+ * Checks a link and returns it in the form in which it is stored. Links to files on this backend are stored
+ * without the host, because the backend's address may change.
+ */
 function storedLink(link: string) {
   if (link.startsWith('data:')) return link;
   const path = /^https?:\/\/[^/]+(\/files\/.*)$/i.exec(link)?.[1];
@@ -96,11 +99,17 @@ export function deleteContent(account: Account, id: string): Content {
   return content;
 }
 
-/** Where a content comes from, for the app to tell own pictures from the catalogue's. */
+/**
+ * The type of the record that the content belongs to, such as "Asset" or "Model". It shows the app whether a
+ * picture is the user's own or comes from the catalogue.
+ */
 export const levelOf = (content: Content) =>
   (content.curated ? findEntry(content.parent) : parentPlace(content))?.__typename ?? 'default';
 
-/** By id or uuid: the catalogue's are for everybody, those of a home for its members. */
+/**
+ * Finds a content by its id or uuid. Everybody may read the catalogue's contents, but only the members of a
+ * home may read those of the home.
+ */
 export function readableContent(account: Account, id: string) {
   const row = findEntry(id) ?? ifReadable(account, database.find(id));
   return row?.__typename === 'Content' ? (row as Content) : undefined;

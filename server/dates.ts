@@ -2,7 +2,7 @@ import type { CalendarDate, Period, PeriodUnit } from './store';
 
 const day = 86_400_000;
 
-/** Midnight UTC of a calendar date; nothing when a part is missing. */
+/** Midnight UTC of a calendar date. Undefined if the day, month or year is missing. */
 export function dayOf(date: Partial<CalendarDate> | null | undefined) {
   return date?.year && date.month && date.day
     ? new Date(Date.UTC(date.year, date.month - 1, date.day))
@@ -15,7 +15,10 @@ export const calendarDate = (date: Date): CalendarDate => ({
   year: date.getUTCFullYear(),
 });
 
-/** Far beyond four digits a year can be neither counted with nor answered. */
+/**
+ * Whether the year is between 1 and 9999. Dates far outside this range are invalid in JavaScript, so they can
+ * neither be calculated with nor sent to the app.
+ */
 export const isOnCalendar = (date: Date) => date.getUTCFullYear() >= 1 && date.getUTCFullYear() <= 9999;
 
 export const startOfDay = (date: Date) => new Date(Math.floor(date.getTime() / day) * day);
@@ -27,7 +30,7 @@ const milliseconds: Partial<Record<PeriodUnit, number>> = {
   weeks: 7 * day,
 };
 
-/** The 31st plus one month is the last day of that month. */
+/** Adds the period to the date, `times` times. One month after January 31 is the last day of February. */
 export function addPeriod(date: Date, { unit, value }: Period, times = 1): Date {
   const length = milliseconds[unit];
   if (length) return new Date(date.getTime() + length * value * times);
@@ -42,7 +45,7 @@ export function addPeriod(date: Date, { unit, value }: Period, times = 1): Date 
 
 export const daysBetween = (from: Date, to: Date) => Math.trunc((to.getTime() - from.getTime()) / day);
 
-/** Whole months; below zero when `to` is earlier. */
+/** The number of whole months between two dates. Negative if `to` is earlier than `from`. */
 export function monthsBetween(from: Date, to: Date): number {
   if (to < from) return -monthsBetween(to, from);
   let months = (to.getUTCFullYear() - from.getUTCFullYear()) * 12 + to.getUTCMonth() - from.getUTCMonth();

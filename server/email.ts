@@ -3,11 +3,11 @@ import { settings } from './settings';
 interface Email {
   to: string;
   subject: string;
-  /** Address on this backend that the mail leads to. */
+  /** The path of the page on this backend that the e-mail links to. */
   path?: string;
 }
 
-/** The last mails; nothing leaves this machine. */
+/** The last 100 e-mails, newest first. They are only kept here and never really sent. */
 export const outbox: Email[] = [];
 
 export function sendEmail(to: string, subject: string, path?: string) {

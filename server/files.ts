@@ -12,7 +12,10 @@ import { type Account, database, db, type Upload } from './store';
 const megabyte = 1024 * 1024;
 const folder = join(settings.dataDir, 'files');
 
-/** What may be uploaded, with the ending of its address. Nothing among it can run in a browser. */
+/**
+ * The media types that may be uploaded, with the file extension for each. A browser does not run scripts in
+ * files of these types.
+ */
 const endings: Record<string, string> = {
   'image/jpeg': 'jpg',
   'image/png': 'png',
@@ -29,7 +32,10 @@ const limitFor = (mediaType: string) => (mediaType.startsWith('video/') ? 200 : 
 
 let uploadCount = 0;
 
-/** Every upload gets an address of its own; every third carries a query, as signed addresses do. */
+/**
+ * Creates an address for a new file, and describes the request that uploads the file to it. Every third
+ * address has a query string, as signed addresses have, so that the app is tested with both forms.
+ */
 export function prepareUpload(
   account: Account,
   mediaType: string,
@@ -52,7 +58,7 @@ export function prepareUpload(
   };
 }
 
-/** Keeps a file that the backend made itself among the uploads, and gives its path. */
+/** Stores a file that the backend itself has created, and returns the file's path. */
 export function storeFile(account: Account, mediaType: string, bytes: Buffer): string {
   const upload = addUpload(account, mediaType);
   mkdirSync(folder, { recursive: true });
@@ -80,14 +86,17 @@ const mediaTypes: Record<string, string> = {
   bin: 'application/octet-stream',
 };
 
-/** A link without a known ending leads to a web page. */
+/** Finds the media type by the file extension. A link without a known extension is taken for a web page. */
 export function mediaTypeOf(link: string) {
   if (link.startsWith('data:')) return 'text/plain';
   const ending = /\.(\w+)(?:[?#].*)?$/.exec(link.replace(/^https?:\/\/[^/]+/, ''))?.[1]?.toLowerCase() ?? '';
   return mediaTypes[ending] ?? 'text/html';
 }
 
-/** Takes a file at the address that was handed out for it, once, and serves it there. */
+/**
+ * Receives an uploaded file at the address that was created for it, and later serves the file from there.
+ * Each address accepts only one upload.
+ */
 export async function answerFile(request: IncomingMessage, response: ServerResponse, path: string) {
   if (!path.startsWith('/files/')) return false;
   const upload = uploadAt(path);
@@ -123,7 +132,7 @@ async function receive(request: IncomingMessage, upload: Upload) {
   database.transaction(() => db.uploads.change(upload, { received: true }));
 }
 
-/** Answers a part when asked for one: players need that to seek in a video. */
+/** Serves a file, or only the byte range that the request asks for: video players need ranges to seek. */
 export function serveFile(
   request: IncomingMessage,
   response: ServerResponse,
@@ -153,7 +162,7 @@ export function serveFile(
     response.end();
     return;
   }
-  // Closes the file also when the download breaks off, as it does whenever a player seeks.
+  // `pipeline` also closes the file if the client aborts the download, as video players do on every seek.
   pipeline(createReadStream(file, { start, end }), response, error => {
     if (error && error.code !== 'ERR_STREAM_PREMATURE_CLOSE') console.error(error);
   });

@@ -37,9 +37,9 @@ export function deleteGroup(account: Account, id: string): Group {
   return group;
 }
 
-/** What a group of this name usually holds, without what it has and what the user does not want. */
+/** What a group of this name usually holds, except what it already has and what the user has dismissed. */
 export function suggestionsFor(group: Group) {
-  // An item that is still being identified has only the name it was added by.
+  // An item that is still being identified has no tag yet, so its kind is found by `tagName`.
   const present = new Set(
     db.items.where('group', group.uuid).map(({ tag, tagName }) => tag ?? tagNamed(tagName)?.uuid),
   );

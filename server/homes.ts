@@ -15,7 +15,7 @@ import {
   type Transfer,
 } from './store';
 
-/** What every new home begins with; without a group no item could be added. */
+/** The groups of every new home. A home needs at least one group, because each item is added to a group. */
 const firstGroups = [
   'Kitchen',
   'Laundry',
@@ -51,7 +51,7 @@ export function createHome(account: Account, address: Address, nickname?: string
   return home;
 }
 
-/** The professional through whose link the owner came. */
+/** The professional, such as a real estate agent, who referred this user to the app, if any. */
 const sponsorFor = (account: Account) =>
   db.referrals.all().find(referral => referral.referee === account.uuid && referral.kind === 'pro')
     ?.referrer ?? null;
@@ -68,7 +68,7 @@ export function deleteHome(account: Account, id: string) {
   removeHome(findAuthorized(account, db.homes, id, 'own'));
 }
 
-// Sharing
+// Sharing a home with other people
 
 export function shareHome(
   account: Account,
@@ -105,7 +105,7 @@ export function changeShare(account: Account, accessId: string, shareType: Share
 
 const transferRequired = () => new Refusal(400, 'To hand over a property, please transfer it.');
 
-/** A member may also leave by revoking the own access. */
+/** Ends a person's access to a home. Only the owner may do this, but members may end their own access. */
 export function revokeShare(account: Account, accessId: string): Home {
   const own = db.accesses
     .where('account', account.uuid)
@@ -118,7 +118,7 @@ export function revokeShare(account: Account, accessId: string): Home {
   return db.homes.get(access.home) as Home;
 }
 
-/** The invited person said yes; an account for the address must exist. */
+/** Accepts an invitation on behalf of the invited person, who must already have an account. */
 export function acceptShare(access: Access): Access {
   const member = accountByEmail(access.recipientEmail);
   if (!member) throw new Refusal(404, 'Nobody with this email address has an account yet.');
@@ -127,7 +127,7 @@ export function acceptShare(access: Access): Access {
   return accepted;
 }
 
-// Handing over
+// Transferring a home to a new owner
 
 export function requestTransfer(
   account: Account,
@@ -155,7 +155,10 @@ export function cancelTransfer(account: Account, homeId: string): Home {
   return home;
 }
 
-/** The new owner takes the old one's place; everybody else keeps access. */
+/**
+ * Makes the recipient of the transfer the owner of the home. The previous owner loses access to it, and all
+ * other members keep theirs.
+ */
 export function acceptTransfer(transfer: Transfer) {
   const accesses = db.accesses.where('home', transfer.home);
   const owner = accesses.find(access => access.shareType === 'owner');

@@ -19,7 +19,7 @@ export const itemsIn = (home: Home) => groupsOf(home).flatMap(itemsOf);
 export const nextSortOrder = (siblings: { sortOrder: number }[]) =>
   siblings.reduce((last, { sortOrder }) => Math.max(last, sortOrder), -1) + 1;
 
-/** Puts a group or an item at this place among its siblings, and numbers them anew. */
+/** Moves a group or an item to a new position among its siblings, and renumbers all of them. */
 export function placeAt<T extends Row & { sortOrder: number }>(
   table: Table<T>,
   siblings: T[],
@@ -33,7 +33,7 @@ export function placeAt<T extends Row & { sortOrder: number }>(
   });
 }
 
-/** What can have files and tasks of its own. */
+/** A record that files and tasks can belong to. */
 export type Place = Home | Group | Item;
 
 export const placesIn = (home: Home): Place[] => [
@@ -43,7 +43,7 @@ export const placesIn = (home: Home): Place[] => [
 
 export const parentPlace = (row: Content | Task) => database.find(row.parent) as Place | undefined;
 
-/** Leads from anything in a home to that home. */
+/** Finds the home that a record belongs to. Undefined if the record belongs to no home. */
 export function homeOf(row: Row | undefined): Home | undefined {
   switch (row?.__typename) {
     case 'Property':
@@ -69,7 +69,7 @@ export function homeOf(row: Row | undefined): Home | undefined {
 export const homesOf = (account: Account) =>
   db.accesses.where('account', account.uuid).map(access => db.homes.get(access.home) as Home);
 
-// Removing, with everything inside
+// Deleting a record and everything inside it
 
 function removeInside(place: Place) {
   for (const content of db.contents.where('parent', place.uuid)) db.contents.remove(content);
@@ -105,7 +105,7 @@ export function removeHome(home: Home) {
   for (const { account } of accesses) chooseDefaultHome(account);
 }
 
-/** After somebody lost a home: another one takes its place. */
+/** Chooses another default home if the account has none, or has lost access to its default home. */
 export function chooseDefaultHome(accountUuid: string | null) {
   const account = db.accounts.get(accountUuid);
   const homes = account ? homesOf(account) : [];

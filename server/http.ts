@@ -14,7 +14,10 @@ const appHeaders = [
   'user-email',
 ].map(name => `x-abodely-${name}`);
 
-/** A page on another port may call this backend, since every request carries its own token. */
+/**
+ * Allows web pages of other origins to call this backend, such as the app in a browser, which is served from
+ * another port. This is safe because each user's data requires a token, which foreign pages do not have.
+ */
 export function allowOtherOrigins(response: ServerResponse) {
   response.setHeader('access-control-allow-origin', '*');
   response.setHeader('access-control-allow-methods', 'GET, HEAD, POST, PUT, OPTIONS');
@@ -28,8 +31,9 @@ export function allowOtherOrigins(response: ServerResponse) {
 }
 
 /**
- * Asked on this machine, and by no page of another origin that is open in a browser there. The host counts
- * too: a foreign page can have its own name point at this machine, and then sends no other origin.
+ * Whether a request comes from this machine, and not from a web page of another origin that is open in a
+ * browser here. The `host` header must be checked, too: a foreign page can make its own domain name point to
+ * this machine. Its requests then have the same origin as the backend, but that domain name as the host.
  */
 export function isFromThisMachine({ socket, headers: { host = '', origin } }: IncomingMessage) {
   return (
@@ -59,7 +63,7 @@ export async function readJson(request: IncomingMessage): Promise<Record<string,
     const value = JSON.parse(text || '{}');
     if (value && typeof value === 'object' && !Array.isArray(value)) return value;
   } catch {
-    // Told below, like any other value that is no object.
+    // Invalid JSON is refused below, like JSON that is not an object.
   }
   throw new Refusal(400, 'The request is not a JSON object.');
 }

@@ -9,19 +9,19 @@ import { settings } from './settings';
 const drawings: Record<string, string> =
   settings.edition === 'rendo' ? { ...rendoIcons, ...rendoRooms } : { ...abodelyIcons, ...abodelyRooms };
 
-/** The most telling comes first: "half-bath" before "bath". */
+/** Longer names come first, so that a group called "Half Bath" gets the icon "half-bath", not "bath". */
 const rooms = Object.keys(abodelyRooms)
   .map(key => key.replace('group/', ''))
   .sort((a, b) => b.length - a.length);
 
-/** The room that a group's name means, such as "bedroom" for "Guest Bedroom". */
+/** Finds the icon for a group by the group's name, such as "bedroom" for "Guest Bedroom". */
 export function roomOf(groupName: string): string {
   const words = `-${groupName.toLowerCase().replace(/[^a-z0-9]+/g, '-')}-`;
   if (words === '-personal-') return 'personal-inventory';
   return rooms.find(room => words.includes(`-${room}-`)) ?? 'not-found';
 }
 
-/** `/icons/lawn-mower.svg` for an item that is suggested, `/icons/group/garage.svg` for a group. */
+/** Serves the icons: `/icons/lawn-mower.svg` for a suggested item, `/icons/group/garage.svg` for a group. */
 export function answerIcon(response: ServerResponse, path: string): boolean {
   const [, name] = /^\/icons\/(.+)\.svg$/.exec(path) ?? [];
   if (!name) return false;

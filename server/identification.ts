@@ -5,20 +5,21 @@ import { db, type Item } from './store';
 import { addCuratedTasks, removeCuratedTasks } from './tasks';
 
 /**
- * What becomes of a photographed label. People would read it; here the photos take turns, so that all three
- * courses can be seen: done when the app looks again after six seconds, still being read then, or rejected.
+ * What happens to a photographed label. In production, people read the labels. Here the three results take
+ * turns, so that the app can be tried with each of them. The app checks the result after six seconds: by then
+ * a `found` label has been read, a `slow` one is still being read, and a `rejected` one was unreadable.
  */
 export type LabelCourse = 'found' | 'slow' | 'rejected';
 const courseCycle: LabelCourse[] = ['found', 'slow', 'rejected'];
 let labelsRead = 0;
 const nextCourses: LabelCourse[] = [];
 
-/** For tests: the course of the next labels. */
+/** Lets tests decide whether the labels in the next photos are read quickly, read slowly or rejected. */
 export const chooseNextLabels = (courses: LabelCourse[]) => nextCourses.push(...courses);
 
 const seconds = (count: number) => new Date(now().getTime() + count * 1000).toISOString();
 
-/** A part of an item that says how far its identification is. */
+/** The fields of an item that describe the progress of its identification. */
 type State = Pick<Item, 'transcriptionStatus' | 'rejectionCode' | 'identification'>;
 
 const pending = (identification: NonNullable<Item['identification']>): State => ({
@@ -31,7 +32,7 @@ const complete: State = { transcriptionStatus: 'complete', rejectionCode: null, 
 
 type Clues = Pick<Item, 'group' | 'manufacturerName' | 'modelNumber' | 'tagName' | 'nickname'>;
 
-/** Starts a new identification from a label photo or from what was typed. */
+/** Starts to identify an item by what the user has typed and, if `label` is given, by its label photo. */
 export function identify(item: Item, label?: { barCode?: string | null }) {
   const known = findModel(item.manufacturerName, item.modelNumber) ?? modelByBarCode(label?.barCode);
   if (item.model && item.model !== known?.uuid) dropRecalls(item);
@@ -42,17 +43,17 @@ export function identify(item: Item, label?: { barCode?: string | null }) {
   return changeKind(item, { ...complete, model: null, tag: tag?.uuid ?? null });
 }
 
-/** Ends an identification without a product: the item is what it was typed to be. */
+/** Ends an identification that has found no model. The item keeps what the user has typed. */
 export const stopIdentifying = (item: Item) =>
   changeKind(item, { ...complete, tag: tagNamed(item.tagName)?.uuid ?? item.tag });
 
-/** Changes an item whose kind may be another one now. The old kind's tasks would be wrong for it. */
+/** Changes an item. If this changes its kind, the tasks that came with the old kind are removed. */
 function changeKind(item: Item, fields: Partial<Item> & Pick<Item, 'tag'>): Item {
   if (fields.tag !== item.tag) removeCuratedTasks(item);
   return db.items.change(item, fields);
 }
 
-/** They concern the product that the item was taken for. */
+/** Deletes the item's recalls when its model changes, because they concern the old model. */
 function dropRecalls(item: Item) {
   for (const notice of db.recalls.where('item', item.uuid)) db.recalls.remove(notice);
 }
@@ -70,7 +71,10 @@ function readLabel(clues: Clues): State {
   });
 }
 
-/** A model of the kind that was named or that the group still lacks. */
+/**
+ * Invents the model that a label photo shows. If the user has typed the kind of product, the model is of that
+ * kind. Otherwise its kind is usual for the item's group but, if possible, still missing there.
+ */
 function likelyModel({ group, tagName }: Clues): Model {
   const kindOf = ({ tag, identification }: Item) => tag ?? modelOf(identification?.model ?? null)?.tag.uuid;
   const present = new Set(db.items.where('group', group).map(kindOf));
@@ -81,14 +85,15 @@ function likelyModel({ group, tagName }: Clues): Model {
 }
 
 /**
- * An unknown model number takes a while, and helps only when the kind is known. The app has no words for N1: those for
- * other codes speak of a photo, and here nobody took one.
+ * Pretends to research an unknown model number, which takes 45 seconds. If the kind is unknown, too, the item
+ * is then rejected with the code N1. The app has no message for N1, and should not show one: its messages for
+ * other codes mention a photo, but here the user has not taken one.
  */
 const researchModel = (clues: Clues) =>
   pending({ endsAt: seconds(45), model: null, rejectionCode: tagNamed(clues.tagName) ? null : 'N1' });
 
 export function identifyAs(item: Item, model: Model): Item {
-  // While a label is being read, the item has no model, but still its old kind.
+  // The old kind is read from `tag`, because an item has no model while its label is being read.
   const oldKind = tagOf(item.tag);
   const isNamedAfterOldKind =
     oldKind !== model.tag && item.tagName?.trim().toLowerCase() === oldKind?.name.toLowerCase();
@@ -128,7 +133,7 @@ export function recall(item: Item, notice: { title: string; description: string 
   notify('recalled_asset', item);
 }
 
-/** Ends the identifications whose time has come. Runs before each request, so no timer is needed. */
+/** Ends all identifications that are due. This runs before each GraphQL request, so no timer is needed. */
 export function finishIdentifications() {
   const time = now().toISOString();
   for (const item of db.items.where('transcriptionStatus', 'pending')) {

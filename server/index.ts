@@ -4,7 +4,7 @@ import { seed } from './seed';
 import { settings } from './settings';
 import { database } from './store';
 
-// Of two backends that start on one empty folder, only the first seeds.
+// In a transaction, because two backends may start with the same empty folder: only the first one seeds it.
 database.transaction(() => {
   if (database.isEmpty()) seed();
 });

@@ -20,7 +20,7 @@ import { checkDates } from './warranties';
 
 type Maybe<T> = { [Key in keyof T]?: T[Key] | null };
 
-/** What the app sends as it is to be stored. All else has a way of its own. */
+/** The fields that are stored exactly as the app sends them. All other fields are handled separately. */
 type OwnFields = Omit<
   Item,
   | keyof Row
@@ -84,7 +84,7 @@ export const blankItem = {
   extendedWarranty: null,
 } satisfies Partial<Item>;
 
-/** In the item's own fields null means "as it is". */
+/** Leaves out null values: for an item's own fields, null means that the value stays unchanged. */
 function withoutNulls<T extends object>(fields: T): Partial<{ [Key in keyof T]: NonNullable<T[Key]> }> {
   return Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null)) as never;
 }
@@ -145,14 +145,18 @@ export function updateItem(account: Account, change: ItemChange): Item {
 
 const productFields = ['manufacturerName', 'modelNumber', 'tagName'] as const;
 
-/** What a change means for the product behind the item. What was typed outranks an old label. */
+/**
+ * Decides whether a changed item must be identified again. What the user has typed takes precedence over an
+ * old label photo. README.md lists the rules under "Correcting an item".
+ */
 function identifyAgain(before: Item, item: Item, change: ItemChange): Item {
   const label = { barCode: change.barCode?.data };
   if (change.nameplateLink) return identify(item, label);
 
   const isProductChanged = productFields.some(field => (item[field] ?? '') !== (before[field] ?? ''));
   if (change.requestTranscription === false) {
-    // Only a typo. A label that is still being read would write over the correction.
+    // The user has only corrected a typo, so nothing is looked up. If the label is still being read, that
+    // must stop, because the result would overwrite the correction.
     return isProductChanged && item.transcriptionStatus === 'pending' ? stopIdentifying(item) : item;
   }
   if (isProductChanged) return identify(item);
@@ -163,7 +167,10 @@ function identifyAgain(before: Item, item: Item, change: ItemChange): Item {
   return identify(item, hasLabel ? label : undefined);
 }
 
-/** Null clears a value inside a part; a part that is null stays as it is. */
+/**
+ * Merges the purchase, the installation and the warranties of a change into those of the item. A field that
+ * is null clears the stored value. But if, for example, the whole purchase is null, it stays unchanged.
+ */
 function purchaseFields(account: Account, item: Item, change: ItemChange): Partial<Item> {
   const { purchase, installation, manufacturerWarranty, extendedWarranty } = change;
   if (installation?.installer) findAuthorized(account, db.providers, installation.installer, 'read');
@@ -179,7 +186,10 @@ function purchaseFields(account: Account, item: Item, change: ItemChange): Parti
   };
 }
 
-/** Only what a person can enter: the app also sends back what was computed here. */
+/**
+ * Merges a change into a warranty. Only fields that a user can enter are stored, because the app also sends
+ * back the values that this backend has calculated, such as the expiration date.
+ */
 function enteredWarranty(before: Warranty | null, change: Warranty): Warranty {
   const merged = { ...before, ...change };
   const { durationBasis, duration, startDate, isForLife, notes, provider, premium, deductible } = merged;
@@ -192,7 +202,7 @@ export function deleteItem(account: Account, id: string): Item {
   return item;
 }
 
-/** The user does not want to help with an unreadable label: the item stays as it was typed. */
+/** Called if the user does not want to help with an unreadable label. The item keeps what was typed. */
 export function cancelIdentification(account: Account, id: string): Item {
   return stopIdentifying(findAuthorized(account, db.items, id, 'change'));
 }
@@ -208,7 +218,7 @@ function pictureFor(item: Item, contentId: string): Content {
   return picture;
 }
 
-/** Own pictures first, then the catalogue's. */
+/** The pictures that an item can have as its primary image: its own first, then those of the catalogue. */
 function picturesFor(item: Item): Content[] {
   const [model, tag] = [modelOf(item.model), tagOf(item.tag)];
   return [
@@ -218,7 +228,10 @@ function picturesFor(item: Item): Content[] {
   ].filter(({ category }) => category === 'image' || category === 'nameplate');
 }
 
-/** The one the user chose, else an own photo, else the product's picture. */
+/**
+ * The picture that the user has chosen or, without a choice, the first of these that exists: the item's own
+ * photo, the catalogue's picture of the product, the photo of the label.
+ */
 export function primaryImageOf(item: Item): Content | null {
   const pictures = picturesFor(item);
   const chosen = pictures.find(({ uuid }) => uuid === item.primaryImage);

@@ -39,7 +39,7 @@ const blankNotification = {
   question: null,
 };
 
-/** Tells everybody who uses the item's home. */
+/** Notifies all members of the item's home. */
 export function notify(type: 'presentable_asset' | 'rejected_asset' | 'recalled_asset', item: Item) {
   const home = homeOf(item);
   for (const { uuid: account } of membersOf(home)) {
@@ -69,7 +69,10 @@ export function notifyOfAnswer(
   });
 }
 
-/** One reminder for each step of each due date. Written when somebody looks, so no timer is needed. */
+/**
+ * Adds reminders for the account's tasks: one when a task is due soon, one on the day, and one when it is
+ * past due. This runs when the user's notifications are requested, so no timer is needed.
+ */
 function remindOfTasks(account: Account) {
   for (const home of homesOf(account)) {
     for (const place of placesIn(home)) {
@@ -106,7 +109,10 @@ const placesOf = (task: Task) => ({
   item: db.items.get(task.parent)?.uuid ?? null,
 });
 
-/** A task is asked for under its place, so its reminders go where it goes. */
+/**
+ * Updates the home, group and item in the reminders of a task that was moved. The app needs them to request
+ * the task.
+ */
 export function moveReminders(task: Task) {
   for (const reminder of db.notifications.where('task', task.uuid))
     db.notifications.change(reminder, placesOf(task));
@@ -120,7 +126,7 @@ export function notificationsOf(account: Account, limit = 100): Notification[] {
     .slice(0, Math.max(0, limit));
 }
 
-/** Whoever loses a home loses what they were told about it. */
+/** Deletes a former member's notifications about the home that they have lost access to. */
 export function forgetNotifications({ account, home }: Access) {
   for (const notification of account ? db.notifications.where('account', account) : []) {
     if (notification.home === home) db.notifications.remove(notification);

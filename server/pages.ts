@@ -8,7 +8,7 @@ import { pdf } from './pdf';
 import { notFound } from './refusal';
 import { db } from './store';
 
-/** Pictures and clips that the catalogue and the seeded household use. Everybody may see them. */
+/** Serves the pictures and videos of the catalogue and of the seeded household. No sign-in is needed. */
 export function answerPicture(request: IncomingMessage, response: ServerResponse, path: string) {
   const [, name, ending] = /^\/pictures\/([\w-]+\.(jpg|mp4))$/.exec(path) ?? [];
   if (!name) return false;
@@ -74,7 +74,10 @@ const labelPlaces = {
   'Tools and small appliances': 'On the underside',
 };
 
-/** Stand-ins for the shops, videos and services that links lead to: what it is, of which thing. */
+/**
+ * Placeholder pages for the shops, videos and services that links lead to. The key is the first part of the
+ * path; the function gets the last part, which says what the page is about.
+ */
 const standIns: Record<string, (name: string) => [title: string, text: string] | undefined> = {
   videos: name => [
     words(name),
@@ -106,7 +109,7 @@ const standIns: Record<string, (name: string) => [title: string, text: string] |
     const tag = tags.find(({ kind }) => kind.key === key);
     return tag && [`Professionals for your ${tag.name.toLowerCase()}`, 'You could request a quote here.'];
   },
-  // Pages of the product's own web site.
+  // Pages of the company that offers the app.
   site: page =>
     page === 'nameplate-help'
       ? [

@@ -1,4 +1,4 @@
-/** A small PDF of plain text, a page for each list of lines; the first line of a page is its heading. */
+/** Creates a PDF of plain text. Each list of lines becomes a page, with the first line as its heading. */
 export function pdf(pages: string[][]): Buffer {
   const objects: string[] = [];
   const add = (content: string) => objects.push(content);

@@ -27,7 +27,7 @@ const cities: Record<string, [city: string, state: string][]> = {
   'H2Y 1C6': [['Montreal', 'QC']],
 };
 
-/** People type "k1a0b1" and "80302-1234". */
+/** Writes a code as in `cities`, because users also type codes such as "k1a0b1" and "80302-1234". */
 const normalizeCode = (code: string) => {
   const compact = code.toUpperCase().replace(/[^A-Z\d]/g, '');
   return /^\d/.test(compact) ? compact.slice(0, 5) : `${compact.slice(0, 3)} ${compact.slice(3)}`;
@@ -36,7 +36,7 @@ const normalizeCode = (code: string) => {
 export const citiesAt = (code: string) =>
   (cities[normalizeCode(code)] ?? []).map(([city, state]) => ({ city, state }));
 
-/** Nobody offers repairs in Anchorage, so that the empty list can be seen. */
+/** ZIP codes for which no professionals are found, so that the app's empty list can be tried out. */
 const withoutProfessionals = ['99501'];
 
 const companies = [
@@ -48,7 +48,7 @@ const companies = [
   { name: 'Old Mill Mechanical', rating: 4.1, reviews: 23, cost: 0, years: 17, people: 4 },
 ];
 
-/** Companies near a known code that repair things of the given kind. */
+/** Finds companies near a ZIP code that repair this kind of item. There are none near an unknown code. */
 export function professionalsNear(zipcode: string, trade: string, base: string) {
   const [place] = citiesAt(zipcode);
   const results = !place || withoutProfessionals.includes(normalizeCode(zipcode)) ? [] : companies;
@@ -84,7 +84,10 @@ const addresses = [
   { at: [47.61, -122.33], number: '77', street: 'Harbor Way', city: 'Seattle', state: 'WA', zip: '98101' },
 ] as const;
 
-/** What the geocoding service answers for a position ("42.37,-71.1"): nothing far away from all of them. */
+/**
+ * Replaces a geocoding service: finds the address for a position such as "42.37,-71.1". There is no result if
+ * the position is far away from all addresses above.
+ */
 export function geocode(position: string) {
   const [latitude = Number.NaN, longitude = Number.NaN] = position.split(',').map(Number);
   const near = addresses.find(({ at }) => Math.hypot(at[0] - latitude, at[1] - longitude) < 1);

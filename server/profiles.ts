@@ -24,11 +24,12 @@ interface ProfileChange {
 const pictureFields = ['personImageLink', 'companyImageLink'];
 
 /**
- * Changes what is given; null removes a picture, and leaves anything else. Whoever takes a professional link becomes
- * the professional of the own homes.
+ * Changes the given fields of a profile. Null removes a picture, but leaves any other field unchanged. A user
+ * who chooses a link for inviting customers is from then on a professional, and looks after their own homes.
  */
 export function updateAccount(account: Account, { email, ...change }: ProfileChange): Account {
-  // Invitations and transfers go by the address, so nobody may simply claim another one.
+  // Invitations and transfers are addressed to an e-mail address. A user who could simply change their
+  // address could accept those of somebody else.
   if (normalizeEmail(email) !== account.email) throw new Refusal(400, 'The email address cannot be changed.');
   const path = change.proReferralLinkPath;
   if (path && !/^\d{10}$/.test(path)) throw new Refusal(400, 'Your Pro Link needs 10 digits.');
@@ -48,12 +49,12 @@ export function updateAccount(account: Account, { email, ...change }: ProfileCha
   return changed;
 }
 
-/** A home that has a professional keeps that one. */
+/** Makes `pro` the professional for the owner's homes, except for homes that already have a professional. */
 function sponsorOwnHomes(owner: Account, pro: Account) {
   for (const home of ownHomesOf(owner)) if (!home.sponsor) db.homes.change(home, { sponsor: pro.uuid });
 }
 
-/** The own homes go too; those of others only lose a member. */
+/** Also deletes the homes that the user owns. Homes of other owners only lose a member. */
 export function deleteAccount(account: Account): Account {
   for (const home of ownHomesOf(account)) removeHome(home);
   for (const access of db.accesses.where('account', account.uuid)) db.accesses.remove(access);
@@ -83,7 +84,10 @@ export function removeApp(account: Account, id: string): App {
   return { id };
 }
 
-/** Remembers who invited this user. A professional becomes the one who looks after the user's own homes. */
+/**
+ * Stores who invited this user. If it was a professional, they now look after the user's own homes, except
+ * for homes that already have a professional.
+ */
 export function refer(account: Account, referrerUuid: string, kind: string): Referral {
   const referrer = db.accounts.get(referrerUuid);
   if (!referrer || referrer.uuid === account.uuid) throw notFound();

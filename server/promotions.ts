@@ -3,7 +3,7 @@ import { homesOf, itemsIn } from './household';
 import { settings } from './settings';
 import type { Account } from './store';
 
-/** Large appliances count for the free-shipping offer, which only the rendo edition has. */
+/** The kinds of items that count for the free-shipping offer, which only the Rendo edition has. */
 const eligibleTags = tags.filter(({ name }) =>
   ['Refrigerator', 'Dishwasher', 'Washing Machine', 'Clothes Dryer', 'Stove'].includes(name),
 );

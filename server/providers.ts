@@ -21,7 +21,10 @@ export type ProviderFields = { [Field in (typeof textFields)[number]]?: string |
 
 export const isPro = (account: Account) => account.proReferralLinkPath !== null;
 
-/** The professional who looks after a home stands among its providers too, under the account's id. */
+/**
+ * Turns a professional's account into a service provider with the same id. The professional who looks after a
+ * home is also listed among the home's service providers.
+ */
 const cardOf = (pro: Account): Provider & { readOnly: true } => ({
   ...(Object.fromEntries(textFields.map(field => [field, pro[field as keyof Account] ?? null])) as Record<
     (typeof textFields)[number],

@@ -47,14 +47,20 @@ export function answerQuestion(question: Question, answer: string): Question {
   return answered;
 }
 
-/** Answered ones, the most helpful first, and the user's own even while they wait. */
+/**
+ * Finds the questions about a model, the most helpful first. Questions without an answer are included only if
+ * the user asked them.
+ */
 export const questionsAbout = (account: Account, modelUuid: string) =>
   db.questions
     .where('model', modelUuid)
     .filter(question => question.answer || question.account === account.uuid)
     .sort((one, other) => other.votes - one.votes);
 
-/** Reading the answer takes the item off the list of new replies. */
+/**
+ * Finds a question by its number. If it is the user's own, its answer is marked as seen, so that the item no
+ * longer counts as having an unread reply.
+ */
 export function readQuestion(account: Account, number: number): Question {
   const [question] = db.questions.where('number', number);
   if (!question || !(question.answer || question.account === account.uuid)) throw notFound();
@@ -83,7 +89,7 @@ const dateText = (date: string | null) =>
     timeZone: 'UTC',
   });
 
-/** As the app shows a question and its answer. */
+/** Formats a question and its answer for the app. */
 export function questionAnswer(question: Question, account: Account, base: string) {
   const model = modelOf(question.model) as Model | undefined;
   const products = model ? productsOf(model.tag).filter(({ uuid }) => question.products.includes(uuid)) : [];

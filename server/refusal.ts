@@ -1,4 +1,4 @@
-/** Something the caller may not do or asked wrongly. The message is shown to the user. */
+/** Thrown if a request is invalid or not allowed. The message is shown to the user. */
 export class Refusal extends Error {
   constructor(
     readonly status: 400 | 401 | 403 | 404 | 409 | 413 | 415 | 429,
@@ -8,5 +8,8 @@ export class Refusal extends Error {
   }
 }
 
-/** The same words for what does not exist and what is somebody else's, so that nobody can find out which. */
+/**
+ * Used both for records that do not exist and for records that the caller may not see. The error is the same,
+ * so that nobody can find out which records exist.
+ */
 export const notFound = () => new Refusal(404, 'We could not find that. It may have been removed.');

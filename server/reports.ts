@@ -1,4 +1,4 @@
-/** The document that lists all that a home holds. */
+/** This file creates the report about a home: a PDF that lists all items in the home. */
 import { addContent } from './contents';
 import { sendEmail } from './email';
 import { storeFile } from './files';
@@ -10,7 +10,7 @@ import { type Account, db, type Home, type Item } from './store';
 const title = 'Property Report';
 const linesOnPage = 28;
 
-/** Adds it to the home's documents, in place of the one before. */
+/** Creates a report and adds it to the home's documents, where it replaces the previous report. */
 export function createReport(account: Account, homeId: string, base: string) {
   const home = findAuthorized(account, db.homes, homeId, 'change');
   for (const content of db.contents.where('parent', home.uuid)) {

@@ -14,13 +14,20 @@ export const mayRead = (account: Account, row: Row) => {
   return home !== undefined && roleIn(account, home) !== undefined;
 };
 
-/** For what is only referred to: it may lie in another home by now, or the caller may have left. */
+/**
+ * Returns the record only if the user may read it. Use this for a record that another record refers to, such
+ * as the item of a notification: since then the item may have been moved to another home, or the user may
+ * have lost access.
+ */
 export const ifReadable = <T extends Row>(account: Account, row: T | undefined) =>
   row && mayRead(account, row) ? row : undefined;
 
 type Right = 'read' | 'change' | 'own';
 
-/** Finds something in a home by id or uuid. Every change of a home's things goes through here. */
+/**
+ * Finds a record of a home by its id or uuid. Throws an error if the user does not have the required right.
+ * Always use this function to find a record that is going to be changed.
+ */
 export function findAuthorized<T extends Row>(
   account: Account,
   table: Table<T>,

@@ -4,12 +4,15 @@ export type Edition = 'abodely' | 'rendo';
 
 const env = process.env;
 
-/** Read once; README.md lists them with their meaning. */
+/** Read from the environment once, when the backend starts. README.md explains each setting. */
 export const settings = {
   port: Number(env.PORT ?? 4000),
   edition: (env.EDITION === 'rendo' ? 'rendo' : 'abodely') as Edition,
   dataDir: env.DATA_DIR ?? join(__dirname, 'data'),
-  /** Of every seeded account. A development default: phones in the same network can sign in with it too. */
+  /**
+   * The password of all seeded accounts. The default is only for development: anybody in the same network can
+   * sign in with it.
+   */
   seedPassword: env.SEED_PASSWORD ?? 'open-sesame',
   testSwitches: env.TEST_SWITCHES === '1',
 };

@@ -4,12 +4,13 @@ import type { Context } from './graphql/context';
 import { Refusal } from './refusal';
 import { isUuid } from './store/nameUuid';
 
-// The app will meet another backend, of which only part is known (README.md). So it gets here what is sure and no
-// more, and must ask as exactly as that one may want. Tests and tools, which lack its headers, are answered freely.
+// In production the app talks to another backend, of which we know only a part (see README.md). So the app
+// gets only answers that we are sure of, and must send requests that the other backend will surely accept.
+// Tests and tools do not send the app's headers, so these rules do not apply to them.
 
 export const isFromApp = ({ headers }: IncomingMessage) => 'x-abodely-client-name' in headers;
 
-/** Arguments of type ID that take a uuid. The others take an id. */
+/** Arguments of type ID that expect a uuid. All others expect an id, except for those in `takingEither`. */
 const takingUuid = new Set([
   'getThumbtackPros.assetId',
   'propertyAccess_create.propertyId',
@@ -23,7 +24,7 @@ const takingUuid = new Set([
   'asset_cancelTranscription.id',
   'asset_setPrimaryImage.assetId',
 ]);
-/** Files come from answers that name the id, and from answers that name only the uuid. */
+/** Arguments that accept both an id and a uuid, because some answers give the app only the uuid of a file. */
 const takingEither = new Set([
   'content_create.contentedId',
   'content_update.id',
@@ -44,7 +45,10 @@ function checkIdentities(args: Record<string, unknown>, { parentType, fieldName 
 
 type Resolver = (parent: unknown, args: never, context: Context, info: GraphQLResolveInfo) => unknown;
 
-/** Lets the app ask with the right identities only. A lookup that finds nothing is no error for it. */
+/**
+ * Adds stricter rules for the app to resolvers. The app must send an id or a uuid, whichever the argument
+ * expects. If a lookup finds nothing, the app gets null instead of an error.
+ */
 export const strictly = (resolvers: Record<string, Resolver>) =>
   Object.fromEntries(
     Object.entries(resolvers).map(([name, resolve]): [string, Resolver] => [
@@ -67,11 +71,11 @@ interface FormattedError {
   data: { status: number };
 }
 
-/** Only an ended session has a code. */
+/** Removes the status code from an error, except for 401, which means that the session has ended. */
 export const errorForApp = ({ message, data }: FormattedError) =>
   data.status === 401 ? { message, data } : { message };
 
-/** Of the empty lists in an answer the first, third and so on become null, so that the app meets both. */
+/** Replaces every second empty list in the answer by null, because the app must handle both. */
 export function answerForApp(answer: { data: unknown; errors?: FormattedError[] }): string {
   let isNull = false;
   const { data, errors } = answer;

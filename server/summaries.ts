@@ -5,7 +5,10 @@ import { dueState } from './taskDates';
 import { tasksIn } from './tasks';
 import { warrantyState } from './warranties';
 
-/** The items that want attention, by reason. Each reason is worked out only when it is asked for. */
+/**
+ * The items that need attention, by reason. The lists are functions, so that only those that a query requests
+ * are calculated.
+ */
 export function statusSummary(items: Item[], account: Account) {
   const matchingItems = (holds: (item: Item) => boolean) => () => {
     const assets = items.filter(holds);

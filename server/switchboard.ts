@@ -26,7 +26,9 @@ type Settings = Record<string, unknown>;
 const text = (value: unknown) => (typeof value === 'string' && value ? value : undefined);
 const count = (value: unknown, otherwise: number) => (typeof value === 'number' ? value : otherwise);
 
-/** By id, uuid or nickname; the newest item of that name. */
+/**
+ * Finds an item by its id, uuid or nickname. If several items have the nickname, the newest one is returned.
+ */
 function itemCalled(name: unknown): Item {
   const item =
     db.items.get(database.find(String(name))?.uuid) ??
@@ -38,7 +40,10 @@ function itemCalled(name: unknown): Item {
   return item;
 }
 
-/** "Maker Number". Without one, what the label would have shown, or any. */
+/**
+ * Finds a model by its maker and number, such as "Tarnwick TW700". Without a name, it returns the model that
+ * the item's running identification is going to find, or else any model.
+ */
 function modelCalled(name: string | undefined, item: Item): Model {
   const [maker, ...number] = name?.split(' ') ?? [];
   const model = name
@@ -50,7 +55,7 @@ function modelCalled(name: string | undefined, item: Item): Model {
 
 const units = { minutes: 60_000, hours: 3_600_000, days: 86_400_000 };
 
-/** README.md describes them to whoever writes a test. */
+/** The test switches, by name. README.md describes them. */
 const switches: Record<string, (parameters: Settings) => unknown> = {
   'expire-token': ({ email }) => {
     const accounts = email ? [accountByEmail(String(email)) ?? []].flat() : db.accounts.all();
@@ -119,7 +124,10 @@ const switches: Record<string, (parameters: Settings) => unknown> = {
   },
 };
 
-/** `POST /switches/NAME` with JSON, and `GET /switches/mails`. Without the setting there are none. */
+/**
+ * Handles `POST /switches/NAME` with JSON, and `GET /switches/mails`. These addresses exist only if the
+ * setting `TEST_SWITCHES` is 1.
+ */
 export async function answerSwitch(request: IncomingMessage, response: ServerResponse, path: string) {
   if (!settings.testSwitches || !path.startsWith('/switches')) return false;
   if (!isFromThisMachine(request))

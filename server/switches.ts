@@ -1,6 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
 
-// What tests and developers can set; switchboard.ts has the addresses.
+// Tests can change how the backend behaves, for example make requests fail. This file holds the state that
+// they change, and switchboard.ts handles their requests.
 
 const firstVersions: Record<string, string> = {
   'x-abodely-min-required-client-version-android': '1.0',
@@ -9,7 +10,7 @@ const firstVersions: Record<string, string> = {
   'x-abodely-latest-client-version-ios': '1.0',
 };
 
-/** What the app compares with its own version after signing in. */
+/** Headers of every answer. After signing in, the app compares these versions with its own. */
 export const clientVersions = { ...firstVersions };
 
 export function setClientVersions({ required, latest }: { required?: string; latest?: string }) {
@@ -19,17 +20,20 @@ export function setClientVersions({ required, latest }: { required?: string; lat
   }
 }
 
-/** `delay` answers late; the others do not answer properly at all. Only `delay` and `lost` do the work. */
+/**
+ * What a test can make happen to a request. With `delay` the answer is late. With all others there is an
+ * error or no answer at all. The request is carried out only with `delay` and `lost`.
+ */
 export const troubleKinds = ['delay', 'graphql-error', 'server-error', 'dropped', 'lost', 'silent'] as const;
 
 export interface Trouble {
   kind: (typeof troubleKinds)[number];
-  /** How many requests have it. */
+  /** The number of requests that are affected. */
   times: number;
   milliseconds: number;
-  /** Only requests that contain this: in GraphQL in their text, else in their address. */
+  /** Affects only requests that contain this text: GraphQL requests in the body, all others in the path. */
   matching?: string;
-  /** Of a GraphQL error, where the app reads it. */
+  /** The status code in the answer, if the kind is `graphql-error`. */
   status: number;
 }
 
@@ -44,7 +48,10 @@ export const addTrouble = (trouble: Trouble) => {
   troubles.push(trouble);
 };
 
-/** Takes one request's worth of the first trouble that is meant for it. */
+/**
+ * Finds the delay or failure that a test has requested for this request, and counts the request as affected.
+ * Then waits as long as the test has requested.
+ */
 export async function nextTrouble(request: string): Promise<Trouble | undefined> {
   const trouble = troubles.find(({ matching }) => !matching || request.includes(matching));
   if (!trouble) return undefined;

@@ -6,7 +6,10 @@ const days = (value: number): Period => ({ unit: 'days', value });
 
 export const lastCompletion = (task: Task) => task.completions.at(-1)?.at ?? null;
 
-/** Where an open task stands today; nothing when it is done, far away or without a date. */
+/**
+ * Whether an open task is past due, due today, or due within the next seven days. Null if the task is done,
+ * has no due date or is due later.
+ */
 export function dueState({ due, repeat, completions }: Task): 'past_due' | 'due' | 'soon_due' | null {
   if (!due || (!repeat && completions.length > 0)) return null;
   const today = startOfDay(now());
@@ -16,7 +19,7 @@ export function dueState({ due, repeat, completions }: Task): 'past_due' | 'due'
   return date < addPeriod(today, days(8)) ? 'soon_due' : null;
 }
 
-/** The next date of the task's rhythm that still lies ahead. */
+/** Finds the next due date of a repeating task. Dates that have already passed are skipped. */
 export function nextDue(due: string | null, repeat: Period): string {
   const start = due ? new Date(due) : now();
   let times = 1;
@@ -26,7 +29,7 @@ export function nextDue(due: string | null, repeat: Period): string {
 
 const noon = (date: Date) => new Date(startOfDay(date).getTime() + 12 * 3_600_000).toISOString();
 
-/** A weekend begins on Saturday; on a Saturday "this weekend" is the Sunday. */
+/** The new due date of a snoozed task. "This weekend" means Saturday or, if today is Saturday, Sunday. */
 export function snoozedUntil(until: 'thisWeekend' | 'nextWeekend' | 'nextMonth' | 'forever'): string | null {
   const today = now();
   const weekday = today.getUTCDay();

@@ -8,7 +8,7 @@ import { findAuthorized } from './rights';
 import { type Account, db, type Home, type Item, type Period, type Task } from './store';
 import { nextDue, snoozedUntil } from './taskDates';
 
-/** A task belongs to one of them; the narrowest counts. */
+/** The place that a task belongs to. If several ids are given, the item comes first, then the group. */
 export interface Scope {
   assetId?: string | null;
   groupId?: string | null;
@@ -45,10 +45,10 @@ function placeOf(account: Account, { assetId, groupId, propertyId }: Scope): Pla
   return propertyId ? findAuthorized(account, db.homes, propertyId, 'change') : undefined;
 }
 
-/** Null clears a field, an absent one stays. */
+/** Converts the app's input to fields of a task. Null clears a field; a missing field stays unchanged. */
 function fieldsOf({ uuid: _uuid, products, contents, title, ...fields }: TaskInput): Partial<Task> {
   if (title !== undefined && !title?.trim()) throw new Refusal(400, 'Please enter a title.');
-  // Its next date would be looked for without end.
+  // With a period of zero or less, the search for the next due date would never end.
   if (fields.repeat && !(fields.repeat.value > 0))
     throw new Refusal(400, 'Please choose how often it repeats.');
   return {
@@ -88,7 +88,7 @@ export function completeTask(account: Account, id: string): Task {
   });
 }
 
-/** Takes the last completion back, with the due date that it had answered. */
+/** Undoes the last completion, and restores the due date that the task had before. */
 export function uncompleteTask(account: Account, id: string): Task {
   const task = findAuthorized(account, db.tasks, id, 'change');
   const last = task.completions.at(-1);
@@ -120,7 +120,10 @@ const placeChain = (task: Task): (string | undefined)[] => {
 
 export const tasksIn = (place: Place) => db.tasks.where('parent', place.uuid);
 
-/** All tasks of a home, its groups and its items, the next one first. */
+/**
+ * All tasks of a home, its groups and its items, sorted by due date. Tasks without a due date come last, and
+ * only if `withoutDate` is true.
+ */
 export function timelineOf(home: Home, withoutDate: boolean): Task[] {
   return placesIn(home)
     .flatMap(tasksIn)
@@ -131,13 +134,13 @@ export function timelineOf(home: Home, withoutDate: boolean): Task[] {
 /** Removes the tasks that came with the item's kind, except those that a user has completed or changed since. */
 export function removeCuratedTasks(item: Item) {
   for (const task of tasksIn(item)) {
-    // The seed completes tasks in the same millisecond in which it creates them, so the dates alone don't show it.
+    // The seed creates and completes tasks in the same millisecond, so comparing the dates is not enough.
     const isUntouched = task.updatedAt === task.createdAt && task.completions.length === 0;
     if (task.isCurated && isUntouched) removeTask(task);
   }
 }
 
-/** The care that such a product needs, once for each item. */
+/** Adds the maintenance tasks for the item's kind, except those that the item already has. */
 export function addCuratedTasks(item: Item) {
   const tag = tagOf(item.tag);
   const present = tasksIn(item);

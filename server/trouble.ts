@@ -6,8 +6,8 @@ import { nextTrouble } from './switches';
 const message = 'A test requested this failure.';
 
 /**
- * Makes the trouble that a test ordered for this request; pictures and pages always come.
- * Gives true when that is the end of the request, and its work must not be done.
+ * Causes the delay or failure that a test has requested for this request. `GET` requests, such as those for
+ * pictures, are never affected. Returns true if the request must not be carried out.
  */
 export async function applyTrouble(request: IncomingMessage, response: ServerResponse, requestText: string) {
   if (request.method === 'GET' || request.method === 'HEAD') return false;
@@ -42,8 +42,9 @@ function errorFor(request: IncomingMessage, status: number) {
 }
 
 /**
- * The answer begins, and breaks off. Without a beginning, browsers and phones take it for a connection that
- * had gone stale, and send the request again unasked: the app would notice nothing.
+ * Sends the beginning of an answer, then breaks the connection. If nothing was sent, browsers and phones
+ * would assume that an idle connection had expired, and repeat the request on their own. Then the app would
+ * not notice the failure.
  */
 function breakConnection({ socket }: IncomingMessage) {
   const beginning = 'HTTP/1.1 200 OK\r\naccess-control-allow-origin: *\r\ncontent-length: 2\r\n\r\n{';

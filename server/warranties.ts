@@ -17,7 +17,7 @@ const kindOf = (item: Item) => (modelOf(item.model)?.tag ?? tagOf(item.tag))?.ki
 
 const manufactureDateOf = (item: Item) => dayOf(item.manufactureDate && { ...item.manufactureDate, day: 1 });
 
-/** Refuses what, once stored, would make the item's dates unreadable. */
+/** Refuses dates and durations that are so extreme that the backend could not calculate with them later. */
 export function checkDates(item: Item) {
   const warranties = [item.manufacturerWarranty, item.extendedWarranty].flatMap(warranty => warranty ?? []);
   if (warranties.some(({ duration }) => duration?.value && !isOnCalendar(addPeriod(now(), duration)))) {
@@ -33,7 +33,7 @@ export function checkDates(item: Item) {
   }
 }
 
-/** How far away a date is, counted in each unit; below zero once it has passed. */
+/** The time until a date, in several units. Negative if the date has passed. */
 function timeLeft(until: Date | undefined) {
   if (!until) return { expirationDate: null, expirationPeriod: null, expiration: null };
   const today = startOfDay(now());
@@ -54,7 +54,8 @@ function startOf(item: Item, warranty: Warranty): Date | undefined {
     case 'fromStartDate':
       return dayOf(warranty.startDate);
     case 'fromExpiration':
-      // The maker's own warranty cannot count from its own end.
+      // This warranty starts when the maker's warranty ends. If it is the maker's warranty itself, it gets no
+      // start date: calculating one would never end.
       return item.manufacturerWarranty && item.manufacturerWarranty !== warranty
         ? endOf(item, item.manufacturerWarranty)
         : undefined;
@@ -73,7 +74,7 @@ export function warrantyOf(item: Item, which: 'manufacturerWarranty' | 'extended
   return warranty && { ...warranty, ...timeLeft(warranty.isForLife ? undefined : endOf(item, warranty)) };
 }
 
-/** The last three months of a warranty of a year or more, the last 30 days of a shorter one. */
+/** Whether a warranty is in its last three months or, if it is shorter than a year, in its last 30 days. */
 function endsSoon(end: Date, { unit, value }: Period) {
   const today = startOfDay(now());
   if (end <= today) return false;
@@ -88,8 +89,9 @@ const stateOf = (end: Date | undefined, duration: Period) => {
 };
 
 /**
- * The entered warranties decide; without any that ends, what such a product usually has. That counts from its purchase,
- * or from its making where the day of the purchase is not known.
+ * The state of an item's warranty. The warranties that the user has entered take precedence. If none of them
+ * has an end, the usual warranty for this kind of product applies. It starts with the purchase or, if that
+ * date is unknown, with the manufacture.
  */
 export function warrantyState(item: Item) {
   const entered = [item.extendedWarranty, item.manufacturerWarranty].flatMap(warranty => {

@@ -1,4 +1,7 @@
-/** All invented: no maker of this name is known to us. Models stand under the key or name of their kind. */
+/**
+ * A maker of products. All makers are invented: we know of no company with one of these names. `models` has
+ * the name of a kind as the key, and model numbers separated by spaces as the value.
+ */
 export interface Brand {
   name: string;
   phone: string;

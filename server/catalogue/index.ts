@@ -19,7 +19,7 @@ export interface Model extends Row<'Model'> {
   number: string;
   manufacturer: Manufacturer;
   tag: Tag;
-  /** What its label says; reading it identifies the model. */
+  /** The number in the bar code on the product's label. If the app scans it, the backend knows the model. */
   barCode: string;
   recall: { title: string; description: string } | null;
 }
@@ -59,7 +59,10 @@ for (const tag of tags) {
   for (const name of [tag.name, ...(tag.kind.aliases ?? [])]) tagsByName.set(name.toLowerCase(), tag);
 }
 
-/** Two models are recalled, so that every household with one of them has something to look after. */
+/**
+ * Recalls by model number. An item that is identified as one of these two models gets the recall, so that the
+ * app's recall screens can be tried out.
+ */
 const recalls: Record<string, Model['recall']> = {
   DM4500HG: {
     title: 'Clothes dryers recalled because of a fire hazard',
@@ -176,7 +179,7 @@ export const expectedLife = (kind: Kind): { min: Period; max: Period } | null =>
     ? { min: { unit: 'years', value: kind.life[0] }, max: { unit: 'years', value: kind.life[1] } }
     : null;
 
-// Search
+// Finding kinds, manufacturers and models by what the user has typed
 
 const letters = (text: string | null | undefined) => (text ?? '').toLowerCase().replace(/[^a-z0-9]/g, '');
 
@@ -186,7 +189,10 @@ export function findModel(manufacturerName: string | null | undefined, number: s
   return models.find(model => letters(model.number) === wanted && letters(model.manufacturer.name) === brand);
 }
 
-/** Names that begin with the term come first, then those with a word that does, then the rest. */
+/**
+ * Finds entries by name. Names that begin with the term come first, then names in which another word begins
+ * with it, then all others that contain it.
+ */
 export function search<T>(entries: T[], names: (entry: T) => string[], term: string, limit = 10): T[] {
   const wanted = term.trim().toLowerCase();
   if (!wanted) return [];

@@ -6,24 +6,24 @@ export interface Care {
   every: Period;
   takes: Period;
   difficulty: 'simple' | 'medium' | 'hard';
-  /** One of the kind's parts. */
+  /** The spare part that this task needs, such as a water filter. It is one of the kind's `parts`. */
   part?: string;
 }
 
-/** What is true of all refrigerators, all sofas and so on. */
+/** A kind of product, such as refrigerators or sofas, and what applies to all products of this kind. */
 export interface Kind {
   uuid: string;
-  /** Names its picture and its icon. */
+  /** The file name of the kind's picture and of its icon, without the extension. */
   key: string;
   name: string;
   aliases?: string[];
-  /** The group in which a home usually has one. */
+  /** The name of the group for which the app suggests such an item. */
   suggestedIn?: string;
-  /** Years that one usually lasts; from, to. */
+  /** How many years such a product usually lasts: minimum and maximum. */
   life?: [number, number];
-  /** Years of the maker's usual warranty. */
+  /** The length of the maker's usual warranty, in years. */
   warranty?: number;
-  /** Such products have no safety recalls. */
+  /** True if safety recalls are not monitored for such products. */
   notMonitored?: boolean;
   parts?: string[];
   videos?: string[];
@@ -35,8 +35,8 @@ const months = (value: number): Period => ({ unit: 'months', value });
 const weeks = (value: number): Period => ({ unit: 'weeks', value });
 const minutes = (value: number): Period => ({ unit: 'minutes', value });
 
+/** Kinds that usually belong in the same group, such as the kitchen, stand together. */
 export const kinds: Kind[] = [
-  // Kitchen
   {
     uuid: '579aba41-32a7-4898-8199-025ea716a741',
     key: 'refrigerator',
@@ -199,7 +199,6 @@ export const kinds: Kind[] = [
   },
   { uuid: '5f0c1be2-4c80-4c7f-9a11-2f6f4b6f1a02', key: 'kettle', name: 'Kettle', life: [4, 7], warranty: 1 },
 
-  // Laundry
   {
     uuid: '583c99ea-6cc7-41df-b35c-7d425aa60a2d',
     key: 'washer',
@@ -279,7 +278,6 @@ export const kinds: Kind[] = [
     parts: ['Lint filter', 'Inlet hose'],
   },
 
-  // Mechanical
   {
     uuid: '579aba41-f860-43e0-9762-596ef8e3b1e6',
     key: 'water-heater',
@@ -396,7 +394,6 @@ export const kinds: Kind[] = [
     warranty: 3,
   },
 
-  // Office
   {
     uuid: '579aba41-2b97-463e-84a8-db23256c6fc6',
     key: 'laptop',
@@ -438,7 +435,6 @@ export const kinds: Kind[] = [
     ],
   },
 
-  // Electronics
   {
     uuid: '579aba41-cdee-4acf-9205-f5683e2e5d3b',
     key: 'television',
@@ -488,7 +484,6 @@ export const kinds: Kind[] = [
     parts: ['Controller'],
   },
 
-  // Power tools
   {
     uuid: '579aba41-623f-4ed6-86a0-b17241fee085',
     key: 'air-compressor',
@@ -554,7 +549,6 @@ export const kinds: Kind[] = [
     parts: ['Spray nozzle set', 'High-pressure hose'],
   },
 
-  // Garage
   {
     uuid: '579aba41-1e45-4c2a-ab88-e891fe71923b',
     key: 'lawn-mower',
@@ -640,7 +634,6 @@ export const kinds: Kind[] = [
     ],
   },
 
-  // Lawn & Garden
   {
     uuid: '579aba41-ab90-4357-9a4e-8541458290f3',
     key: 'lawn-trimmer',
@@ -695,7 +688,6 @@ export const kinds: Kind[] = [
   },
   { uuid: '5f0c1be2-4c80-4c7f-9a11-2f6f4b6f1a06', key: 'plant', name: 'House Plant', notMonitored: true },
 
-  // Pool
   {
     uuid: '579aba44-c262-406d-98be-760c654000cb',
     key: 'pool-pump',
@@ -725,7 +717,6 @@ export const kinds: Kind[] = [
     ],
   },
 
-  // Living Room
   {
     uuid: '579aba65-914f-4065-b830-945b8f05e104',
     key: 'sofa',
@@ -763,7 +754,6 @@ export const kinds: Kind[] = [
   },
   { uuid: '5f0c1be2-4c80-4c7f-9a11-2f6f4b6f1a07', key: 'lamp', name: 'Lamp', life: [10, 20], warranty: 1 },
 
-  // Personal
   {
     uuid: '579aba61-52d7-4cda-ab53-66b6a4a0d216',
     key: 'art',
@@ -797,7 +787,6 @@ export const kinds: Kind[] = [
     notMonitored: true,
   },
 
-  // Building Finishes
   {
     uuid: '579aba44-8018-43d9-aa88-89f372dac36a',
     key: 'paint',
@@ -814,7 +803,6 @@ export const kinds: Kind[] = [
     notMonitored: true,
   },
 
-  // Everything Else
   {
     uuid: '579aba60-b42f-413f-b700-f67889393cb9',
     key: 'stroller',

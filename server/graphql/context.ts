@@ -3,17 +3,17 @@ import type { Account } from '../store';
 
 export interface Context {
   account: Account;
-  /** Then `strict.ts` has a say. */
+  /** Whether the request comes from the app. If so, the stricter rules of `strict.ts` apply. */
   isApp: boolean;
-  /** This backend as the caller addresses it, for links in answers. */
+  /** The address at which the caller reached this backend. Links in the answer start with it. */
   base: string;
 }
 
-/** Stored links to own files have no host. */
+/** Adds the host to a stored link. Links to this backend's own files are stored without a host. */
 export const absolute = (link: string | null | undefined, { base }: Context) =>
   link?.startsWith('/') ? base + link : (link ?? null);
 
-/** The error as the app reads it: with `data.status` beside the message. */
+/** Formats an error as the app expects it: the status code is in `data.status`, next to the message. */
 export function formatError(error: {
   message: string;
   originalError?: unknown;

@@ -14,7 +14,7 @@ const schema = createSchema<Context>({
   resolvers: { ...scalars, Query: strictly(queries), Mutation: strictly(mutations), ...types },
 });
 
-/** Errors travel in the form the app reads, with an HTTP status of 200. */
+/** Sends errors in the format that the app expects. The HTTP status stays 200. */
 const answersForApp: Plugin<object, Context> = {
   onResultProcess({ result, serverContext: { isApp } }) {
     const answer = result as ExecutionResult & { stringify?: (result: ExecutionResult) => string };

@@ -52,7 +52,7 @@ import {
 } from '../tasks';
 import type { Context } from './context';
 
-// What mutations answer with
+// Answers that several mutations share
 
 const withUser = (property: Home | null, { uuid }: Account) => ({ property, user: db.accounts.get(uuid) });
 
@@ -197,13 +197,16 @@ const change = {
 
 type Change = (args: never, context: Context) => unknown;
 
-/** Each mutation is one transaction: it is done and on disk, or nothing happened. */
+/**
+ * Runs each mutation in a transaction. Before the answer is sent, all its changes are on disk; if the
+ * mutation fails, nothing is changed.
+ */
 export const mutations = Object.fromEntries(
   Object.entries(change).map(([name, run]) => [
     name,
     (_: unknown, args: unknown, context: Context) =>
       database.transaction(() => {
-        // The account may have changed, or gone, since the request began.
+        // The account may have been changed or deleted since the request began.
         const account = db.accounts.get(context.account.uuid);
         if (!account) throw notFound();
         return (run as Change)(args as never, { ...context, account });

@@ -1,7 +1,10 @@
 import type { Content } from '../store';
 import { nameId, nameUuid } from '../store/nameUuid';
 
-/** A picture that is only a link in its owner's record. */
+/**
+ * Wraps the link to a picture in a `Content`, as the schema requires. This is for pictures that are not
+ * stored as a content, but only as a link in the owner's record, such as the photo of a user.
+ */
 export function picture(
   owner: { uuid: string; createdAt: string },
   name: string,

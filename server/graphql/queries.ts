@@ -8,7 +8,10 @@ import { type Account, database, db, type Item } from '../store';
 import { findTask } from '../tasks';
 import type { Context } from './context';
 
-/** The catalogue is for everybody; what belongs to a home only for those who may use it. */
+/**
+ * Finds a record by its id or uuid. Everybody may read the catalogue, but only the members of a home may read
+ * the records of the home.
+ */
 function findEntity(account: Account, idOrUuid: string) {
   const entry = findEntry(idOrUuid);
   if (entry) return entry;

@@ -43,7 +43,10 @@ import { user } from './user';
 
 const fileName = (link: string) => /([^/?#]+)(?:[?#].*)?$/.exec(link)?.[1] ?? null;
 
-/** The icons of groups and suggestions; their file names are known to the app. */
+/**
+ * The icon of a group or of a kind of item. The app does not download the icons of kinds: it has copies of
+ * them, and finds the right copy by the file name in this link.
+ */
 const icon = (owner: { uuid: string; createdAt: string }, key: string) => {
   const content = picture(owner, 'icon', `/icons/${key}.svg`);
   return content && { ...content, mediaType: 'image/svg+xml' };
@@ -106,7 +109,7 @@ export const types = {
     originatorEmail: ({ originator }: Access) => db.accounts.get(originator)?.email,
   },
 
-  /** An open invitation, seen as a letter. */
+  /** A pending invitation to a home. It is stored as an `Access` that nobody has accepted yet. */
   PropertyShareRequest: {
     id: ({ uuid }: Access) => nameId('PropertyShareRequest', nameUuid(`request ${uuid}`)),
     uuid: ({ uuid }: Access) => nameUuid(`request ${uuid}`),
@@ -162,7 +165,7 @@ export const types = {
 
   Content: {
     link: (content: Content, _: unknown, context: Context) => absolute(content.link, context),
-    /** Pictures are small enough here to serve every size. */
+    /** Ignores the requested dimensions: all pictures here are small enough to be sent as they are. */
     imageLink: (content: Content, _: unknown, context: Context) =>
       absolute(content.mediaType.startsWith('image/') ? content.link : content.thumbnail, context),
     image: (content: Content, _: unknown, context: Context) =>

@@ -8,7 +8,7 @@ import { nameId, nameUuid } from '../store/nameUuid';
 import type { Context } from './context';
 import { picture } from './picture';
 
-/** A field that only the user reads; everybody else gets `forOthers`. */
+/** Resolves a field that only the user may read. For everybody else the value is `forOthers`. */
 const own =
   <Args>(resolve: (account: Account, args: Args, context: Context) => unknown, forOthers: unknown = null) =>
   (account: Account, args: Args, context: Context) =>
@@ -29,10 +29,13 @@ function property(account: Account, { propertyUuid }: { propertyUuid?: string })
   return null;
 }
 
-/** Others meet a user as the sender of an invitation: they see names, e-mail address and picture. */
+/**
+ * The fields of a user. Other users, such as those who get an invitation from this user, can read only the
+ * names, the e-mail address and the picture.
+ */
 export const user = {
   personImage: (account: Account) => picture(account, 'person', account.personImageLink),
-  /** The schema wants one, and it tells no more than the uuid. */
+  /** Everybody gets this link, because the schema does not allow null. It reveals nothing but the uuid. */
   referralLink: (account: Account, _: unknown, { base }: Context) => `${base}/invite/${account.uuid}`,
 
   address: own(account => account.address),

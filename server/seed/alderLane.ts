@@ -13,7 +13,7 @@ import {
   plantTask,
 } from './plant';
 
-/** The house in which every kind of item, task and file can be seen. */
+/** Fills a home with every kind of item, task and file that the app can show. */
 export function furnishAlderLane(home: Home, owner: Account) {
   const group = (name: string) => {
     const match = groupsOf(home).find(other => other.name === name);
@@ -68,8 +68,6 @@ export function furnishAlderLane(home: Home, owner: Account) {
   ].map(provider =>
     db.providers.add({ homePhone: null, otherPhone: null, iphonePhone: null, ...provider, home: home.uuid }),
   );
-
-  // Kitchen
 
   const fridge = plantItem(group('Kitchen'), {
     product: 'Quellbridge QRF-2410S',
@@ -147,8 +145,6 @@ export function furnishAlderLane(home: Home, owner: Account) {
     createdAt: daysAgo(3).toISOString(),
   });
 
-  // Laundry
-
   const washer = plantItem(group('Laundry'), {
     product: 'Wrenmoor WM4500HW',
     label: 'label-washer',
@@ -162,8 +158,6 @@ export function furnishAlderLane(home: Home, owner: Account) {
   plantFile(dryer, 'video', 'clip.mp4', 'The squeaking noise');
   const vacuum = plantItem(group('Laundry'), { product: 'Dustinghall DH-V11', yearsOld: 2 });
   changeTask(vacuum, 'Wash the filter', { due: inDays(-21), completions: completedDaysAgo(115) });
-
-  // Garage, tools and garden
 
   plantItem(group('Garage'), { product: 'Mowbrindle MB-21S', yearsOld: 6, photos: ['photo-garden'] });
   plantItem(group('Garage'), { product: 'Doorvolk DV-850', yearsOld: 11 });
@@ -183,8 +177,6 @@ export function furnishAlderLane(home: Home, owner: Account) {
   });
   plantItem(group('Garage'), { product: 'Boltimere BM-3500', yearsOld: 3 });
   plantItem(group('Garage'), { product: 'Snowlarch SL-24', yearsOld: 5 });
-
-  // Living room, electronics, office
 
   plantItem(group('Living Room'), {
     product: 'Lounsbeck Fjell-3',
@@ -219,11 +211,9 @@ export function furnishAlderLane(home: Home, owner: Account) {
     bought: { daysAgo: 860, price: '1349.00' },
     warranty: every(1, 'years'),
   });
-  // Its usual warranty, counted from its making, is about to end.
+  // The usual warranty of this monitor is about to end. It is counted from the date of manufacture.
   plantItem(group('Office'), { product: 'Deskarrow DA-M27', yearsOld: 2.8 });
   plantItem(group('Office'), { product: 'Inkelby IB-4300W', yearsOld: 5.5 });
-
-  // Mechanical
 
   const furnace = plantItem(group('Mechanical'), {
     product: 'Embervoll EV96-080',
@@ -253,8 +243,6 @@ export function furnishAlderLane(home: Home, owner: Account) {
     yearsOld: 9.7,
   });
 
-  // Everything else
-
   plantItem(group('Plants & Trees'), { kind: 'Fruit Tree', nickname: 'Apple tree' });
   plantItem(group('Plants & Trees'), { kind: 'House Plant', nickname: 'Monstera' });
   plantItem(group('Building Finishes'), { product: 'Umberlyne UL-207', nickname: 'Hallway green' });
@@ -281,7 +269,7 @@ export function furnishAlderLane(home: Home, owner: Account) {
     createdAt: daysAgo(0).toISOString(),
   });
 
-  // The house itself
+  // Files and tasks of the home itself and of its groups
 
   plantFile(home, 'image', 'photo-house', 'Front of the house');
   plantFile(home, 'image', 'photo-garden', 'The garden in June');
@@ -321,7 +309,7 @@ export function furnishAlderLane(home: Home, owner: Account) {
   });
   plantTask(group('Garage'), 'Sort out the paint cans', { due: inDays(6), difficulty: 'simple' });
 
-  // What experts answered
+  // Questions to experts
 
   const question = askQuestion(owner, {
     text: 'The burner lights but goes out after a few seconds. What can I check?',

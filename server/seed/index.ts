@@ -19,7 +19,7 @@ const address = (street1: string, locality: string, region: string, postalCode: 
   country: 'USA',
 });
 
-/** Everything that the screens can show, and one account for each way of using the app. */
+/** Creates everything that the app's screens can show, and an account for each way of using the app. */
 export function seed(household?: 'large') {
   const passwordHash = hashPassword(settings.seedPassword);
   const account = (name: string, fields: Partial<Account> = {}) =>
@@ -121,7 +121,7 @@ function furnishCabin(home: Home, owner: Account) {
   });
 }
 
-/** More notifications than the app loads at once. */
+/** Adds more notifications than the app loads at once. */
 function addPastNotifications(owner: Account, home: Home) {
   const items = itemsIn(home).filter(({ transcriptionStatus }) => transcriptionStatus === 'complete');
   for (let index = 0; index < 130; index += 1) {
@@ -147,7 +147,7 @@ function addPastNotifications(owner: Account, home: Home) {
   }
 }
 
-/** Other owners asked these about every model of a kind. */
+/** Questions that other users have asked, by kind of item. They are added to every model of that kind. */
 const answeredQuestions: Record<string, [question: string, answer: string, parts?: string[]][]> = {
   Refrigerator: [
     [

@@ -1,4 +1,4 @@
-/** Product labels that the seeded household photographed. */
+/** The text on the product labels that the seeded household has photographed. */
 export const labels = {
   'label-refrigerator': {
     maker: 'Quellbridge',

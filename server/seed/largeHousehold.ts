@@ -8,7 +8,7 @@ import { plantFile, plantItem } from './plant';
 const [homes, groupsPerHome, itemsPerGroup, filesPerItem] = [5, 40, 25, 4];
 const rooms = ['Bedroom', 'Bathroom', 'Closet', 'Basement', 'Dining Room', 'Patio', 'Nursery'];
 
-/** The yardstick for speed: 5 homes, 200 groups, 5,000 items and 20,000 files. */
+/** Creates a household for measuring the app's speed: 5 homes, 200 groups, 5,000 items and 20,000 files. */
 export function buildLargeHousehold(owner: Account) {
   for (let homeIndex = 0; homeIndex < homes; homeIndex += 1) {
     const home = createHome(

@@ -17,7 +17,8 @@ import {
 import { blankTask } from '../tasks';
 import { type Label, labels } from './labels';
 
-// Words for writing a household down. All dates are relative, so that a fresh one never looks old.
+// Helpers that describe a household in few words. All dates are relative to today, so that a new household
+// never looks old.
 
 export const daysAgo = (value: number) => addPeriod(now(), { unit: 'days', value: -value });
 export const inDays = (value: number) => daysAgo(-value).toISOString();
@@ -26,9 +27,9 @@ export const every = (value: number, unit: Period['unit']): Period => ({ value, 
 
 interface Planted
   extends Partial<Omit<Item, 'purchase' | 'installation' | 'manufacturerWarranty' | 'extendedWarranty'>> {
-  /** "Maker Model" from the catalogue. */
+  /** The maker and model number of a model in the catalogue, such as "Tarnwick TW700". */
   product?: string;
-  /** The only clue: no maker, no model. */
+  /** The name of the item's kind, if the item has no maker and model. */
   kind?: string;
   yearsOld?: number;
   bought?: {
@@ -113,7 +114,10 @@ const mediaTypes: Record<string, string> = {
   mp4: 'video/mp4',
 };
 
-/** `name` is a picture of ours, a clip or paper with its ending, a page's path, or the text of a note. */
+/**
+ * Adds a file, a link or a note. `name` is a picture in `server/pictures` (without `.jpg`), a video or PDF
+ * with its extension, the path of a web page, or the text of a note.
+ */
 export function plantFile(
   parent: Place,
   category: string,
@@ -146,7 +150,7 @@ export function plantFile(
 export const plantTask = (parent: Place, title: string, more: Partial<Task> = {}): Task =>
   db.tasks.add({ ...blankTask, parent: parent.uuid, title, ...more });
 
-/** Moves a task that came with the product. */
+/** Changes fields, such as the due date, of a task that the item got from the catalogue. */
 export function changeTask(item: Item, title: string, more: Partial<Task>) {
   const task = db.tasks.where('parent', item.uuid).find(({ title: other }) => other === title);
   if (!task) throw new Error(`${item.tagName} has no task "${title}"`);

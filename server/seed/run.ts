@@ -1,7 +1,7 @@
 import { database } from '../store';
 import { isSeeded, seed } from '.';
 
-// npm run seed -- --reset [--household large]. A running backend sees the new data with its next request.
+// Usage: npm run seed -- --reset [--household large]. A running backend uses the new data at once.
 
 const args = process.argv.slice(2);
 const household = args[args.indexOf('--household') + 1] === 'large' ? 'large' : undefined;

@@ -6,8 +6,8 @@ import { now } from '../clock';
 import type { Row, Table } from './table';
 
 /**
- * One SQLite file. Each change is on disk when its transaction ends, before the request is answered, and
- * SQLite's log survives the end of the process at any moment.
+ * Stores all records in one SQLite file. The changes of a transaction are in the file before the request is
+ * answered, so they survive even if the process is killed.
  */
 export class Database {
   private readonly sqlite: InstanceType<typeof DatabaseSync>;
@@ -44,7 +44,7 @@ export class Database {
     this.tables.set(table.type, table);
   }
 
-  /** Reads everything again when another process wrote: a second backend, or seeding beside a running one. */
+  /** Loads all data again if another process (a second backend or the seed script) has changed it. */
   refresh() {
     const { data_version: version } = this.version.get() as { data_version: number };
     if (version === this.seenVersion) return;
@@ -57,14 +57,15 @@ export class Database {
     }
   }
 
-  /** All or nothing: an error leaves memory and disk as they were. */
+  /** Runs `work` in a transaction. If it throws an error, memory and disk stay as they were. */
   transaction<Result>(work: () => Result): Result {
     if (this.undo) return work();
     this.sqlite.exec('BEGIN IMMEDIATE');
     const undo: (() => void)[] = [];
     this.undo = undo;
     try {
-      // Only now can no other process write any more: a change of an older row would undo theirs.
+      // From here on, no other process can write. Load what others have written until now: a change that is
+      // based on an outdated row would undo theirs.
       this.refresh();
       const result = work();
       this.sqlite.exec('COMMIT');

@@ -18,7 +18,7 @@ export interface Period {
   value: number;
 }
 
-/** A day without a time, as it stands on a receipt; month 1 to 12. */
+/** A date without a time, such as the date on a receipt. `month` is 1 to 12. */
 export interface CalendarDate {
   day: number;
   month: number;
@@ -28,7 +28,7 @@ export interface CalendarDate {
 export interface Account extends Row<'User'> {
   email: string;
   passwordHash: string | null;
-  /** Made without e-mail and password; registering turns it into an ordinary one. */
+  /** True until the user registers with an e-mail address and a password. */
   anonymous: boolean;
   verified: boolean;
   trackingId: string | null;
@@ -45,7 +45,7 @@ export interface Account extends Row<'User'> {
   address: Address | null;
   personImageLink: string | null;
   companyImageLink: string | null;
-  /** Ten digits; set once the account is a professional's. */
+  /** Ten digits. Null unless the user is a professional. */
   proReferralLinkPath: string | null;
 }
 
@@ -66,10 +66,10 @@ export interface Home extends Row<'Property'> {
 
 export type ShareType = 'owner' | 'full_access' | 'read_only';
 
-/** Who may use a home: its owner and everybody who was invited. */
+/** One person's access to a home. The owner has such a record, and so has everybody who was invited. */
 export interface Access extends Row<'PropertyAccess'> {
   home: string;
-  /** Absent until the invited person accepted. */
+  /** Null until the invited person has accepted. */
   account: string | null;
   originator: string;
   recipientEmail: string;
@@ -92,7 +92,7 @@ export interface Group extends Row<'AssetGroup'> {
   name: string;
   sortOrder: number;
   sample: boolean;
-  /** Tags that the user does not want to be suggested here. */
+  /** The uuids of the kinds of items that the user does not want to be suggested for this group. */
   ignoredTags: string[];
 }
 
@@ -130,7 +130,7 @@ export interface Item extends Row<'Asset'> {
   modelNumber: string | null;
   serialNumber: string | null;
   tagName: string | null;
-  /** Both in the catalogue. */
+  /** `model` and `tag` are uuids of entries in the catalogue. */
   model: string | null;
   tag: string | null;
   sample: boolean;
@@ -138,7 +138,7 @@ export interface Item extends Row<'Asset'> {
   transcriptionStatus: 'pending' | 'complete' | 'rejected';
   transcriptionComment: string | null;
   rejectionCode: string | null;
-  /** While the label is being read: when and how that ends. */
+  /** Set while the label is being read: when the identification will end, and with which result. */
   identification: { endsAt: string; model: string | null; rejectionCode: string | null } | null;
   manufactureDate: { month: number; year: number } | null;
   purchase: Purchase | null;
@@ -168,12 +168,12 @@ export interface Content extends Row<'Content'> {
   category: string;
   mediaType: string;
   curated: boolean;
-  /** Set when the user offered it to other owners of the same product. */
+  /** Set if the user has offered to share the content with other owners of the same product. */
   shareStatus: string | null;
 }
 
 export interface Task extends Row<'Task'> {
-  /** A home, a group or an item. */
+  /** The uuid of a home, a group or an item. */
   parent: string;
   title: string;
   description: string | null;
@@ -181,9 +181,9 @@ export interface Task extends Row<'Task'> {
   duration: Period | null;
   difficulty: string | null;
   due: string | null;
-  /** Newest last, each with the due date that it answered, so that it can be taken back. */
+  /** Oldest first. `due` is the due date that the task had before, so that the completion can be undone. */
   completions: { at: string; due: string | null }[];
-  /** Comes from the catalogue, not from the user. */
+  /** Whether the task comes from the catalogue, not from the user. */
   isCurated: boolean;
   products: string[];
   contents: string[];
@@ -223,7 +223,7 @@ export interface Notification extends Row<'Notification'> {
   group: string | null;
   item: string | null;
   task: string | null;
-  /** The task's due date that it speaks of. */
+  /** The due date that a task's reminder is about. */
   due: string | null;
   question: number | null;
 }
@@ -239,7 +239,7 @@ export interface Question extends Row<'Question'> {
   answeredAt: string | null;
   votes: number;
   products: string[];
-  /** The asker has seen the answer. */
+  /** Whether the user who asked has seen the answer. */
   seen: boolean;
 }
 
@@ -249,10 +249,10 @@ export interface Referral extends Row<'UserReferral'> {
   kind: string;
 }
 
-/** A place for one file, handed out before the file arrives. */
+/** The address for one uploaded file. It is created before the app sends the file. */
 export interface Upload extends Row<'Upload'> {
   account: string;
-  /** The last part of its address: not guessable, so knowing it is the right to read it. */
+  /** The last part of the file's address. It cannot be guessed: anybody who knows it may read the file. */
   name: string;
   mediaType: string;
   secret: string;

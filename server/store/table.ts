@@ -1,7 +1,10 @@
 import { notFound } from '../refusal';
 import type { Database } from './database';
 
-/** What every stored thing has. `id` and `uuid` differ on purpose: clients must not mix them up. */
+/**
+ * The fields that every stored record has. `id` and `uuid` differ on purpose: if the app mixes them up, its
+ * requests fail.
+ */
 export interface Row<Type extends string = string> {
   __typename: Type;
   id: string;
@@ -11,8 +14,8 @@ export interface Row<Type extends string = string> {
 }
 
 /**
- * The rows of one kind: held in memory for reading, written through to the database on every change.
- * Rows are never changed in place, so that a failed transaction can put the old ones back.
+ * The rows of one type. They are read from memory, and every change is also written to the database. Rows are
+ * never changed in place, so that a failed transaction can restore the old ones.
  */
 export class Table<T extends Row> {
   private readonly rows = new Map<string, T>();
@@ -35,7 +38,7 @@ export class Table<T extends Row> {
     return [...this.rows.values()];
   }
 
-  /** In the order in which the rows came to have this value. The field must be indexed. */
+  /** Finds the rows with this value, in the order in which they got it. The field must be indexed. */
   where<K extends keyof T>(field: K, value: T[K]): T[] {
     const index = this.indexes.get(field);
     if (!index) throw new Error(`${this.type} has no index on ${String(field)}`);
@@ -48,7 +51,7 @@ export class Table<T extends Row> {
     return row;
   }
 
-  /** Changes the row as it is now, which may be newer than the one given; one that is gone is refused. */
+  /** Changes the stored row, which may be newer than the given one. Throws if the row was deleted. */
   change(row: T, fields: Partial<T>): T {
     const present = this.rows.get(row.uuid);
     if (!present) throw notFound();
@@ -67,7 +70,7 @@ export class Table<T extends Row> {
     this.setInMemory(uuid, row);
   }
 
-  /** Only memory: for loading and for undoing. */
+  /** Changes the row only in memory. This is for loading data, and for undoing a failed transaction. */
   setInMemory(uuid: string, row: T | undefined) {
     const before = this.rows.get(uuid);
     for (const [field, index] of this.indexes) {

@@ -4,13 +4,17 @@ import { type DocumentNode, print } from 'graphql';
 import { startBackend, type TestBackend } from './testBackend';
 
 type Documents = Record<string, DocumentNode>;
-/** Required and not imported: their types take longer to check than this whole backend. */
+/**
+ * The app's queries and mutations. They are loaded with `require`, because with `import` the compiler would
+ * also check their types, which takes longer than checking this whole backend.
+ */
 const {
   queryDocuments,
   mutationDocuments,
 }: Record<string, Documents> = require('../../src/backend/registry');
 
-// Every document the app sends gets an answer without errors for the seeded owner, asked with these identities.
+// Sends every GraphQL document of the app as the seeded owner, and expects answers without errors. The
+// variables contain ids and uuids exactly where the app sends them.
 
 let backend: TestBackend;
 let owner: Awaited<ReturnType<TestBackend['signIn']>>;
@@ -20,7 +24,7 @@ before(async () => {
 });
 after(() => backend.stop());
 
-/** What stands in the seeded home, by the names that the variables below use. */
+/** Finds the records of the seeded home that the variables below refer to. */
 async function findThings() {
   const { data } = await owner.ask(`{ me {
     id uuid email notifications(limit: 1) { id }
@@ -44,10 +48,10 @@ type Things = Awaited<ReturnType<typeof findThings>>;
 
 const address = { locality: 'Denver', region: 'CO', postalCode: '80202', country: 'USA' };
 
-// biome-ignore lint/suspicious/noExplicitAny: answers of many forms
+// biome-ignore lint/suspicious/noExplicitAny: the answers have many forms
 type Previous = Record<string, any>;
 
-/** In the order sent: what is created first is changed and deleted later. */
+/** The documents are sent in this order: later cases change or delete what earlier ones have created. */
 const cases: [key: string, variables: (things: Things, previous: Previous) => object][] = [
   ['query/properties', () => ({})],
   ['query/homes', () => ({})],
@@ -255,7 +259,7 @@ test('the owner gets an answer without errors to every document', async t => {
     });
   }
 
-  // The app never sends these.
+  // The app never sends these documents.
   const unused = [
     'query/user-default-property',
     'query/sponsor',

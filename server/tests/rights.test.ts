@@ -22,7 +22,10 @@ async function newUser(name: string) {
   return backend.signIn(name);
 }
 
-/** A home without a professional, with a reader, an open invitation, and a member who was sent away. */
+/**
+ * Creates a home that no professional looks after. It has a member with read-only access, an open invitation,
+ * and a former member whose access was revoked.
+ */
 async function household() {
   const [owner, reader, former] = [await newUser('olga'), await newUser('rita'), await newUser('fred')];
   await done(
@@ -55,7 +58,8 @@ async function household() {
   for (const name of ['rita', 'fred'])
     await backend.send('POST', '/switches/accept-invitation', { email: `${name}@example.test` });
 
-  // Both are told of a recall, and of an answer, which belongs to no home and so outlasts the access.
+  // The reader and the former member are notified of a recall, and of an answer to their own question. The
+  // notification of the answer belongs to no home, so the former member keeps it.
   for (const member of [reader, former])
     await done(member, `mutation { askNewQuestion(assetId: "${item.uuid}", text: "Why?") { questionID } }`);
   await backend.send('POST', '/switches/answer-question');

@@ -17,7 +17,10 @@ test('requests from the app are answered more strictly than those from tools', a
   const [item] = home.assetGroups[0].assets;
   const noItem = 'lookupEntity(uuid: "00000000-0000-4000-8000-000000000000", typeName: "Asset")';
 
-  /** To the app a pattern is that of an error without a code; to tools a number is the error's code. */
+  /**
+   * The last two columns are the expected answers. For the app, a pattern means an error with such a message
+   * and no status code. For tools, a number means an error with this status code.
+   */
   // biome-ignore format: a table
   const cases: [name: string, question: string, toApp: RegExp | object, toTools: number | object][] = [
     ['a uuid for an id', `{ entity(id: "${home.uuid}") { id } }`, /takes an id/, { entity: { id: home.id } }],

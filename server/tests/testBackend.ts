@@ -4,12 +4,12 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
 export interface Answer {
-  // biome-ignore lint/suspicious/noExplicitAny: tests look at whatever came
+  // biome-ignore lint/suspicious/noExplicitAny: tests read answers of any form
   data: any;
   errors?: { message: string; data?: { status: number } }[];
 }
 
-/** A backend of its own with fresh data, on a free port. */
+/** Starts a backend process for one test file, with new data and on a free port. */
 export async function startBackend(env: Record<string, string> = {}) {
   const dataDir = env.DATA_DIR ?? mkdtempSync(join(tmpdir(), 'household-'));
   let child: ChildProcess;
@@ -70,7 +70,7 @@ export async function startBackend(env: Record<string, string> = {}) {
       token,
       refreshToken: result?.['refresh-token'] ?? '',
       ask: asking(),
-      /** Strictly, as `strict.ts` has it. */
+      /** Sends a query as the app does, so that the stricter rules of `strict.ts` apply. */
       askAsApp: asking({ 'x-abodely-client-name': 'mobile' }),
     };
   };
@@ -81,12 +81,12 @@ export async function startBackend(env: Record<string, string> = {}) {
     signIn,
     dataDir,
     url: () => base,
-    /** As after a power cut: nothing is tidied up. */
+    /** Kills the process, so that it has no chance to save or clean up anything, and starts it again. */
     killAndRestart: async () => {
       await end('SIGKILL');
       await start();
     },
-    /** Leaves the data. */
+    /** Ends the process, but keeps its data. */
     end: () => end('SIGTERM'),
     stop: async () => {
       await end('SIGTERM');

@@ -1,4 +1,7 @@
-/** A dryer at work, seen from the front. Runs inside a page, so it uses nothing from outside. */
+/**
+ * Draws one frame of a video that shows a running dryer from the front. `at` is the time in seconds. The
+ * function runs inside a browser page, so it cannot use anything that is defined outside of it.
+ */
 export function dryer(at: number, context: CanvasRenderingContext2D) {
   const disc = (radius: number, colour: string, x = 0, y = 0) => {
     context.beginPath();
@@ -18,7 +21,7 @@ export function dryer(at: number, context: CanvasRenderingContext2D) {
   disc(165, '#c4c9ce', 0, 30);
   disc(145, '#39434b', 0, 30);
   for (const [index, colour] of ['#e0813a', '#2f8f88', '#f2c35c', '#d6604a'].entries()) {
-    // Clothes ride up with the drum and fall down again.
+    // The clothes, drawn as discs, ride up with the dryer's turning drum and fall down again.
     const way = (at * 2.4 + index * 1.3) % 5;
     const [x, y] =
       way < 3

@@ -6,12 +6,13 @@ import { products } from './products';
 import { openStudio } from './render';
 import type { Scene } from './scene';
 
-// Draws the pictures beside this folder. `npx tsx server/pictures/draw [names]`: all, or only the named ones.
+// Creates the pictures in `server/pictures`. Run `npx tsx server/pictures/draw` for all pictures, or add the
+// names of those that you want.
 
 const folder = join(__dirname, '..');
 const wanted = process.argv.slice(2);
 
-/** A three-quarter view that shows every product equally large. */
+/** Shows a product at an angle from above. The zoom makes all products appear equally large. */
 const inStudio = ({ parts, tint, size = 1 }: (typeof products)[string]): Scene => ({
   parts,
   ground: tint,

@@ -1,6 +1,7 @@
 import { type Label, labels } from '../../seed/labels';
 
-// Paper, labels and signs: small pages, photographed by the browser.
+// Receipts, product labels, covers of manuals and company logos. Each is a small HTML page, of which a
+// browser takes a screenshot.
 
 const page = (
   background: string,

@@ -29,7 +29,7 @@ const tree = (x: number, z: number, height = 0.9): Part[] => [
 const outdoors = { ground: '#a9cf86', wall: '#bfe0f0', camera: [1.3, 0.95, 3.6] as Vector, zoom: 3.9 };
 const indoors = { camera: [0.7, 0.95, 3.4] as Vector, target: [0, 0.5, 0] as Vector, zoom: 4.1 };
 
-/** What the seeded household photographed itself. */
+/** Scenes for the photos of the seeded household, and for a few other pictures. */
 export const photos: Record<string, Scene> = {
   'photo-house': {
     ...outdoors,

@@ -63,7 +63,10 @@ const mower = (body: string): Part[] => [
   tube([0, 0.89, -0.68], [0.035, 0.4, 0], '#3a3d41', { turn: lying }),
 ];
 
-/** By the key of their kind. About one unit high, on the ground, looking forward. */
+/**
+ * 3D models of products, by kind of product. Each is about one unit high, stands on the ground and faces the
+ * viewer.
+ */
 export const products: Record<string, { parts: Part[]; tint: string; size?: number }> = {
   refrigerator: {
     tint: '#e7ddcd',

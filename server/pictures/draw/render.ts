@@ -2,7 +2,7 @@ import { writeFile } from 'node:fs/promises';
 import { chromium } from 'playwright-core';
 import type { Part, Scene, Vector } from './scene';
 
-/** Turns scenes into pictures: one fragment shader each, drawn by a headless browser in strips. */
+/** This file turns scenes into pictures: each becomes a fragment shader that a headless browser runs. */
 
 const float = (value: number) => value.toFixed(4);
 const vector = (values: Vector) => `vec3(${values.map(float).join(',')})`;
@@ -169,7 +169,7 @@ void main() {
 }`;
 }
 
-/** Strip by strip, since the browser ends a draw call that takes too long. */
+/** Renders the picture in strips, because the browser aborts a draw call that takes too long. */
 function drawInPage({ source, width, height }: { source: string; width: number; height: number }) {
   const canvas = document.createElement('canvas');
   Object.assign(canvas, { width, height });
@@ -189,7 +189,7 @@ function drawInPage({ source, width, height }: { source: string; width: number; 
     gl.attachShader(program, part);
   }
   gl.linkProgram(program);
-  // biome-ignore lint/correctness/useHookAtTopLevel: WebGL's, not React's
+  // biome-ignore lint/correctness/useHookAtTopLevel: a WebGL method, not a React hook
   gl.useProgram(program);
   gl.bindBuffer(gl.ARRAY_BUFFER, gl.createBuffer());
   gl.bufferData(gl.ARRAY_BUFFER, new Float32Array([-1, -1, 3, -1, -1, 3]), gl.STATIC_DRAW);
@@ -205,7 +205,7 @@ function drawInPage({ source, width, height }: { source: string; width: number; 
 }
 
 async function filmInPage({ source, seconds }: { source: string; seconds: number }) {
-  // The compiler wraps inner functions in a call of this name.
+  // The compiler wraps inner functions in calls of `__name`, which the page does not have.
   const draw = new Function(`const __name = f => f; return ${source}`)();
   const canvas = document.querySelector('canvas') as HTMLCanvasElement;
   const context = canvas.getContext('2d');
@@ -254,7 +254,7 @@ export async function openStudio() {
       await page.screenshot({ path: file, type: 'jpeg', quality: 80 });
       await page.setContent('<style>body { margin: 0 } canvas { display: block }</style>');
     },
-    /** Films what a page draws, for some seconds. */
+    /** Records a video of what `draw` paints. `draw` gets the time in seconds for each frame. */
     async film(draw: (at: number, context: CanvasRenderingContext2D) => void, seconds: number, file: string) {
       await page.setContent('<canvas width=640 height=480></canvas>');
       const film = await page.evaluate(filmInPage, { source: String(draw), seconds });

@@ -1,8 +1,11 @@
 export type Vector = [x: number, y: number, z: number];
 
-/** One solid piece. A unit is about as long as a refrigerator is high; y points up, z to the viewer. */
+/**
+ * One solid piece of a scene. One unit is about the height of a refrigerator. The y axis points up, and the z
+ * axis towards the viewer.
+ */
 export interface Part {
-  /** A ring takes its two radii from `size`: of the circle and of the wire, twice each. */
+  /** For a ring, `size` contains the diameter of the circle and the thickness of the wire. */
   shape: 'box' | 'cylinder' | 'ball' | 'ring' | 'roof';
   at: Vector;
   size: Vector;
@@ -10,9 +13,9 @@ export interface Part {
   /** Degrees around x, y and z. */
   turn?: Vector;
   round?: number;
-  /** A cylinder's top is narrower by this part. */
+  /** The fraction by which a cylinder is narrower at the top than at the bottom. */
   taper?: number;
-  /** A second one on the other side. */
+  /** Adds a mirrored copy of the part on the other side, where x has the opposite sign. */
   mirror?: boolean;
   gloss?: number;
   glow?: number;

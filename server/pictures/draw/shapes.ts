@@ -1,6 +1,6 @@
 import type { Part, Vector } from './scene';
 
-// A word a shape, so that a scene reads like a parts list: where, how large, which colour.
+// One function for each shape, so that a scene reads like a list of parts: position, size, colour.
 
 type More = Omit<Part, 'shape' | 'at' | 'size' | 'colour'>;
 const piece =
@@ -16,7 +16,7 @@ export const roof = piece('roof');
 export const lying: Vector = [0, 0, 90];
 export const facing: Vector = [90, 0, 0];
 
-/** Puts a finished thing somewhere else, larger or smaller. */
+/** Copies an object, which consists of parts, to another position and scales it. */
 export const placed = (parts: Part[], [x, y, z]: Vector, scale = 1): Part[] =>
   parts
     .flatMap(part => (part.mirror ? [part, mirrored(part)] : part))
