@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { photo } from './files';
 import { type App, journey, password } from './harness';
 
-/** The address leads home instead. */
+/** Checks that this address opens the home screen instead of its own screen. */
 async function cannotOpen(app: App, path: string) {
   await app.page.evaluate(() => sessionStorage.clear());
   await app.page.goto(app.url + path);
@@ -15,7 +15,7 @@ async function answer(app: App, step: string, text: string) {
   await app.tap(`create-account-${step}-next-btn`);
 }
 
-/** All questions of the registration, up to the last page. */
+/** Answers all questions of the registration, up to the last page, whose button creates the account. */
 async function answerAll(app: App, email = 'mia@example.test', hasCode = false) {
   await app.page.goto(`${app.url}/account-create`);
   await answer(app, 'first-name', 'Mia');
@@ -40,19 +40,19 @@ journey('a user without an account creates one and keeps the home', { as: 'anony
   await app.control('Step 2 of 4').waitFor();
   await answer(app, 'email', 'mia');
   await app.see('That’s not a real email address.');
-  // Corrected while it is being checked, an address is checked for itself.
+  // If the user corrects the address while it is being checked, the new address is checked, too.
   await app.trouble('delay', 'checkEmail', { milliseconds: 1000 });
   await answer(app, 'email', 'ownr@example.test');
   await answer(app, 'email', 'Owner@example.test');
   await app.see(/^Hey Mia, we already have an account for you/);
-  // The keyboard's "next", also while the address is checked, turns one page.
+  // Pressing Enter again while the address is being checked must not skip a page.
   await app.trouble('delay', 'checkEmail', { milliseconds: 1000 });
   await app.type('create-account-email-input', 'Mia <Mia@Example.test>');
   await app.page.keyboard.press('Enter');
   await app.page.keyboard.press('Enter');
   await answer(app, 'zipcode', '80205');
 
-  // With all answers given, a double tap still turns one page.
+  // A double tap must not skip a page, even if all questions have been answered.
   await app.control('Step 4 of 4').waitFor();
   for (const step of [3, 2, 1]) {
     await app.back();
@@ -70,7 +70,7 @@ journey('a user without an account creates one and keeps the home', { as: 'anony
   await app.tap('create-account-submit-btn');
   await app.see(/^Welcome, Mia!/);
 
-  // The page speaks as if there were an account already: closing it makes one, too.
+  // This page already welcomes the user to the new account. So closing the page must also create the account.
   await app.goOffline();
   await app.tap('account-create-flow-close-btn');
   await app.dismiss(/^Your account was not created/);
@@ -169,7 +169,7 @@ journey("a user's name is changed after an abandoned edit and a refused save", {
   await app.trouble('graphql-error', 'MeUpdate');
   await app.tap('account-edit-text-done');
   await app.dismiss('Uh Oh!');
-  // What is typed during a save is left for the next one.
+  // Text that is typed during a save stays in the form, and is sent with the next save.
   await app.trouble('delay', 'MeUpdate', { milliseconds: 4000 });
   await app.type('account-edit-input-first-name', 'Adel');
   const saved = app.answerTo('MeUpdate');
@@ -204,7 +204,7 @@ journey('a profile is refused for its link, then saved, previewed and edited', {
   await app.see('Your Pro Link is too short (requires 10 digits)');
   await app.control('pro-portal-form-input-referral-link').and(app.page.locator(':focus')).waitFor();
 
-  // The link was taken from the phone number, and is corrected with it.
+  // The Pro Link was filled in from the office phone number, so correcting the number corrects the link.
   const link = app.control('pro-portal-form-input-referral-link');
   await type('office-phone', '3035550100');
   assert.equal(await link.inputValue(), '303-555-0100');
@@ -222,7 +222,7 @@ journey('a profile is refused for its link, then saved, previewed and edited', {
     `mutation { me_update(email: "owner@example.test", website: "${website}") { id } }`,
   );
   await save();
-  // Nothing that the form has not shown is published.
+  // The website was added on another phone. The form must show it before the profile is published.
   await app.dismiss(/^Your account has changed in the meantime/);
   assert.equal(await app.control('pro-portal-form-input-website').inputValue(), website);
   await type('website', `See ${website}`);

@@ -39,7 +39,10 @@ journey(
   },
 );
 
-/** Somebody else adds an item to the group in which the next one would stand. */
+/**
+ * Another phone adds a lamp to the group in which this phone has just failed to create an item. When the app
+ * tries again, it must not mistake the lamp for this item.
+ */
 async function addLamp(app: App) {
   const { me } = await app.askAs('owner', '{ me { property { assetGroups { uuid name } } } }');
   const groups: { uuid: string; name: string }[] = me.property.assetGroups;
@@ -67,7 +70,8 @@ journey('a photographed label is identified, takes longer, or is rejected', { as
       app.problems.length = 0;
       await app.tap('error-retry-button');
     }
-    // The app looks again after six seconds, in which the backend reads the label.
+    // The app queries the item again after six seconds. Both clocks are moved forward, so that the backend
+    // has read the label by then.
     await app.control('new-add-success-view-item').waitFor();
     await app.backend('POST', '/switches/clock', { minutes: 0.1 });
     await app.page.clock.fastForward(6000);

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { setTimeout as pause } from 'node:timers/promises';
 import { type App, journey } from './harness';
 
-/** Holds up the first such request on its way to the backend, until the function that this gives is called. */
+/** Holds back the first request of this operation, until the returned function is called. */
 async function holdFirst(app: App, operation: string) {
   let letThrough = () => {};
   const held = [new Promise<void>(resolve => (letThrough = resolve))];
@@ -14,12 +14,12 @@ async function holdFirst(app: App, operation: string) {
 }
 
 async function drag(app: App, name: string, onto: string) {
-  // Both stand still before the drag aims at them.
+  // Hovering waits until the cards have stopped moving.
   await app.control(`Move ${onto}`).hover();
   await app.control(`Move ${name}`).dragTo(app.control(`Move ${onto}`), { steps: 10 });
 }
 
-/** Waits until the first of the controls whose labels begin so are these, read row by row. */
+/** Waits until `names` are the first controls whose labels start with `prefix`, read row by row. */
 async function seeOrder(app: App, prefix: string, names: string[]) {
   const read = () =>
     app.page.locator(`[aria-label^="${prefix}"]:visible`).evaluateAll(controls =>
@@ -86,7 +86,7 @@ journey('the editor of a deleted group closes, and its updates disappear', { as:
   await app.groupCard('Kitchen').waitFor();
   await app.groupCard('Garage').waitFor({ state: 'hidden' });
 
-  // The others are deleted on another phone, and then deleted or renamed here.
+  // The next two groups are deleted on another phone. Then this phone tries to delete or rename them.
   async function loseOpened(name: string) {
     await app.openGroup(name);
     await app.tap('asset-edit-group');

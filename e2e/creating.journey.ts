@@ -6,7 +6,7 @@ interface Home {
   assetGroups: { name: string; assets: { tagName: string | null }[] }[];
 }
 
-/** What the backend holds for the owner, as "home", "home / group" and "home / group / kind of item". */
+/** Lists the homes, groups and items that the backend has stored, such as "home / group / kind of item". */
 async function household(app: App): Promise<string[]> {
   const { me } = await app.askAs(
     'owner',
@@ -75,7 +75,7 @@ journey('a home, an item and a group with lost answers are created only once', {
   await app.tapText('CREATE GROUP');
   await app.tap('new-add-success-add-more');
 
-  // An equal older item is not the one whose creation never arrived.
+  // The next request does not reach the backend. The app must not mistake the older easel for the new one.
   await app.trouble('dropped', 'asset_create');
   await app.tap('add-asset-no-brand');
   await app.type('what-is-this-input', 'Easel');

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { journey } from './harness';
 
-/** The drawer makes way for them. */
+/** The entries that close the drawer, with the address of the screen that each of them opens. */
 const places = {
   'Marcus Bell': '/sponsor',
   '12 Alder Lane\nBoulder, CO 80302': '/property-edit-rendo',
@@ -12,7 +12,7 @@ const places = {
   Help: '/support',
   Account: '/account',
 };
-/** It stays open below them. */
+/** The entries that leave the drawer open, so that it is visible again after Back. */
 const pages = {
   'Switch Properties': '/properties',
   'Manage Properties': '/properties',

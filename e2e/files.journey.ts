@@ -3,13 +3,13 @@ import type { Route } from 'playwright-core';
 import { openShownItem, pdf, photo } from './files';
 import { type App, journey } from './harness';
 
-/** The variables of each new file, as they go out. */
+/** Returns a list to which the variables of every request that creates a file are added. */
 const watchCreations = (app: App) =>
   app.watchRequests<{ title: string; category: string; link: string }>('ContentCreate');
 const cardsTitled = (app: App, title: string) =>
   app.page.locator(`[aria-label="asset-group-file-${title}"]:visible`);
 
-/** The form's caption has the same words. */
+/** The text is searched only inside the picker, because a caption of the form has the same text. */
 const pdfButton = (app: App) => app.page.getByLabel('camera-or-gallery-choose').getByText('UPLOAD FILE');
 
 async function openSearch(app: App) {
@@ -39,7 +39,7 @@ journey('three photos are added to a group, one of them at the third attempt', {
   await app.see(/Not all files were added/);
   assert.equal(sent.length, 2);
   await app.tapText('OK');
-  // The third is added, but the app does not hear of it.
+  // The backend adds the third photo, but its answer does not reach the app.
   await app.trouble('lost', 'ContentCreate');
   await app.tap('files-edit-button-upload');
   await app.tapText('OK');
@@ -67,7 +67,7 @@ interface Stored {
   link: string;
 }
 
-/** The kitchen with its files, as another phone finds them. */
+/** Queries the kitchen and its files, as another phone would. */
 async function askForKitchen(app: App): Promise<{ id: string; contents: Stored[] }> {
   const { me } = await app.askAs(
     'owner',
@@ -114,7 +114,8 @@ journey(
     await app.tap('asset-add-file-photos-videos');
     await app.see('Add Photo/Video');
 
-    // The form of several photos shows no title, so that of one which was removed is not for them.
+    // The form for several photos has no title field. So they must not get the title that was typed for the
+    // removed photo.
     await attachPhoto(app, 'Blurred');
     await app.tapText('REMOVE');
     await app.tap('files-edit-button-add-photo');
@@ -218,7 +219,7 @@ journey('a recorded video is added to an item even after its form was closed', {
   await app.dismiss(/Videos must be MP4, MOV or WebM files/);
   await app.tapText('REMOVE');
 
-  // Not every browser records MP4.
+  // Simulates a browser that can record only WebM, not MP4.
   await app.page.evaluate(() => {
     MediaRecorder.isTypeSupported = type => type === 'video/webm';
   });
@@ -311,7 +312,7 @@ journey('a note is refused offline, then saved, found by a word and edited', { a
   await app.trouble('lost', 'content_update');
   await app.tap('files-update-button');
   await app.dismiss(/may still have gone through/);
-  // What the screen was opened with has the old title.
+  // The parameters of the screen's address still contain the old title. It must not be saved again.
   await app.page.reload();
   await app.tap('asset-edit-button');
   await app.type('edit-file-input-description', '60% silk');
@@ -358,7 +359,7 @@ journey('a file of another home is found, and can be moved within that home', { 
   await app.see('GROUP');
   await app.back();
 
-  // The list shrinks under the scrolled view, and the typing goes on.
+  // While the user types, the scrolled list gets shorter. The search field must not lose any letters.
   await app.type('Search', 'e');
   await app.control('asset-open-item-button').hover();
   await app.page.mouse.wheel(0, 2000);
@@ -368,7 +369,7 @@ journey('a file of another home is found, and can be moved within that home', { 
   await app.see('Example dishwasher');
   assert.equal(await app.text('Example photo').count(), 0);
 
-  // What was offered to other owners stays with its item.
+  // A file that was shared with other owners cannot be moved away from its item.
   await app.type('Search', 'quieter');
   await app.tapText('Making the fridge quieter');
   await app.see('Kitchen Fridge');

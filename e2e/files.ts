@@ -1,4 +1,4 @@
-/** What the journeys about files pick, and where they begin. */
+/** Helpers for the journeys about files: files to pick, and a function that opens an item. */
 import type { App } from './harness';
 
 export const pdf = (name: string) => ({
@@ -7,7 +7,7 @@ export const pdf = (name: string) => ({
   buffer: Buffer.from('%PDF-1.4\n%%EOF\n'),
 });
 
-/** A picture larger than the app uploads. Its right half is clear. */
+/** A picture that is so large that the app shrinks it before the upload. Its right half is transparent. */
 export async function photo(app: App, name: string, mimeType = 'image/png') {
   const address = await app.page.evaluate(type => {
     const canvas = Object.assign(document.createElement('canvas'), { width: 3000, height: 1500 });
@@ -19,7 +19,7 @@ export async function photo(app: App, name: string, mimeType = 'image/png') {
   return { name, mimeType, buffer: Buffer.from(address.split(',')[1]!, 'base64') };
 }
 
-/** Opens an item that shows on the screen, and gives its uuid. */
+/** Opens an item that is visible on the current screen, and returns its uuid. */
 export async function openShownItem(app: App, name: string) {
   await app.tapText(name);
   await app.page.waitForURL(/asset\?/);

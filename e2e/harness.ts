@@ -27,20 +27,20 @@ export const phone: BrowserContextOptions = {
 
 interface Options {
   edition?: Edition;
-  /** A seeded account, by the name before "@example.test": the app starts signed in. */
+  /** The name of a seeded account, without "@example.test". The app starts signed in to this account. */
   as?: string;
   /** A Y4M or MJPEG file that the camera shows, instead of Chromium's test picture. */
   cameraFile?: string;
 }
 
-/** server/README.md tells what each does to a request. */
+/** The ways in which a request can fail or be late. server/README.md describes each of them. */
 export type Trouble = 'delay' | 'graphql-error' | 'server-error' | 'dropped' | 'lost' | 'silent';
 
 type MadeFile = { name: string; mimeType: string; buffer: Buffer };
 
-/** The app in the browser, as its user meets it. README.md shows a journey. */
+/** Operates the app in the browser, as a user would. README.md has an example. */
 export class App {
-  /** What the page threw or logged as an error. */
+  /** The errors that the page has thrown or logged. */
   readonly problems: string[] = [];
 
   constructor(
@@ -55,7 +55,7 @@ export class App {
     });
   }
 
-  /** A control by its accessibility label; of several the one that shows, which is the topmost screen's. */
+  /** Finds a control by its accessibility label: the last visible one, which is on the top screen. */
   control(label: string): Locator {
     return this.page.locator(`[aria-label="${label}"]:visible`).last();
   }
@@ -66,7 +66,9 @@ export class App {
     return this.page.getByText(text, { exact: true }).locator('visible=true').last();
   }
   tapText = (text: string | RegExp) => this.text(text).click();
-  /** Waits until the text shows: all of an element's text, or what a pattern finds in it. */
+  /**
+   * Waits until the text is visible. A string must match the whole text of an element, a pattern only a part.
+   */
   see = (text: string | RegExp) => this.text(text).waitFor();
   seeNoMore = (text: string | RegExp) => this.text(text).waitFor({ state: 'hidden' });
 
@@ -81,7 +83,7 @@ export class App {
   at = (path: string) => this.page.waitForURL(url => url.pathname === path);
   back = () => this.tap('nav-back-button');
 
-  /** From the home screen. */
+  /** Opens a screen with an entry of the drawer. The home screen must be open. */
   async openFromDrawer(entry: string) {
     await this.tap('home-header-drawer-menu');
     await this.tapText(entry);
@@ -89,21 +91,24 @@ export class App {
   groupCard = (name: string) => this.control(`groups-array-element-${name}`);
   openGroup = (name: string) => this.groupCard(name).click();
 
-  /** From the home screen, by way of its group. */
+  /** Opens an item by first opening its group. The home screen must be open. */
   async openItem(group: string, name: string) {
     await this.openGroup(group);
     await this.page.locator('[aria-label="asset-open-item-button"]', { hasText: name }).click();
     await this.see('MY PURCHASE DETAILS');
   }
 
-  /** Taps what opens a file picker, and chooses these files in it. */
+  /** Taps the control that opens a file picker, and chooses these files in the picker. */
   async pickFiles(opener: string | Locator, ...files: string[] | MadeFile[]) {
     const control = typeof opener === 'string' ? this.control(opener) : opener;
     const [chooser] = await Promise.all([this.page.waitForEvent('filechooser'), control.click()]);
     await chooser.setFiles(files);
   }
 
-  /** Something happens while another app is in front, for so long on the app's own clock. */
+  /**
+   * Puts the app in the background, runs `meanwhile`, moves the app's clock forward by some hours, and
+   * returns to the app.
+   */
   async away(hours: number, meanwhile?: () => Promise<unknown>) {
     const turn = (visibility: string) =>
       this.page.evaluate(value => {
@@ -119,12 +124,13 @@ export class App {
     await turn('visible');
   }
 
-  /** Cuts the phone off the network, or joins it again. */
+  /** Disconnects the app from the network. `goOffline(false)` connects it again. */
   goOffline = (isOffline = true) => this.context.setOffline(isOffline);
 
   /**
-   * The next request that contains this text reaches the backend, but its answer does not come: the connection is
-   * gone by then. It is back when the returned promise resolves.
+   * Breaks the connection after the next request that contains this text: the backend carries out the
+   * request, but the app gets no answer. The promise `over` in the result resolves when the app is online
+   * again.
    */
   async cut(matching: string, seconds = 5) {
     let isOver = () => {};
@@ -146,7 +152,7 @@ export class App {
     return { over };
   }
 
-  /** A JSON call to the local backend: what its README.md offers tests, or any other. */
+  /** Sends a JSON request to the local backend, for example to a test switch from server/README.md. */
   async backend(method: string, path: string, body?: unknown) {
     const answer = await fetch(this.backendUrl + path, {
       method,
@@ -157,7 +163,7 @@ export class App {
     return answer.json();
   }
 
-  /** GraphQL from another phone, on which this account is signed in. */
+  /** Sends a GraphQL request as if from another phone that is signed in to this account. */
   async askAs(name: string, query: string) {
     const email = `${name}@example.test`;
     const { result } = await this.backend('POST', '/api/v1/auth/login', { email, password });
@@ -169,7 +175,7 @@ export class App {
     return (await answer.json()).data;
   }
 
-  /** Asks the backend until it holds what the app is saving. */
+  /** Repeats a query until its answer shows that the backend has stored what the app is saving. */
   async untilHeld<Answer>(ask: () => Promise<Answer>, isHeld: (answer: Answer) => boolean): Promise<Answer> {
     const end = Date.now() + 20_000;
     for (;;) {
@@ -180,7 +186,10 @@ export class App {
     }
   }
 
-  /** The next request that contains `matching` goes wrong: in GraphQL in its text, else in its address. */
+  /**
+   * Makes the next request that contains `matching` fail or be late. In GraphQL requests the text of the
+   * query is searched, in all others the address.
+   */
   trouble = (
     kind: Trouble,
     matching: string,
@@ -191,7 +200,7 @@ export class App {
   answerTo = (text: string) =>
     this.page.waitForResponse(answer => answer.request().postData()?.includes(text) === true);
 
-  /** The variables of all requests that contain this text, as they go out from now on. */
+  /** Returns a list to which the variables of every later request that contains this text are added. */
   watchRequests<Variables = Record<string, unknown>>(text: string): Variables[] {
     const sent: Variables[] = [];
     this.page.on('request', request => {
@@ -200,11 +209,12 @@ export class App {
     return sent;
   }
 
-  /** Leaves a refresh token as an earlier visit would have; the app signs in with it when it starts. */
+  /** Stores a refresh token, as if the user had signed in earlier. The app signs in with it at launch. */
   async signIn(name: string, edition: Edition) {
     const email = `${name}@example.test`;
     const { result } = await this.backend('POST', '/api/v1/auth/login', { email, password });
-    // An empty page of the app's own address, whoever serves it.
+    // Only a page at the app's address can write to the app's storage. This page is empty, because the app
+    // must not start before the token is stored.
     const blank = `${this.url}/blank`;
     await this.page.route(blank, route => route.fulfill({ body: '' }));
     await this.page.goto(blank);
@@ -236,7 +246,7 @@ export class App {
   }
 }
 
-/** The edition that APP_URL shows. What `npm run build:web` made is there in both. */
+/** The edition of the app at APP_URL. Undefined without APP_URL: then both editions have been built. */
 const editionShown: Promise<Edition | undefined> = process.env.APP_URL
   ? fetch(process.env.APP_URL)
       .then(page => page.text())
@@ -273,7 +283,7 @@ export function journey(name: string, options: Options, play: (app: App) => Prom
       const app = new App(await context.newPage(), context, url, backend.url);
       try {
         if (options.as) await app.signIn(options.as, edition);
-        // The bundle of `npm start` is large.
+        // The bundle that `npm start` serves is large, so it loads slowly.
         await app.page.goto(url, { timeout: 60_000 });
         await play(app);
       } catch (error) {
@@ -286,8 +296,8 @@ export function journey(name: string, options: Options, play: (app: App) => Prom
 }
 
 /**
- * The app was built for the backend of `npm start`; its requests go to the journey's own one. The outside
- * world does not answer, so that journeys need no network.
+ * Redirects the app's requests to the journey's own backend, because the app was built for the backend of
+ * `npm start`. Requests to other servers fail, so that journeys need no network.
  */
 const keepToOwnBackend = (context: BrowserContext, appUrl: string, backendUrl: string) =>
   context.route(
@@ -303,7 +313,7 @@ const keepToOwnBackend = (context: BrowserContext, appUrl: string, backendUrl: s
 async function withLastScreen(error: unknown, app: App, name: string) {
   const cause = error instanceof Error ? error : new Error(String(error));
   const path = await app.screenshot(name).catch(() => 'none, the page was closed');
-  // The runner prints the stack, which holds the message of the moment it was thrown.
+  // The test runner prints the stack, not the message. So the path must be added to the stack.
   cause.stack = [cause.stack, `The last screen: ${path}`, ...app.problems.slice(-5)].join('\n');
   return cause;
 }

@@ -1,8 +1,10 @@
 import assert from 'node:assert/strict';
 import { type App, journey } from './harness';
 
-/** Twice: the app asks once more by itself. */
-/** The app asks again by itself after two seconds: the second failure leaves time for a tap. */
+/**
+ * Makes loading fail twice. The app retries automatically after two seconds; after the second failure it
+ * waits longer, which leaves time to tap TRY AGAIN.
+ */
 const failLoading = (app: App, matching: string) => app.trouble('server-error', matching, { times: 2 });
 const search = 'SEARCH QUESTIONS AND ANSWERS';
 const zip = 'property-input-street-address';
@@ -99,7 +101,8 @@ journey('a question to an expert is sent, and its answer is read', { as: 'owner'
   await app.seeNoMore('SORT BY');
   await app.seeNoMore('Was this helpful?');
 
-  // The furnace has an older reply too; the fridge's waiting question is answered as well.
+  // This answers all open questions, including an older one about the fridge. The home counts the items with
+  // unread answers: the fridge and the furnace, which has two.
   await app.backend('POST', '/switches/answer-question', { answer: 'Tighten its screws.' });
   await app.page.goto(app.url);
   await app.see('2 QUESTIONS ANSWERED');

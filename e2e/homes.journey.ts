@@ -3,7 +3,7 @@ import { type App, journey } from './harness';
 
 const owner = { as: 'owner' };
 
-/** From the home screen to the details of a home. */
+/** Opens the details of a home. The home screen must be open. */
 async function manage(app: App, name: string) {
   await app.tap('properties-list-text');
   await app.tap('properties-view-manage-property');
@@ -33,7 +33,8 @@ journey('a second home is added and corrected, first offline', { as: 'pro' }, as
   await app.type('property-city-input', 'Aspen');
   await app.tap('property-state-dropdown');
   await app.tapText('AK');
-  // The postal code is about to take the focus, and must leave it to who types elsewhere.
+  // After a state is chosen, the postal code gets the focus with a delay, unless the user has tapped another
+  // field.
   await app.tap('property-address1-input');
   await app.page.keyboard.type('Elm', { delay: 500 });
   assert.equal(await app.control('property-address1-input').inputValue(), 'Elm');
@@ -112,7 +113,8 @@ journey('a member is invited, accepts, gets full access, and leaves', owner, asy
   await app.seeNoMore('Iris Marlow');
   await allLoadedAnew;
 
-  // Revoked on another phone while the rights are changed here. The screen asks for the list when it opens.
+  // Another phone revokes the reader's access while this phone changes it. The screen loads the list of
+  // members when it opens, so the journey first waits for this answer.
   await Promise.all([app.answerTo('PropertiesQuery'), app.tapText('reader@example.test')]);
   const { me } = await app.askAs('owner', '{ me { property { propertyAccess { uuid recipientEmail } } } }');
   const members: { uuid: string; recipientEmail: string }[] = me.property.propertyAccess;
@@ -127,7 +129,7 @@ journey('a member is invited, accepts, gets full access, and leaves', owner, asy
   await app.at('/property-access');
   await app.seeNoMore('reader@example.test');
 
-  // An answer that comes after its form was left reaches the list, but not the next form.
+  // An answer that arrives after the user has left the form updates the member list, but not the next form.
   await app.tap('property-access-add-member');
   await app.type('property-access-member-email', 'late@example.test');
   await app.trouble('delay', 'propertyAccess_create');
@@ -136,7 +138,7 @@ journey('a member is invited, accepts, gets full access, and leaves', owner, asy
   await app.tap('property-access-add-member');
   await app.tapText('ADD');
   await app.see('Please enter a valid email address');
-  // Who has left is told why nobody was invited.
+  // If the user has left the form, a message explains why nobody was invited.
   await app.type('property-access-member-email', 'pro@example.test');
   await app.trouble('delay', 'PropertiesQuery');
   await app.tapText('ADD');

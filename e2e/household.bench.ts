@@ -1,7 +1,10 @@
 /** How fast the app is with 5,000 items and 20,000 files. `npm run bench` prints the figures. */
 import { type App, journey } from './harness';
 
-/** Until it shows, and the longest time in between in which the app could answer no tap. */
+/**
+ * Prints how long a step takes until its result is visible, and the longest time in which the app did not
+ * respond to taps.
+ */
 async function measure(app: App, what: string, act: () => Promise<unknown>, isShown: () => Promise<unknown>) {
   const began = Date.now();
   await act();

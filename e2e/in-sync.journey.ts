@@ -1,4 +1,4 @@
-/** A change shows wherever its subject does, without a reload. */
+/** If a record changes, all screens that show the record must show the change, without a reload. */
 import assert from 'node:assert/strict';
 import { type App, journey } from './harness';
 
@@ -22,7 +22,7 @@ journey('the home and a task show the changes to an item', { as: 'owner' }, asyn
   await app.type('Search', 'vacuum behind');
   await app.tapText('Vacuum behind the fridge');
   await app.see('TASK DUE FOR');
-  // Somebody else puts the item into a new group: its task stays open.
+  // Another phone moves the item to a new group. The screen of the item's task must stay open.
   const { me } = await app.askAs(
     'owner',
     '{ me { property { id assetGroups { assets { id nickname } } } } }',
@@ -93,7 +93,7 @@ journey('a search that stays open finds records added in the meantime', { as: 'o
   await app.tap('what-is-this-finish-btn');
   await app.tap('new-add-success-done-button');
   await app.at('/asset-group');
-  // The group's own button leads home.
+  // Uses the browser's Back, because the back button of a group always leads to the home screen.
   await app.page.goBack();
   await app.at('/files-contents');
   await app.back();
@@ -176,7 +176,7 @@ journey('records deleted or moved on another phone are updated here', { as: 'own
   await app.see('Stove');
   await app.seeNoMore("Grandma's toaster");
 
-  // Never opened here before.
+  // The next deleted item was never opened on this phone, so the app has not loaded its details yet.
   await changeElsewhere(`asset_delete(id: "${find(kitchen.items, 'New range hood')?.id}")`);
   await app.tapText('New range hood');
   await app.dismiss('New range hood is no longer there.');
@@ -189,7 +189,7 @@ journey('records deleted or moved on another phone are updated here', { as: 'own
   await app.groupCard('Pool').waitFor({ state: 'hidden' });
   await app.openGroup('Kitchen');
 
-  // Its form closes over what was typed, and that is told.
+  // The form closes although the user has typed something, and a message gives the reason.
   await app.tapText('Microwave');
   await app.tap('asset-edit-button');
   await app.type('edit-item-input-display-name', 'Small oven');
@@ -229,7 +229,7 @@ journey('records deleted or moved on another phone are updated here', { as: 'own
   await app.type('service-provider-edit-input-first-name', 'Thomas');
   await changeElsewhere(`serviceProvider_delete(id: "${find(providers, 'Tom')?.id}")`);
   await app.tap('service-provider-update-button');
-  // A second message would cover the search.
+  // There must be no second message, which would cover the search.
   await app.dismiss(/was not saved\. Tom Okafor is no longer there\.$/);
 
   await app.type('Search', 'vacuum behind');

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { type App, journey } from './harness';
 
-/** What the app asks the backend to change about the item. */
+/** Waits for the next request that updates an item, and returns its variables. */
 const nextUpdate = (app: App) =>
   app.page
     .waitForRequest(request => /mutation AssetUpdate/.test(request.postData() ?? ''))
@@ -147,7 +147,7 @@ journey('the message about a failed save is shown before its form reopens', { as
   );
   await app.tapText('DONE');
   await failed;
-  // By now the form would have slid in.
+  // Waits as long as a form takes to slide in. The reopened form must not hide the first message.
   await app.page.waitForTimeout(1000);
   await app.dismiss(/^The purchase details of Grandma's toaster were not saved/);
   await app.dismiss(/^Your changes were not saved/);

@@ -33,7 +33,7 @@ journey('an item gets another main picture, and is deleted', { as: 'owner' }, as
   await card.waitFor({ state: 'hidden' });
   await app.back();
   await app.groupCard('Kitchen').getByText('6', { exact: true }).waitFor();
-  // It is offered again.
+  // The deleted item was the group's only coffee maker, so the group suggests adding one again.
   await app.control('skip-Coffee Maker').waitFor();
 });
 
@@ -42,7 +42,7 @@ journey('an item asks for attention until its last recall is answered', { as: 'o
   await app.tapText('Clothes Dryer');
   await app.see('This Clothes Dryer may be recalled.');
   const item = new URL(app.page.url()).searchParams.get('id');
-  // This phone does not know of the second one yet.
+  // The item gets a second recall, which this phone has not loaded yet.
   const recall = (title: string) => app.backend('POST', '/switches/recall', { item, title });
   await recall('The drum may crack');
   await app.tapText('DISMISS');
@@ -51,7 +51,8 @@ journey('an item asks for attention until its last recall is answered', { as: 'o
   await app.back();
   await app.see('1 RECALLED PRODUCT');
 
-  // While the question about it is open, somebody else answers it: the answer given here is not for the next one.
+  // While this phone shows the dialog about this recall, another phone dismisses the recall. The tap in the
+  // dialog must not resolve the next recall.
   await recall('The door may stick');
   await app.tapText('Clothes Dryer');
   await app.see('The drum may crack');

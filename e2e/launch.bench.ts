@@ -1,4 +1,4 @@
-/** How long a large household waits for its home on a slow phone. README.md tells how to compare two builds. */
+/** Measures the launch on a slow phone with a large household. To compare two builds, see README.md. */
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { test } from 'node:test';
@@ -13,9 +13,9 @@ const folders = [buildFolder('abodely'), ...(process.env.BESIDE ? [process.env.B
 
 interface Visit {
   milliseconds: number;
-  /** How many ran until the home showed. */
+  /** The number of modules that ran before the home was visible. */
   modules: number;
-  /** Those whose file was among them. */
+  /** The screens whose modules ran before the home was visible. */
   screens: string[];
 }
 interface Build {
@@ -30,7 +30,8 @@ test(`the launch, with the processor slowed ${slowdown} times`, async t => {
   t.after(backend.stop);
   const browser = await chromium.launch({
     executablePath: process.env.CHROMIUM_PATH,
-    // Not by Playwright's routes, as in the journeys: they turn off the cache that a second visit lives on.
+    // The journeys redirect requests with Playwright's routes. But routes turn off the browser's cache, which
+    // must work here: the second visit measures a launch with a filled cache.
     args: ['--no-sandbox', `--host-resolver-rules=${onlyOwnServers(backend.url)}`],
   });
   t.after(() => browser.close());
@@ -41,7 +42,7 @@ test(`the launch, with the processor slowed ${slowdown} times`, async t => {
     builds.push({ folder, url, first: [], second: [] });
   }
 
-  // In turns, so that whatever else the machine does slows all builds alike; and none always goes first.
+  // The builds take turns, in an order that changes each round, so that other load affects them equally.
   for (let round = 0; round < rounds; round++)
     for (const build of round % 2 ? [...builds].reverse() : builds) {
       const app = await newPhone(browser, build.url, backend.url);
@@ -76,13 +77,14 @@ async function visit({ context, url }: App): Promise<Visit> {
   return seen as Visit;
 }
 
-/** Leaves the `Visit` in `window.launch` as soon as the home shows its first group. */
+/** Stores the figures of this launch in `window.launch` as soon as the home screen shows its first group. */
 const watchLaunch = (page: Page) =>
   page.addInitScript(() => {
     type Factory = (...args: unknown[]) => void;
     const ran: { exports: unknown }[] = [];
     let define: (factory: Factory, ...rest: unknown[]) => void;
-    // Metro defines each module by `__d(factory, ...)`, and gives the factory its module as the fifth argument.
+    // Metro's bundle defines each module by calling `__d(factory, ...)`. When the module runs, its factory
+    // gets the module as the fifth argument. This replaces `__d` to record every module that runs.
     Object.defineProperty(window, '__d', {
       set(metro) {
         define = metro;
@@ -125,7 +127,10 @@ function report(builds: Build[]) {
   console.log(`screens run: ${builds[0]?.second[0]?.screens.join(', ')}`);
 }
 
-/** Round by round, as only neighbours in time met the same machine. A wide range says that it was restless. */
+/**
+ * Compares the two builds round by round, because the load of the machine changes over time. A wide range
+ * means that the load changed a lot during the measurement.
+ */
 function ratio(own: number[], other: number[]) {
   const ratios = own.map((value, round) => value / (other[round] as number));
   const [middle, least, most] = [median(ratios), Math.min(...ratios), Math.max(...ratios)].map(n =>

@@ -1,4 +1,4 @@
-/** Every home begins with the same room names: a thing stays in its own, whichever home is shown. */
+/** Different homes have groups of the same name. A record must stay in its home, whichever home is shown. */
 import assert from 'node:assert/strict';
 import { type App, journey } from './harness';
 
@@ -78,7 +78,7 @@ journey('after the loss of a home, new records can be added to the next one', { 
   await app.page.reload();
   await app.openItem('Kitchen', 'Kitchen Fridge');
   let shown = 'Alder Lane';
-  /** Somebody deletes the home that is shown; saving tells so. */
+  /** Another phone deletes the home that is shown. Tapping this button to save must then show a message. */
   async function lose(button: string, advice: string) {
     const home = await homeNamed(app, shown);
     await app.askAs('owner', `mutation { property_delete(id: "${home?.id}") { __typename } }`);
@@ -91,7 +91,7 @@ journey('after the loss of a home, new records can be added to the next one', { 
 
   await app.tap('purchase-details-edit-btn');
   await lose('purchase-data-main-submit-btn', '$');
-  // No screen of the lost home stays open.
+  // No screen of the deleted home stays open: the app returns to the home screen.
   await app.at('/');
 
   await app.tap('home-add-button');
@@ -143,7 +143,7 @@ journey('the loss of groups, items and homes is reported', { as: 'owner' }, asyn
   await app.dismiss(/Long ladder is no longer there/);
   await app.at('/');
 
-  // An item of a home that is not shown goes, and then the home.
+  // Another phone deletes an item of a home that is not shown, and then this home.
   await app.openFromDrawer('Search');
   await app.tap('All Properties');
   await app.type('Search', 'Chainsaw');

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { type App, journey } from './harness';
 
-/** What the previews of screens show of their samples. */
+/** The texts that the previews of screens must show, by the name of the preview. */
 const samples: Record<string, (string | RegExp | { inField: string })[]> = {
   Home: ['JUNIPER HOUSE', 'Plants & Trees', 'New updates since your last visit', '10'],
   'Groups without movable cards': ['JUNIPER HOUSE', 'Plants & Trees', 'Add Group', 'FILES'],
@@ -28,12 +28,12 @@ const samples: Record<string, (string | RegExp | { inField: string })[]> = {
   'Professional profile': [{ inField: 'Know your house' }],
 };
 
-/** Some previews show how a picture looks that cannot be loaded. */
+/** Errors to ignore: some previews show what the app displays if a picture cannot be loaded. */
 const missingOnPurpose = /\/(unknown\.png|nowhere\.svg)\)$/;
 
 async function openEveryPreview(app: App) {
   const { page } = app;
-  // What the app itself still had under way does not count.
+  // Leaves the normal app first, so that only the requests and errors of the previews are counted.
   await page.goto('about:blank');
   app.problems.length = 0;
   const requests: string[] = [];
@@ -56,7 +56,7 @@ async function openEveryPreview(app: App) {
     assert.deepEqual({ name, problems, requests }, { name, problems: [], requests: [] });
   }
 
-  // Not even a save goes out.
+  // In a preview, even a save must not send a request.
   await app.tap('story-Item edit');
   await app.tapText('Opent Edit');
   await app.type('edit-item-input-display-name', 'Cold box');

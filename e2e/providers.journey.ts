@@ -47,7 +47,8 @@ journey('a provider is added, changed and deleted', { as: 'owner' }, async app =
   assert.equal(await app.page.getByText('Ines').count(), 1);
   assert.equal(await app.page.getByText('Pipeworks').count(), 0);
 
-  // Left without an answer it is listed all the same, and what is entered next is another one.
+  // The answer is lost, and the user leaves the form. The provider must be listed anyway, and the next one
+  // that the user enters must be a separate provider.
   await app.tap('service-provider-add-button');
   await field(app, 'first-name').fill('Otto');
   await app.trouble('lost', 'serviceProvider_create');
@@ -98,7 +99,8 @@ journey("another home's provider is found, changed and deleted", { as: 'owner' }
   await app.at('/files');
   await app.tapText('Rosalia Velez');
 
-  // The list that opens is that of the home shown.
+  // After the deletion, the app lists the providers of the home that is shown, not those of the home that the
+  // deleted provider belonged to.
   await deleteFromForm(app, 'Rosalia Velez');
   await app.see('Marcus Bell');
   assert.equal(await app.text('Tom Okafor').count(), 0);

@@ -13,7 +13,7 @@ journey('purchase details are saved without losing anything typed', { as: 'owner
   await app.type(field('store-name'), 'Copper Kettle');
   await app.type(field('purchase-price'), '$1,200.509');
 
-  // Somebody else deletes the provider that was chosen.
+  // Another phone deletes the service provider that was chosen here.
   const { me } = await app.askAs('owner', '{ me { property { serviceProviders { id firstName } } } }');
   const rosa = me.property.serviceProviders.find(
     ({ firstName }: { firstName: string }) => firstName === 'Rosa',
@@ -47,7 +47,7 @@ journey('purchase details are saved without losing anything typed', { as: 'owner
   for (const text of ['MARCH 7, 2021', 'CRUMB & SONS', 'Copper Kettle', '$1200.50', '3/7/2021'])
     await app.see(text);
 
-  // A row leads to its field once.
+  // Tapping a row opens its field. After a reload, the field must not open again.
   await app.tapText('MANUFACTURER WARRANTY');
   await app.see('WARRANTY DURATION');
   await app.back();
@@ -55,11 +55,12 @@ journey('purchase details are saved without losing anything typed', { as: 'owner
   await app.page.reload();
   const price = app.control(field('purchase-price'));
   assert.equal(await price.inputValue(), '1200.50');
-  // Other digits before the point.
+  // Replaces the digits before the decimal point.
   for (const key of ['Home', ...Array(4).fill('Delete'), '9', '5']) await price.press(key);
   assert.equal(await price.inputValue(), '95.50');
 
-  // A phone keeps its keyboard at the tap on DONE, and the field puts the amount into shape when it goes.
+  // On a phone, the field keeps the focus after a tap on DONE. So it formats the amount only after the save
+  // has started.
   await price.fill('1,095.5');
   await trouble(app, 'delay');
   await app.control('purchase-data-main-submit-btn').dispatchEvent('click');
@@ -91,7 +92,8 @@ journey('one warranty counts from the other, and both are cleared', { as: 'owner
   await app.see(/The purchase details of Dishwasher were not saved/);
   await app.tap('global-modal-button-cancel');
 
-  // The basis chosen before still holds, and this save takes the other warranty along.
+  // The start that was chosen for the extended warranty is still selected. This save also sends the
+  // manufacturer warranty, which could not be saved before.
   await app.tap(field('extended-warranty'));
   await app.page.getByRole('radio', { name: fromExpiration, checked: true }).waitFor();
   await app.tap('extended-warranty-header-done-button');
@@ -100,7 +102,7 @@ journey('one warranty counts from the other, and both are cleared', { as: 'owner
   for (const text of ['2 YEARS (LIKELY EXPIRED)', '1/15/2022', '1/15/2024']) await app.see(text);
   await app.seeNoMore('TYPICAL MANUFACTURER WARRANTY');
 
-  // Somebody else clears what it counts from.
+  // Another phone clears the manufacturer warranty, after which the extended warranty starts.
   const id = new URL(app.page.url()).searchParams.get('id');
   await app.tapText('EXTENDED WARRANTY');
   await app.tapText('+');
@@ -136,7 +138,7 @@ journey('a warranty is saved as shown, and can be cleared during its save', { as
   await app.see('Please enter the manufacturer warranty date.');
   await app.page.keyboard.press('Escape');
 
-  // The tick leads to what is missing, which lies below the screen's edge.
+  // The button in the header scrolls to the missing field, which is below the visible part of the screen.
   await app.tapText('Enter a warranty start date');
   await app.text('WARRANTY PROVIDER').scrollIntoViewIfNeeded();
   await app.tap(done);
@@ -150,7 +152,8 @@ journey('a warranty is saved as shown, and can be cleared during its save', { as
   await app.see('PURCHASE DETAILS');
   await app.tap('nav-back-button');
   await app.see('1/15/2022');
-  // The backend's warranty state is this one's now.
+  // The backend's `warrantyState` now describes the extended warranty. The app must not show this as the
+  // typical warranty for such a product.
   await app.seeNoMore('TYPICAL MANUFACTURER WARRANTY');
 
   await app.tapText('MANUFACTURER WARRANTY');
@@ -165,7 +168,7 @@ journey('a warranty is saved as shown, and can be cleared during its save', { as
   await app.tapText('Clear');
   await app.tap('purchase-data-main-submit-btn');
   await app.see('TYPICAL MANUFACTURER WARRANTY');
-  // The start date that stays is nothing to show.
+  // The item still has a start date for its warranty, but this alone must not count as purchase details.
   await app.tap('purchase-details-tab');
   await app.control('purchase-data-add').waitFor();
 });

@@ -15,7 +15,7 @@ export interface Running {
   stop: () => Promise<void>;
 }
 
-/** A backend with fresh data on a free port, with the switches for tests. */
+/** Starts a backend with fresh data and test switches, on a free port. */
 export async function startBackend(edition: Edition): Promise<Running> {
   const dataDir = await mkdtemp(join(tmpdir(), 'journey-'));
   const child = spawn(process.execPath, ['--import', 'tsx', 'server/index.ts'], {
@@ -59,17 +59,17 @@ const types: Record<string, string> = {
   '.ico': 'image/x-icon',
 };
 
-/** Where `npm run build:web` leaves an edition. */
+/** The folder that contains the web build of an edition, after `npm run build:web`. */
 export const buildFolder = (edition: Edition) => join(root, 'dist', `web-${edition}`);
 
-/** Serves a build of the app; every address of a screen gives the one page. */
+/** Serves a web build of the app. The addresses of all screens return the same page, `index.html`. */
 export async function serveApp(folder: string): Promise<Running> {
   const server = createServer(async (request, response) => {
     const path = decodeUri(new URL(request.url ?? '/', 'http://localhost').pathname);
     const type = types[extname(path)];
     const file = join(folder, type ? path : 'index.html');
     if (!existsSync(file)) return response.writeHead(404).end();
-    // Scripts, fonts and pictures are named after their content.
+    // The names of scripts, fonts and pictures contain a hash of their content, so browsers may keep them.
     const keeping = type ? 'max-age=31536000, immutable' : 'no-cache';
     response
       .writeHead(200, { 'content-type': type ?? types['.html'], 'cache-control': keeping })

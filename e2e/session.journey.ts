@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Request, Route } from 'playwright-core';
 import { type App, journey, password } from './harness';
 
-/** What the browser keeps for the next launch, in clear text. */
+/** Returns everything that the browser stores for the next launch, but only the names of the secrets. */
 const stored = (app: App) =>
   app.page.evaluate(async () => {
     const open = indexedDB.open('secure-store', 1);
@@ -19,7 +19,9 @@ const stored = (app: App) =>
     return { entries: { ...localStorage }, tab: { ...sessionStorage }, secrets };
   });
 
-/** Does something that ends at home: each load goes out once on the way, and tells the device. */
+/**
+ * Runs an action that leads to the home screen. Each query must be sent only once, and with the device's id.
+ */
 async function loadsOnce(app: App, action: () => Promise<unknown>) {
   const sent: Request[] = [];
   const note = (request: Request) => void (request.url().includes('/graphql') && sent.push(request));
@@ -52,7 +54,7 @@ journey('a session survives a restart, and signing out deletes its secrets', {},
   const { entries, tab, secrets } = await stored(app);
   assert.deepEqual(secrets, ['abodely-device-uuid']);
   assert.deepEqual(tab, {});
-  // The home waits for its owner, and the address for the next sign-in.
+  // The selected home and the e-mail address are kept for the user's next sign-in.
   const kept = ['selected-property', 'selected-property-user-id', 'email-field-value', 'app-opened-count'];
   const left = Object.entries(entries).filter(([, value]) => !['nil', 'false', 'true'].includes(value));
   assert.deepEqual(left.map(([name]) => name).sort(), kept.sort());
@@ -64,7 +66,7 @@ journey('signing out waits for pending saves', { as: 'owner' }, async app => {
   await app.page.route(/graphql/, route =>
     route.request().postData()?.includes('property_update') ? hold(route) : route.fallback(),
   );
-  /** Signs out while the home's new name is on its way, which the returned route holds. */
+  /** Renames the home, and signs out during the save. Returns the save's request, which is held back. */
   const renameAndSignOut = async (name: string) => {
     const saving = new Promise<Route>(resolve => (hold = resolve));
     await app.tap('drawer-navigator-open-property');
@@ -90,7 +92,7 @@ journey('signing out waits for pending saves', { as: 'owner' }, async app => {
   const { me } = await app.askAs('owner', '{ me { property { nickname } } }');
   assert.equal(me.property.nickname, 'Cottage');
 
-  // What gets no answer holds nobody up for long.
+  // If a save gets no answer, the user can sign out after ten seconds.
   await app.type('reset-password-input-login-email', 'owner@example.test');
   await app.type('signin-input-password', password);
   await app.tap('signin-login-button');
@@ -159,7 +161,7 @@ journey('a launch survives 40 seconds of server errors', { as: 'owner' }, async 
 journey('a launch without an answer shows a notice, and a tap retries', { as: 'owner' }, async app => {
   await app.see('12 Alder Lane');
   const notice = "We can't reach Abodely. We'll keep trying.";
-  // Left open, these would be given up after a minute.
+  // Without the tap on TRY AGAIN, the app would wait a minute for the answer to each of these requests.
   for (const matching of ['refresh-token', 'InitialDataQuery']) {
     await app.trouble('silent', matching, { times: 1 });
     await app.page.reload();
@@ -182,7 +184,8 @@ journey("a network's own login page does not end the session", { as: 'anonymous'
   await app.tapText('TRY AGAIN');
   await app.see('MY HOME IN DENVER');
 
-  // Nor does a refusal lead who has no account to a sign-in.
+  // Even if the backend refuses to renew the session, a user without an account must not get to the sign-in
+  // screen.
   await app.backend('POST', '/switches/refuse-refresh', { refuse: true });
   await app.page.reload();
   await app.dismiss(/^Your home can't be opened at the moment/);

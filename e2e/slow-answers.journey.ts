@@ -1,10 +1,10 @@
-/** Answers take seconds, as on many phones, and the person waits for none of them. */
+/** In these journeys answers take seconds, as on many phones, and the user does not wait for them. */
 import assert from 'node:assert/strict';
 import { type App, journey } from './harness';
 
 const LATE_MS = 1500;
 
-/** From now on each answer comes late. */
+/** Delays all GraphQL requests from now on. */
 const slowDown = (app: App) =>
   app.page.route(
     url => url.pathname.startsWith('/graphql'),
@@ -42,7 +42,7 @@ journey('a user who never waits for an answer loses no change', { as: 'owner' },
   await app.tapText('Tom Okafor');
   await slowDown(app);
 
-  // Left and opened again during its save, a form goes on from what was sent.
+  // A form that is reopened during its save shows the values that are being saved.
   await app.tap('service-provider-button-edit');
   await field('company-name').fill('Okafor & Daughters');
   await app.tap('service-provider-update-button');
@@ -51,7 +51,7 @@ journey('a user who never waits for an answer loses no change', { as: 'owner' },
   assert.equal(await field('company-name').inputValue(), 'Okafor & Daughters');
   await field('last-name').fill('Okafor-Ruiz');
   await app.tap('service-provider-update-button');
-  // Typed on during the save, it stays for another one.
+  // If the user types more during the save, the form stays open, so that the new text can be saved, too.
   await field('last-name').press('End');
   await field('last-name').pressSequentially(' Jr.', { delay: 200 });
   await untilHeld(app, ({ serviceProviders }) =>
@@ -65,7 +65,7 @@ journey('a user who never waits for an answer loses no change', { as: 'owner' },
   await app.back();
   await app.back();
 
-  // What is put back follows what is on its way.
+  // The user gives full access and takes it back without waiting. The saves must be sent in this order.
   await app.tap('properties-list-text');
   await app.tap('properties-view-manage-property');
   await app.tapText('ALDER LANE');
@@ -80,7 +80,7 @@ journey('a user who never waits for an answer loses no change', { as: 'owner' },
   await app.back();
   await app.back();
 
-  // Who signs out lets go first what is being saved.
+  // Signing out must wait for the save that is still running.
   await app.openGroup('Laundry');
   await app.tap('asset-edit-group');
   await app.type('Group', 'Wash Room');

@@ -6,7 +6,7 @@ async function fillIn(app: App, email: string, secret: string) {
   await app.type('signin-input-password', secret);
 }
 
-/** Whoever has no home yet is led to one. */
+/** Adds the first home, on the screens that the app shows to users without a home. */
 async function addFirstHome(app: App) {
   await app.tap('welcome-start-button');
   await app.type('property-address1-input', '1 Elm Street');
@@ -30,7 +30,7 @@ journey('a new user gets from the first launch to the first home', {}, async app
   await app.trouble('delay', 'auth/account', { milliseconds: 1000 });
   await app.tap('component-checkbox');
   await app.tap('signin-login-button');
-  // An account keeps the address that was sent.
+  // While the account is being created, the user cannot change the e-mail address.
   assert.equal(await app.control('reset-password-input-login-email').isEditable(), false);
 
   await addFirstHome(app);
@@ -79,7 +79,7 @@ for (const edition of ['abodely', 'rendo'] as const) {
     await app.see('Email or password incorrect.');
     if (edition === 'rendo') await app.tapText('OK');
 
-    // Who remembers the password does not wait for the mail.
+    // A user who remembers the password after all can sign in without waiting for the e-mail.
     await app.tap('signin-button-dont-remember');
     await app.trouble('silent', 'resetPassword');
     await app.tap('signin-login-button');

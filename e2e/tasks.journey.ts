@@ -19,7 +19,7 @@ async function complete(app: App) {
   await answered;
 }
 
-/** The value beside a label of the task's screen. */
+/** Waits until the task's screen shows this value beside this label. */
 const seeFact = (app: App, label: string, value: string | RegExp) =>
   app.text(label).locator('..').getByText(value, { exact: true }).waitFor();
 
@@ -50,7 +50,7 @@ journey('a one-off task for a group is created, completed and undone', { as: 'ow
 
   await complete(app);
   await app.back();
-  // The room scrolls to its tasks, which lie below the items.
+  // The group's screen scrolls to the new task, which is below the items.
   await app.page.waitForFunction(
     card => {
       const { top, bottom } = card!.getBoundingClientRect();
@@ -64,7 +64,7 @@ journey('a one-off task for a group is created, completed and undone', { as: 'ow
   assert.ok(await app.control('snooze_button').isDisabled());
   assert.deepEqual(app.problems, []);
 
-  // Somebody else deletes the room, and the task with it, while it is copied.
+  // Another phone deletes the group together with its task, while the form for a copy of the task is open.
   await fromMenu(app, 'duplicate');
   const { me } = await app.askAs('owner', '{ me { property { assetGroups { id name } } } }');
   const kitchen = me.property.assetGroups.find(({ name }: { name: string }) => name === 'Kitchen');
@@ -213,7 +213,7 @@ journey(
     await app.page.goto(`${app.url}/tasks`);
     await app.type('Search', 'vacuum behind');
     await app.see('Vacuum behind the fridge');
-    // The list knows nothing of the instructions: the editor waits for them.
+    // The list of tasks does not contain their instructions, so the editor must load them first.
     await app.goOffline();
     await app.tapText('Vacuum behind the fridge');
     await fromMenu(app, 'edit');
@@ -274,7 +274,8 @@ journey("a task's screen survives late and lost answers, but not its item", { as
   await app.page.goto(`${app.url}/tasks`);
   await app.type('Search', 'vacuum behind');
 
-  // The backend's own delay would answer with the task as it is afterwards.
+  // Makes the answer with the task's old state arrive after the task was completed. The backend's `delay`
+  // cannot do this, because it delays the work, too: the answer would contain the new state.
   let isFirst = true;
   await app.page.route('**/graphql/**', async (route, request) => {
     if (!isFirst || !asks(request, 'lookupTask')) return route.fallback();
@@ -288,7 +289,8 @@ journey("a task's screen survives late and lost answers, but not its item", { as
   await app.control('item-group-toggle-Instructions').getByText('2').waitFor();
   await seeFact(app, 'LAST COMPLETED', /\d{4}/);
 
-  // Tried again as the message advises, it is done once. A yes to what shows by then means the next turn.
+  // The message advises the user to try again. This must not complete the task twice: instead, the app asks
+  // whether the next occurrence should be completed, too.
   await app.page.unroute('**/graphql/**');
   const { over } = await app.cut('task_complete', 4);
   await app.tap('complete_button');
@@ -329,7 +331,7 @@ interface HeldHome {
   tasks: HeldTask[];
 }
 
-/** The backend's home of the owner, with its tasks of one title. */
+/** Queries the owner's home, with only those of its tasks that have this title. */
 async function heldHome(app: App, title: string): Promise<HeldHome> {
   const { me } = await app.askAs(
     'owner',
@@ -359,7 +361,7 @@ journey('a task with the same title but another description is a second task', {
   const { tasks } = await heldHome(app, 'Change the battery');
   assert.deepEqual(tasks.map(task => task.description).sort(), ['In the guest room', null]);
 
-  // The browser's Forward opens the same form once more, and nothing of the one that was left.
+  // The browser's Forward opens a new form, which must be independent of the form that the user has left.
   await app.tapText('ADD A TASK');
   await app.type('edit-file-input-title', 'Sweep the porch');
   await app.trouble('delay', 'task_add', { milliseconds: 2000 });
@@ -391,7 +393,7 @@ journey("two members change one task without losing each other's changes", { as:
   await app.see('This task could not be loaded.');
   await app.control('item-group-toggle-Instructions').getByText('1').waitFor();
 
-  // Both tick off the same turn, and then this phone the next one.
+  // Both phones complete the same occurrence. Then this phone completes the next one, too.
   await asPartner(`task_complete(${ids}) { due }`);
   await app.tap('complete_button');
   await confirm(app);
@@ -440,7 +442,7 @@ journey('a task is edited, copied and completed without waiting for answers', { 
     await app.tap('done-task-edit-difficulty');
   };
 
-  // Opened again during its save, the form goes on from there.
+  // A form that is reopened during its save shows the values that are being saved.
   await fromMenu(app, 'edit');
   await choose('Hard');
   await late('task_edit');
@@ -453,7 +455,8 @@ journey('a task is edited, copied and completed without waiting for answers', { 
   await app.see('TASK DUE FOR');
   await seeFact(app, 'DIFFICULTY', 'Simple');
 
-  // A copy takes the notes that were written for it, though nobody has waited for them, and one comes after the copy.
+  // Notes that the user writes while copying a task must be added to the copy, even if the backend saves a
+  // note only after it has created the copy.
   await fromMenu(app, 'duplicate');
   await app.type('edit-file-input-title', 'Descale the kettle');
   await app.tap('task-edit-select-Instructions');

@@ -1,4 +1,4 @@
-/** Somebody else in the home saves something while a form is open here: both are kept. */
+/** Another member saves a change while a form is open on this phone. Both changes must be kept. */
 import assert from 'node:assert/strict';
 import { type App, journey } from './harness';
 

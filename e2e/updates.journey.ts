@@ -11,7 +11,7 @@ journey('updates open at once, even if they belong to another home', { as: 'owne
   await app.tapText('New updates since your last visit');
   const recall = /^Kitchen Fridge may have been recalled/;
 
-  // Nobody is told that it could not be marked as read.
+  // There must be no message if the update could not be marked as read.
   await app.trouble('dropped', 'notification_read');
   await app.tapText(recall);
   await app.at('/asset');

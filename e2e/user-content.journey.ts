@@ -13,7 +13,7 @@ journey('a link, a file and a note are offered to other owners', { as: 'owner' }
     const sent = app.page.waitForRequest(request => /ContentCreate/.test(request.postData() ?? ''));
     await app.tap('add-link-user-content');
     const { variables } = (await sent).postDataJSON();
-    // The chooser closes with its form.
+    // Saving also closes the screen on which the kind of content was chosen.
     await app.see('12 Alder Lane');
     assert.deepEqual([variables.contentedId, variables.share], [item, true]);
     return variables;
@@ -42,7 +42,7 @@ journey('a link, a file and a note are offered to other owners', { as: 'owner' }
   await app.type('user-content-link', '100% wool & silk');
   assert.equal((await add()).link, 'data:,100%25%20wool%20%26%20silk');
 
-  // What is offered to others is not among the item's own files.
+  // Content that is shared with other owners is not listed among the item's own files.
   await openShownItem(app, 'Clothes Dryer');
   await app.see('MY DOCUMENTS');
   const own = await app.page.getByLabel('asset-content-card').allInnerTexts();
