@@ -1,4 +1,4 @@
-// npm run build:web: the app for the browser, once for each edition, in dist/web-abodely and dist/web-rendo.
+// npm run build:web: builds the web app of both editions, in dist/web-abodely and dist/web-rendo.
 import { spawnSync } from 'node:child_process';
 import { existsSync, readdirSync, renameSync } from 'node:fs';
 import { join } from 'node:path';
@@ -14,7 +14,10 @@ for (const edition of ['abodely', 'rendo']) {
   nameDensePictures(join(root, `dist/web-${edition}`));
 }
 
-/** A browser asks for "a.webp"; Expo leaves a picture that exists in one density only at "a@3x.webp". */
+/**
+ * Renames "a@3x.webp" to "a.webp", the name that the web app requests. Expo keeps the density in the name if
+ * a picture exists in only one density.
+ */
 function nameDensePictures(folder) {
   for (const name of readdirSync(folder, { recursive: true })) {
     const plain = name.replace(/@\dx(\.\w+)$/, '$1');

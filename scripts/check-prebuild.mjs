@@ -1,16 +1,20 @@
-// Part of npm run build:native: creates both native projects from app.config.ts, in a copy that is deleted afterwards.
+// Part of npm run build:native: tests whether both native projects can be created from app.config.ts. They
+// are created in a copy of the app, which is deleted afterwards.
 import { spawn } from 'node:child_process';
 import { cpSync, mkdtempSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, relative } from 'node:path';
 import { bin, root } from './tools.mjs';
 
-/** Not copied: what is large, generated, or may change during the copying, as steps of npm test run side by side. */
+/**
+ * Files and folders that are left out of the copy of the app: they are large or generated, or other steps of
+ * `npm test` may change them at the same time.
+ */
 const excluded = /^(\.git|\.expo|\.tsbuildinfo|node_modules|dist|android|ios|server|screenshots|tmp)$/;
 
 for (const signal of ['SIGHUP', 'SIGINT', 'SIGTERM']) {
   process.on(signal, () => {
-    // An interrupted Expo command ends with exit code 0.
+    // An interrupted Expo command exits with code 0, which would look like a success.
     process.exitCode = 1;
     prebuild.kill();
   });
@@ -23,7 +27,8 @@ symlinkSync(join(root, 'node_modules'), join(copy, 'node_modules'));
 const prebuild = spawn(bin('expo'), ['prebuild', '--no-install'], {
   cwd: copy,
   stdio: 'inherit',
-  // Expo unpacks its template into the folder for temporary files and leaves it there.
+  // Expo leaves its project template in the folder for temporary files. With this setting, the template is
+  // deleted together with the copy of the app.
   env: { ...process.env, TMPDIR: folder },
 });
 prebuild.on('exit', code => {

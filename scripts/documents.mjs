@@ -1,5 +1,5 @@
-// npm run documents: the GraphQL documents fit the schema, and the types made from them are up to date.
-// npm run types (--write) brings them up to date.
+// npm run documents: checks the GraphQL documents against the schema, and whether their types are up to date.
+// npm run types (--write): generates the types again.
 import { execFileSync } from 'node:child_process';
 import { copyFileSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -13,7 +13,8 @@ try {
     [['generate-output'], 'schema-types.d.ts'],
     [['generate', 'turbo'], 'document-types.d.ts'],
   ]) {
-    // Never in place: gql.tada would keep entries of the old file, and their unions can stand in another order.
+    // Written to a new file, so that the same documents always give the same text. In an existing file,
+    // gql.tada keeps old entries, which may list the members of a union type in another order.
     const made = join(folder, file);
     const committed = join(root, 'src/backend', file);
     tada(...command, '--output', made);

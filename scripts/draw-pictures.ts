@@ -1,13 +1,20 @@
 /**
- * Draws every picture of `assets/pictures.tsv` in the colours of both editions and writes the registries the
- * app reads them from: `npm run pictures`. It needs Chromium, as the browser tests do.
+ * `npm run pictures` draws every picture of `assets/pictures.tsv` in the colours of both editions, and writes
+ * the modules from which the app imports the pictures. It needs Chromium, as the end-to-end tests do.
  *
- * The table's columns: key; kind (`picture` and `logo` become bitmaps, `icon` stays a vector, `launcher` is
- * for the phone's home screen, `glyph` is a drawing of our own that others are made of); art; look (form,
- * colour, options: see `pictures/forms.ts`); size in points. To use other art for a picture, write `file` as
- * its look and put the art at `assets/pictures/abodely/KEY@3x.webp`.
+ * The table has these columns:
+ * - key
+ * - kind: a `picture` or `logo` becomes a bitmap, an `icon` stays a vector, a `launcher` is the app's icon or
+ *   splash screen, and a `glyph` is a drawing of our own from which other pictures are made
+ * - art: the icons or letters to draw
+ * - look: form, colour and options, see `pictures/forms.ts`
+ * - size in points
  *
- * The local backend serves the vectors of rooms and suggested items.
+ * To use a bitmap of your own for a picture, write `file` as its look and save the bitmap as
+ * `assets/pictures/abodely/KEY@3x.webp`.
+ *
+ * The local backend also serves some of the generated vectors: those of suggested items, and those of groups
+ * (`rooms.ts`).
  */
 import fs from 'node:fs';
 import path from 'node:path';
@@ -35,7 +42,7 @@ function readTable(): TableRow[] {
 }
 
 interface Bitmap {
-  /** Below `assets`. */
+  /** The path of the file to write, relative to `assets`. */
   file: string;
   svg: string;
   width: number;
@@ -50,7 +57,7 @@ const launcherIcon = ({ key, width, height }: Row, svg: string, edition: Edition
 });
 
 function picture({ key, width, height }: Row, svg: string, edition: Edition): Bitmap {
-  // Phones show three pixels a point; large backgrounds are soft and do with two.
+  // Most phones show three pixels per point. Large backgrounds have few details, so two are enough for them.
   const density = width > 300 ? 2 : 3;
   const file = `pictures/${edition}/${key.replace('/', '-')}@${density}x.webp`;
   return { file, svg, width: width * density, height: height * density };
@@ -62,7 +69,7 @@ const required = (key: string, file: string) =>
 
 async function main() {
   const rows = readTable();
-  // By what they show: pictures that look alike, in one edition or in both, share a file.
+  // The keys are the drawings: pictures that look the same share one file, even across editions.
   const bitmaps = new Map<string, Bitmap>();
 
   for (const edition of editions) {

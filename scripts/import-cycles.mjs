@@ -1,11 +1,11 @@
-// Part of npm run lint: no feature imports another that imports it back, directly or through others.
+// Part of npm run lint: fails if features import each other in a circle, directly or through other features.
 import { readdirSync, readFileSync } from 'node:fs';
 import { join, sep } from 'node:path';
 import { fail, root } from './tools.mjs';
 
 const folder = join(root, 'src/features');
 
-/** For each feature the others that it imports, each with a file that does so. */
+/** For each feature: the other features that it imports, each with a file that contains such an import. */
 const imports = new Map();
 for (const file of readdirSync(folder, { recursive: true })) {
   if (!/\.tsx?$/.test(file) || file.includes('__tests__')) continue;

@@ -1,4 +1,4 @@
-// npm run journeys [-- FILES]: plays e2e/*.journey.ts in Chromium; e2e/README.md tells more.
+// npm run journeys [-- FILES]: runs the end-to-end tests, or only these files. See e2e/README.md.
 import { spawnSync } from 'node:child_process';
 import { existsSync, readdirSync } from 'node:fs';
 import { homedir } from 'node:os';
@@ -8,7 +8,7 @@ import { ensureInstalled, fail, root } from './tools.mjs';
 ensureInstalled();
 const { chromium } = await import('playwright-core');
 
-/** The file of the first browser that Playwright can start. */
+/** Returns the path of the first installed browser that Playwright can start. */
 async function findBrowser() {
   const commands = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
   const folders = (process.env.PATH ?? '').split(delimiter);
@@ -22,7 +22,7 @@ async function findBrowser() {
   ];
   const candidates = [
     ...files.filter(existsSync).map(executablePath => ({ executablePath })),
-    // Playwright knows where Linux keeps these.
+    // Playwright itself knows where these two are installed on Linux.
     { channel: 'chrome' },
     { channel: 'msedge' },
   ];
@@ -32,7 +32,7 @@ async function findBrowser() {
       await browser.close();
       return browser.process().spawnfile;
     } catch {
-      // not there, or not fit
+      // This browser is not installed or does not start, so the next one is tried.
     }
   }
 }

@@ -1,11 +1,11 @@
 /**
- * Lists the open-source packages of the app for its attribution screen: `npm run licenses` after a change of
- * the dependencies.
+ * Lists the open-source packages of the app for its attribution screen. Run `npm run licenses` after you have
+ * changed the dependencies.
  */
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 
 const LIST = 'src/features/support/licenses.json';
-/** Build the app and never become a part of it; nor does what only they need. */
+/** Tools that build the app but are not part of it. Packages that only these tools need are left out, too. */
 const tools =
   /^(@babel\/|babel-|metro|@expo\/(cli|config|metro|prebuild|devtools|require-utils)|expo-modules-autolinking|@react-native\/(codegen|babel|community-cli|dev-middleware|gradle|metro)|@sentry\/(cli|babel)|jest|@types\/|typescript$|@bacons\/apple-targets|@config-plugins\/)/;
 
@@ -19,7 +19,7 @@ interface Package {
 }
 const read = (folder: string): Package => JSON.parse(readFileSync(`${folder}/package.json`, 'utf8'));
 
-/** Where a package of this folder finds another one. */
+/** The folder of the package `name`, found as Node would find it for the package in the folder `from`. */
 function folderOf(name: string, from: string): string | undefined {
   const own = `${from}/node_modules/${name}`;
   if (existsSync(`${own}/package.json`)) return own;

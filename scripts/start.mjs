@@ -1,4 +1,4 @@
-// npm start: the local backend and the app in the browser, until Ctrl-C.
+// npm start: runs the local backend and serves the app, until Ctrl-C.
 import { watch } from 'node:fs';
 import { networkInterfaces } from 'node:os';
 import { join } from 'node:path';
@@ -40,24 +40,26 @@ function run(name, args, env, onEnd = stop) {
     env,
     onLine: line => {
       const text = stripVTControlCharacters(line);
-      // The browser's console shows its log anyway. The app's own warnings arrive as LOG, too, and are not hidden.
+      // Hides the log of the app in the browser, because the browser's console shows it anyway. The app's
+      // warnings arrive as "LOG WARN" and are not hidden.
       if (/^(Web|iOS|Android) |^ [A-Z]+ /.test(text))
         isHidden = !process.env.LOG_LEVEL && /^Web +(INFO|LOG(?! +WARN)) /.test(text);
       if (isHidden) {
-        // An entry's further lines have no prefix, but arrive together with its first line.
+        // Only the first line of a log entry has a prefix, but all its lines arrive at the same time. So this
+        // hides all lines that arrive now, and shows later lines again.
         setImmediate(() => {
           isHidden = false;
         });
         return;
       }
-      // Metro repeats its progress line for terminals that redraw it.
+      // Metro repeats its progress line, for terminals that overwrite it. Equal lines are printed only once.
       if (line.trim() && line !== shown) console.log(`${name} | ${line}`);
       shown = line;
     },
   });
   child.on('exit', code => {
     children.delete(child);
-    // Whoever is told to end need not say so.
+    // There is no message if this script has ended the process itself.
     if (!stopping && !child.killed) console.error(`The ${name} ended: see above.`);
     onEnd(code || 1);
   });
@@ -87,7 +89,7 @@ let change;
 runBackend();
 watch(join(root, 'server'), { recursive: true, persistent: false }, (_, file) => {
   if (!/^(?!data\b).*\.(ts|graphql)$/.test(file ?? '')) return;
-  // An editor may write a file in several steps.
+  // Waits a moment, because an editor may save a file in several steps.
   clearTimeout(change);
   change = setTimeout(() => {
     hasChanged = true;

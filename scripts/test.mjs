@@ -1,10 +1,10 @@
-// npm test: everything that must hold, side by side. `npm test -- lint unit` runs only these steps.
+// npm test: runs all checks, several at a time. `npm test -- lint unit` runs only these two steps.
 import { availableParallelism } from 'node:os';
 import { ensureInstalled, fail, start } from './tools.mjs';
 
-/** Each step is an npm script of the same name. Lanes run side by side, the steps of a lane in turn. */
+/** Each step runs the npm script with its name. Lanes run in parallel, the steps of a lane one by one. */
 const lanes = [['build:web'], ['build:native'], ['unit', 'unit:server'], ['documents', 'typecheck', 'lint']];
-/** Alone, as their waiting times suppose a machine that has time for them. */
+/** These steps run alone at the end: on a busy machine they would exceed their time limits. */
 const last = ['journeys'];
 
 const steps = [...lanes.flat(), ...last];
@@ -17,7 +17,7 @@ const total = { passed: 0, failed: 0 };
 const failedSteps = [];
 const running = new Set();
 
-/** The tests that jest or Node's runner counted; a step without tests counts as one. */
+/** Counts the tests in the output of jest or Node's test runner. A step without tests counts as one. */
 function countTests(output, ok) {
   const sum = patterns =>
     patterns.flatMap(pattern => [...output.matchAll(pattern)]).reduce((all, [, n]) => all + Number(n), 0);

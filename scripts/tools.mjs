@@ -1,4 +1,5 @@
-// What the commands share. Only Node's own modules: they run before anything is installed.
+// Functions for all scripts. They use only Node's own modules, because they run before packages are
+// installed.
 import { spawn, spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 import { createServer } from 'node:net';
@@ -28,7 +29,10 @@ function isNodeIn(range) {
   });
 }
 
-/** npm keeps its own record of what is installed; packages for other systems are missing from it. */
+/**
+ * Compares package-lock.json with npm's own list of installed packages. Optional packages may be missing
+ * there, because some are only for other operating systems.
+ */
 function isInstalled() {
   if (!existsSync(join(root, 'node_modules/.package-lock.json'))) return false;
   const installed = packagesIn('node_modules/.package-lock.json');
@@ -58,20 +62,20 @@ export const isFree = port =>
     probe.listen(port);
   });
 
-/** Waits until an address answers, or until `isOver()`. */
+/** Waits until the address answers, and returns true; or until `isOver()` is true, and returns false. */
 export async function answers(url, isOver = () => false) {
   while (!isOver()) {
     try {
       if ((await fetch(url)).ok) return true;
     } catch {
-      // not there yet
+      // the server has not started yet
     }
     await new Promise(resolve => setTimeout(resolve, 200));
   }
   return false;
 }
 
-/** Starts a tool and hands on each line of its output. */
+/** Starts a command, and calls `onLine` with each line of its output. */
 export function start(command, args, { env = {}, onLine }) {
   const child = spawn(command, args, {
     cwd: root,

@@ -1,4 +1,4 @@
-/** What the pictures are made of: the outlines of free icons, of our own drawings and of letters. */
+/** The outlines from which the pictures are made: those of free icons, of our own drawings and of letters. */
 import fs from 'node:fs';
 import { createRequire } from 'node:module';
 import opentype from 'opentype.js';
@@ -10,18 +10,18 @@ type Point = [x: number, y: number];
 /** Left, top, right, bottom. */
 export type Box = [number, number, number, number];
 
-/** A closed line of an icon. */
+/** A closed outline, one of those that make up an icon. */
 export interface Piece {
   path: string;
   area: number;
   box: Box;
-  /** How many other pieces lie around it: even ones are solid, odd ones are holes. */
+  /** How many other pieces surround this one. An even number means solid, an odd number means a hole. */
   depth: number;
 }
 export interface Shape {
   pieces: Piece[];
   box: Box;
-  /** The area of the largest solid piece. */
+  /** The area of the icon's largest solid piece. */
   largest: number;
 }
 
@@ -32,10 +32,10 @@ interface IconSet {
 }
 const iconSets = new Map<string, IconSet>();
 
-/** Our own drawings, from the table: path by name. */
+/** Our own drawings from `assets/pictures.tsv`: the SVG path of each, by name. */
 export const ownPaths = new Map<string, string>();
 
-/** The paths of an icon such as `mdi:stove` or `own:furnace`, and the side of the square they are drawn in. */
+/** The paths of an icon such as `mdi:stove` or `own:furnace`, and the size of the square that holds them. */
 export function iconOf(id: string): { paths: string[]; side: number } {
   const [setName = '', name = ''] = id.split(':');
   const own = ownPaths.get(name);
@@ -58,7 +58,7 @@ export function iconOf(id: string): { paths: string[]; side: number } {
 
 const shapes = new Map<string, Shape>();
 
-/** An icon taken apart, so that each piece can have its colour. */
+/** Splits an icon into its pieces, so that each can have its own colour. */
 export function shapeOf(id: string): Shape {
   const known = shapes.get(id);
   if (known) return known;
@@ -103,7 +103,7 @@ function closedLines(path: string): string[] {
   return lines;
 }
 
-/** The line as a polygon, its curves cut into eight. */
+/** Turns an outline into a polygon. Each curve becomes eight straight lines. */
 function pointsOn(path: string): Point[] {
   const points: Point[] = [];
   svgpath(path)
@@ -173,7 +173,7 @@ export function lettering(
     align = 'middle',
   }: {
     x: number;
-    /** The line the letters stand on. */
+    /** The baseline of the text. */
     y: number;
     size: number;
     color: string;

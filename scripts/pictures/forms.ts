@@ -1,13 +1,17 @@
 /**
- * The forms a picture can have. Rooms are white signs on a strong tile, things are small coloured objects on
- * a pale disc, controls are plain lines in one colour. Square forms are drawn on a canvas of 100 x 100.
+ * The forms that a picture can have. Groups are white icons on a brightly coloured tile, items and other
+ * objects are small and coloured, on a pale disc, and controls are icons in a single colour. Square forms are
+ * drawn on a canvas of 100 x 100.
  */
 import { type Box, iconOf, lettering, ownPaths, shapeOf, textWidth } from './artwork';
 import { error, ink, mix, type Palette, statusColors, white } from './palette';
 
 export interface Row {
   key: string;
-  /** `mdi:stove`; `a + b`: b is a sign on a; `a, b, c`: lead, left and right helper; `letter A`. */
+  /**
+   * An icon such as `mdi:stove`, or a letter: `letter A`. In `a + b`, b is an overlay on a. In `a, b, c`, a
+   * stands in the middle, b on its left and c on its right.
+   */
   art: string;
   form: string;
   color: string;
@@ -15,7 +19,7 @@ export interface Row {
   width: number;
   height: number;
 }
-/** What is drawn, and on which canvas. */
+/** The SVG elements of a picture, and the size of its canvas (by default 100 x 100). */
 interface Drawing {
   body: string;
   canvas?: [width: number, height: number];
@@ -29,7 +33,7 @@ export function draw(row: Row, palette: Palette): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${row.width}" height="${row.height}" viewBox="0 0 ${canvas.join(' ')}">${short(body)}</svg>`;
 }
 
-/** Drops the digits that no screen shows. */
+/** Rounds the numbers in a drawing, which makes the file smaller. The difference is not visible. */
 const short = (body: string) =>
   body.replace(
     /-?\d*\.\d{3,}/g,
@@ -37,7 +41,7 @@ const short = (body: string) =>
   );
 
 const forms: Record<string, (row: Row, palette: Palette) => Drawing> = {
-  /** A room. */
+  /** The picture of a group: a white icon on a coloured tile. */
   tile({ art, color }, palette) {
     const { main, deep } = palette.family(color);
     const ground = gradient('ground', [mix(main, white, 0.12), mix(main, deep, 0.26)], 'diagonal');
@@ -47,7 +51,7 @@ const forms: Record<string, (row: Row, palette: Palette) => Drawing> = {
     };
   },
 
-  /** A thing; a second icon or letters become a sign on it. */
+  /** An object on a pale disc. A second icon or letters become an overlay at the lower right. */
   disc({ art, color, options }, palette) {
     const [main = '', overlay] = art.split(' + ');
     const { pale, deep } = palette.family(color);
@@ -62,10 +66,10 @@ const forms: Record<string, (row: Row, palette: Palette) => Drawing> = {
     return { body: isFaded ? `<g opacity=".6">${body}</g>` : body };
   },
 
-  /** A thing without a ground. */
+  /** An object without a background, such as a suggested item. */
   object: ({ art, color }, palette) => ({ body: objectOf(art, color, palette, { size: 84 }).body }),
 
-  /** A small mark for a state, on the corner of a card. */
+  /** A small badge for an item's state, such as recalled. It is shown on the corner of a card. */
   badge({ art, color }) {
     const { ground, icon } = statusColors[color]!;
     const [main = '', second] = art.split(' + ');
@@ -75,7 +79,7 @@ const forms: Record<string, (row: Row, palette: Palette) => Drawing> = {
     return { body: `${circle(50, 50, 37, white)}${circle(50, 50, 33, ground)}${icons}` };
   },
 
-  /** For banners with a ground of their own. */
+  /** An object with a badge, on a white disc, for banners that have a coloured background. */
   plate({ art, color }, palette) {
     const [main = '', overlay = ''] = art.split(' + ');
     const object = objectOf(main, statusColors[color]!.family, palette, { size: 54, x: 48, y: 48 });
@@ -92,7 +96,7 @@ const forms: Record<string, (row: Row, palette: Palette) => Drawing> = {
   round: ({ art, color, options }, palette) => onGround('round', art, color, options, palette),
   square: ({ art, color, options }, palette) => onGround('square', art, color, options, palette),
 
-  /** A control: lines in one colour. */
+  /** An icon in a single colour, for example for a button. */
   icon({ art, color, options, width, height }, palette) {
     const fill = palette.color(color);
     if (options.includes('cut'))
@@ -118,7 +122,7 @@ const forms: Record<string, (row: Row, palette: Palette) => Drawing> = {
     return { body: line(art, fill, { size: 100 }) };
   },
 
-  /** The spinner: three quarters of a ring on a pale full one. */
+  /** The spinner: three quarters of a ring, on a pale ring that is complete. */
   ring({ color }, palette) {
     const stroke = `fill="none" stroke="${palette.color(color)}" stroke-width="2.6"`;
     return {
@@ -127,22 +131,22 @@ const forms: Record<string, (row: Row, palette: Palette) => Drawing> = {
     };
   },
 
-  /** A neutral tile for a company: never its logo. */
+  /** A neutral tile with the first letters of a company, because we do not use its logo. */
   letter({ art, color, width, height }, palette) {
     const text = art.replace('letter ', '');
     return { body: letterTile(text, color, palette, { x: 0, y: 0, width, height }), canvas: [width, height] };
   },
 
-  /** Up to three things on one ground line. */
+  /** Up to three objects that stand side by side on the ground. */
   scene: (row, palette) => ({ body: sceneOf(row, palette), canvas: [row.width, row.height] }),
 
-  /** The edition's colours behind sign-in, welcome and menu. */
+  /** A background in the edition's colours, for example for the sign-in screen and the drawer. */
   gradient: ({ color, width, height }, palette) => ({
     body: backdrop(color, width, height, palette),
     canvas: [width, height],
   }),
 
-  /** Mark and name. */
+  /** The logo of an edition of the app (Abodely or Rendo): its symbol and its name. */
   logo({ art, color, options, width, height }, palette) {
     const name = art === 'edition' ? palette.edition : art;
     const fill = palette.color(color);
@@ -173,7 +177,10 @@ const forms: Record<string, (row: Row, palette: Palette) => Drawing> = {
     return { body: beside(0, height), canvas };
   },
 
-  /** What the phone shows on its home screen. Flat colours: a gradient makes these files twenty times as large. */
+  /**
+   * The app's icon, for the phone's home screen and for browser tabs. It has flat colours, because a gradient
+   * makes the files twenty times as large.
+   */
   launcher({ color, options }, palette) {
     const size = color === 'mark' ? 46 : 64;
     const mark = line(`own:${palette.edition}-mark`, white, { x: 50 - size / 2, y: 49 - size / 2, size });
@@ -183,7 +190,7 @@ const forms: Record<string, (row: Row, palette: Palette) => Drawing> = {
     return { body: `${shape}<g clip-path="url(#shape)">${ground}</g>${mark}` };
   },
 
-  /** How the label on a device looks: what to photograph. */
+  /** An example of the label on a device, which shows the user what to photograph. */
   nameplate({ width, height }, palette) {
     const { main, deep, pale } = palette.family('stone');
     const field = (y: number, name: string, value: string) =>
@@ -242,7 +249,7 @@ function line(
     y?: number;
     size: number;
     cut?: boolean;
-    /** Draws the icon this much wider. */
+    /** The width of a line around the shapes of the icon, which makes them thicker. */
     outline?: number;
     opacity?: number;
   },
@@ -257,7 +264,10 @@ function line(
   return `<g fill="${color}"${stroke}${opacity ? ` opacity="${opacity}"` : ''} transform="translate(${x - left * scale} ${y - top * scale}) scale(${scale})">${shape}</g>`;
 }
 
-/** The canvas that holds just the icon's lines when it is drawn 24 high, widened to the wanted proportion. */
+/**
+ * The size of the smallest canvas that holds the icon's shapes without the margin around them, if the icon is
+ * drawn in a square of 24. `proportion` is the width of this canvas divided by its height.
+ */
 function cutCanvas(id: string, proportion: number): [number, number] {
   const [left, top, right, bottom] = shapeOf(id).box;
   const scale = 24 / iconOf(id).side;
@@ -267,10 +277,10 @@ function cutCanvas(id: string, proportion: number): [number, number] {
 
 interface Placing {
   size: number;
-  /** Its middle. */
+  /** Where the middle of the object is on the canvas. */
   x?: number;
   y?: number;
-  /** Where its foot stands, in place of `y`. */
+  /** The lower edge of the object. Replaces `y`. */
   base?: number;
   onTile?: boolean;
 }
@@ -278,8 +288,9 @@ interface Placing {
 let objects = 0;
 
 /**
- * An icon in the colours of a family, its outline fitted into a square: outer pieces in the main colour, small
- * ones deep, holes pale, tiny holes and islands in them bright; the right half lies in a light shade.
+ * Draws an icon in the colours of one colour family, fitted into a square. Large outer pieces get the main
+ * colour, small ones the deep colour, and holes the pale colour. Tiny holes, and tiny pieces inside holes,
+ * get the colour `spark`. The right half is slightly darker. On a tile the icon is mostly white instead.
  */
 function objectOf(
   id: string,
@@ -291,7 +302,7 @@ function objectOf(
   const { main, deep, pale, spark } = palette.family(color);
   const [left, top, right, bottom] = box as Box;
   const [width, height] = [right - left, bottom - top];
-  // Long icons may not look larger than square ones.
+  // The area is limited, too. Otherwise square icons would look larger than long ones.
   const scale = Math.min(size / Math.max(width, height), Math.sqrt((size * size * 0.82) / (width * height)));
   const name = `object${++objects}`;
 
@@ -321,7 +332,7 @@ function objectOf(
   };
 }
 
-/** The sign at the lower right of a disc: lines or a small thing in a badge, or letters on a plate. */
+/** The overlay at the lower right of a disc: an icon or a small object in a circle, or letters on a plate. */
 function drawOverlay(art: string, color: string, palette: Palette): string {
   if (art.startsWith('letter ')) {
     const plate = `<rect x="47" y="59" width="48" height="26" rx="7" fill="${error}" stroke="${white}" stroke-width="3"/>`;
@@ -342,7 +353,7 @@ function drawOverlay(art: string, color: string, palette: Palette): string {
   );
 }
 
-/** A control on a filled ground. */
+/** A control on a coloured background: an icon on a round or square button. */
 function onGround(
   form: 'round' | 'square',
   art: string,
@@ -394,7 +405,7 @@ function sceneOf({ art, color, options, width, height }: Row, palette: Palette):
   const [leadArt = '', overlay] = lead.split(' + ');
   const { main, deep, pale, spark } = palette.family(color);
   const middle = width / 2;
-  // How far to the sides the helpers stand.
+  // The distance of the left and right objects from the middle.
   const reach = Math.min(height * 0.5, width * 0.33);
   const base = height - Math.min(16, height * 0.14);
 
@@ -436,7 +447,10 @@ function sceneOf({ art, color, options, width, height }: Row, palette: Palette):
     .join('');
 }
 
-/** What floats over the welcome screen: icon, place in parts of the canvas, size in points, turn. */
+/**
+ * The icons that float over the welcome screen. Each has a name, a position (x and y as fractions of the
+ * canvas), a size in points and a rotation in degrees.
+ */
 const household: [string, number, number, number, number][] = [
   ['mdi:fridge', 0.165, 0.19, 66, -12],
   ['mdi:dishwasher', 0.5, 0.1, 52, 6],

@@ -3,12 +3,12 @@
 export type Edition = 'abodely' | 'rendo';
 export const editions: Edition[] = ['abodely', 'rendo'];
 
-/** A family colours a room and the things that belong there. */
+/** The colours of a group and of the items that belong there. */
 interface Family {
   main: string;
   deep: string;
   pale: string;
-  /** Knobs, lamps, fruits: what shall catch the eye. */
+  /** The colour of small details that should stand out, such as knobs, lamps and fruits. */
   spark: string;
 }
 const family = (main: string, deep: string, pale: string, spark: string): Family => ({
@@ -61,9 +61,9 @@ const own = {
   abodely: {
     gradient: ['#36CFBD', '#23B4C6', '#019EB7', '#028FBA'],
     primary: '#EB712F',
-    // Darker than the theme's accent, so that white reads on it.
+    // Darker than the theme's accent colour, so that white icons are easy to see on it.
     accent: '#00B5B0',
-    // What stands in the upper left corner of the gradient.
+    // The colour of icons in the upper left corner of the gradient.
     upperLeft: white,
   },
   rendo: {
@@ -78,7 +78,10 @@ export interface Palette {
   edition: Edition;
   gradient: string[];
   family(name: string): Family;
-  /** A colour by its name in the table; a family's name stands for its main colour. */
+  /**
+   * Finds a colour by its name in `assets/pictures.tsv`. The name of a colour family, such as `sea`, stands
+   * for the main colour of the family.
+   */
   color(name: string): string;
 }
 
@@ -98,14 +101,14 @@ export function paletteOf(edition: Edition): Palette {
   };
 }
 
-/** Ground and sign of the badges for a state. */
+/** Background and icon colours of the status badges, and the colours of the object behind the badge. */
 export const statusColors: Record<string, { ground: string; icon: string; family: FamilyName }> = {
   recalled: { ground: '#EB712F', icon: white, family: 'ember' },
   attention: { ground: '#FFD400', icon: ink, family: 'sun' },
   processing: { ground: '#9EE7EC', icon: ink, family: 'sea' },
 };
 
-/** `share` of `b` mixed into `a`. */
+/** Mixes two colours: a `share` of 0 returns `a`, a `share` of 1 returns `b`. */
 export function mix(a: string, b: string, share: number): string {
   const channel = (color: string, i: number) => Number.parseInt(color.slice(2 * i + 1, 2 * i + 3), 16);
   const mixed = [0, 1, 2].map(i => Math.round(channel(a, i) + (channel(b, i) - channel(a, i)) * share));
