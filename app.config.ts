@@ -8,17 +8,20 @@ const settings = readSettings(env);
 const { name, version, stage } = environmentOf(settings.environment);
 const edition = isRendoEnvironment(settings.environment) ? 'rendo' : 'abodely';
 const launcher = `./assets/launcher/${edition}`;
-/** White on nothing, for the systems to colour. */
+/** The app's symbol, white on a transparent background: Android colours it, or puts a colour behind it. */
 const sign = `${launcher}/adaptive-icon.png`;
 const launcherColor = edition === 'rendo' ? '#E6831F' : '#019EB7';
-/** Whose links open the app, such as "example.app.link". The deep-link service keeps a second one beside it. */
+/**
+ * Links to this domain open the app. For "example.app.link" the deep-link service also creates links to
+ * "example-alternate.app.link".
+ */
 const linkDomain = env.BRANCH_DOMAIN;
 const linkDomains = linkDomain
   ? [...new Set([linkDomain, linkDomain.replace(/\.(test-)?app\.link$/, '-alternate$&')])]
   : undefined;
 const appId = env.APP_ID || `com.example.${edition}`;
 
-// What people read when the app asks for a permission.
+// The texts that the user reads when the app asks for a permission.
 const camera = `${name} uses the camera to photograph product labels, receipts and your things.`;
 const microphone = `${name} records sound with the videos you take of your things.`;
 const photos = `${name} lets you add photos from your library to your items.`;
@@ -33,7 +36,7 @@ export default {
   scheme: [edition, screenScheme],
   version,
   platforms: ['ios', 'android', 'web'],
-  // Phones are locked to portrait by the app itself; tablets turn.
+  // The app itself locks phones to portrait, so that only tablets rotate.
   orientation: 'default',
   userInterfaceStyle: 'light',
   experiments: { reactCompiler: true },
@@ -46,9 +49,10 @@ export default {
     googleServicesFile: env.GOOGLE_SERVICE_INFO_PLIST || './native/GoogleService-Info.plist',
     entitlements: { 'com.apple.security.application-groups': [settings.iosAppGroup] },
     config: { usesNonExemptEncryption: false },
-    // Lets the app find out whether there is an App Store.
+    // Lets the app check whether the App Store is installed: a simulator does not have it.
     infoPlist: { LSApplicationQueriesSchemes: ['itms-apps'] },
-    // The files' library reads it to see whether a file fits, and its prebuilt form brings no manifest along.
+    // Apple requires a reason for reading the free disk space. expo-file-system does this to check whether a
+    // file fits, but its prebuilt version does not declare the reason.
     privacyManifests: {
       NSPrivacyAccessedAPITypes: [
         {
@@ -61,12 +65,13 @@ export default {
   },
   android: {
     package: appId,
-    // Libraries bring them. The system's pickers need none, and the store allows them only to galleries and the like.
+    // Libraries add these permissions, but the app uses the system's pickers, which need none. The store
+    // allows them only for apps such as galleries.
     blockedPermissions: [
       'android.permission.READ_MEDIA_IMAGES',
       'android.permission.READ_MEDIA_VIDEO',
       'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
-      // Nothing counts steps.
+      // A library for sensors adds this permission for counting steps, which the app does not do.
       'android.permission.ACTIVITY_RECOGNITION',
     ],
     adaptiveIcon: { foregroundImage: sign, monochromeImage: sign, backgroundColor: launcherColor },
@@ -83,12 +88,14 @@ export default {
       : undefined,
   },
   plugins: [
-    // Firebase's pods need static frameworks; its wrappers find React Native's headers only as plain libraries.
+    // Firebase's pods must be static frameworks. Its React Native wrappers must be static libraries instead:
+    // as frameworks they would not find React Native's headers.
     [
       'expo-build-properties',
       { ios: { useFrameworks: 'static', forceStaticLinking: ['RNFBApp', 'RNFBAnalytics'] } },
     ],
-    // Runs after the plugin below it, which copies the file.
+    // The next plugin copies Firebase's file, and this plugin edits the copy. Although listed first, it runs
+    // after the next one.
     ...(env.GOOGLE_SERVICES_JSON ? [] : ['./native/withAppIdInFirebaseFile.js']),
     ['@react-native-firebase/app', { ios: { disableSPM: true } }],
     '@react-native-firebase/analytics',
@@ -97,7 +104,8 @@ export default {
       '@config-plugins/react-native-branch',
       { apiKey: env.BRANCH_KEY || 'key_live_placeholder', iosUniversalLinkDomains: linkDomains },
     ],
-    // Its native part calls the service at launch. This file has it wait for the app, which never asks without a key.
+    // Without a key, the app never uses the deep-link library. But the library's native code would still
+    // contact the deep-link service at launch. This file makes it wait until the app uses the library.
     ['expo-asset', { assets: settings.hasBranchKey ? [] : ['./native/branch.json'] }],
     '@sentry/react-native',
     '@bacons/apple-targets',
@@ -123,7 +131,7 @@ export default {
     ['expo-secure-store', { faceIDPermission: biometry }],
     ['expo-tracking-transparency', { userTrackingPermission: tracking }],
     ['expo-sensors', { motionPermission: false }],
-    // Android shows the picture in a circle of 192 points: its corners have to lie inside.
+    // Android shows the image inside a circle of 192 points. At this width the image's corners still fit.
     [
       'expo-splash-screen',
       { image: `${launcher}/splash.png`, backgroundColor: launcherColor, imageWidth: 150 },

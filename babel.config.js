@@ -1,10 +1,11 @@
 module.exports = api => {
   const isWeb = api.caller(caller => caller?.platform === 'web');
   return {
-    // The preset would add the worklets' plugin itself, but takes no options for it.
+    // Without these two flags, the preset would add the worklets plugin itself, without the options below.
     presets: [['babel-preset-expo', { worklets: false, reanimated: false }]],
-    // Phones get each animation a second time, as text for their UI thread. A browser has no such thread.
-    // Elsewhere no options: the plugin writes into them at each file, and jest would never find its cache again.
+    // The plugin adds the code of each animation a second time, as text for the UI thread of phones. Browsers
+    // have no such thread, so their build leaves this text out. Other builds must pass no options object: the
+    // plugin changes the object with each file, so jest would never find its cached files again.
     plugins: [['react-native-worklets/plugin', isWeb ? { omitNativeOnlyData: true } : undefined]],
   };
 };

@@ -10,5 +10,5 @@ else startUp();
 registerRootComponent(Gallery ?? App);
 
 LogBox.ignoreAllLogs();
-// Libraries warn about things that only their authors can mend.
+// Hides the warnings of libraries in release builds: only their authors could fix the causes.
 if (!__DEV__) console.warn = () => {};

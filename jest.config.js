@@ -1,17 +1,18 @@
-// The expected days and times hold there, wherever the machine stands.
+// The tests expect dates and times in UTC, whatever the machine's time zone is.
 process.env.TZ = 'UTC';
 
 const { transform } = require('jest-expo/jest-preset');
 
 const phoneTest = '<rootDir>/src/start/__tests__/phone.test.tsx';
 
-/** What Metro resolves by itself, or by `metro.config.js`. */
+/** Modules that Metro finds by itself or through `metro.config.js`, but jest does not. */
 const modulesOfBuild = {
   '^build-settings$': '<rootDir>/jest.settings.js',
-  // Metro knows that a picture's file name ends with its density.
+  // The app imports "a.webp", but the file is called "a@3x.webp", for its density. Metro finds the file by
+  // itself, but jest needs this rule.
   '^(.+/assets/pictures/.+)\\.webp$': ['$1@3x.webp', '$1@2x.webp'],
   '^edition-pictures$': '<rootDir>/src/ui/pictures/generated/abodely/index.ts',
-  // Jest does not find pictures that exist in one density only.
+  // Pictures from any other folder are replaced by a placeholder.
   '\\.webp$': '<rootDir>/jest.picture.js',
 };
 
@@ -25,9 +26,10 @@ const unit = {
   ...common,
   displayName: 'unit',
   moduleNameMapper: {
-    // Services without their native part, as in the browser.
+    // Tests use the browser version of these services, which needs no native code.
     '^@/device/native/(.*)$': '<rootDir>/src/device/native/$1.web.ts',
-    // Tests find controls by their labels, as in the browser. `labelProps.ts` is the phones' own.
+    // Tests find controls by their labels. The browser version sets all labels; on phones, some of them
+    // become the `testID` instead.
     '^\\./labelProps$': '<rootDir>/src/ui/labelProps.web.ts',
     ...modulesOfBuild,
   },
@@ -37,7 +39,7 @@ const unit = {
 const sources = '\\.[jt]sx?$';
 const [babel, babelOptions] = transform[sources];
 
-/** The app with this system's own files, translated for it. */
+/** A jest project that loads and compiles the app as a build for this platform does. */
 const phone = platform => ({
   ...common,
   displayName: platform,
@@ -50,6 +52,6 @@ const phone = platform => ({
 
 module.exports = {
   projects: [unit, phone('ios'), phone('android')],
-  // The first test of a file loads the app's modules, on a cold machine for many seconds.
+  // The first test of a file also loads the app's modules. Without a cache, this takes many seconds.
   testTimeout: 60_000,
 };

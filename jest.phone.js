@@ -1,5 +1,5 @@
-// What lies below the app on a phone, for src/start/__tests__/phone.test.tsx: native parts, network and backend.
-// `LOG_LEVEL=info npm run unit -- phone` shows what the app logs on its way.
+// Replaces what a phone provides to the app in src/start/__tests__/phone.test.tsx: native code, network and
+// backend. To see the app's log, run `LOG_LEVEL=info npm run unit -- phone`.
 const { request } = require('node:http');
 const { buffer } = require('node:stream/consumers');
 const { NativeModules } = require('react-native');
@@ -32,17 +32,20 @@ jest.mock('expo-notifications', () => {
   };
 });
 
-// React Native's own form as Expo extends it; Node's takes other things.
+// `FormData` on phones is React Native's, with Expo's additions. Node's `FormData` accepts other values.
 const { installFormDataPatch } = jest.requireActual('expo/src/winter/FormData');
 globalThis.FormData = installFormDataPatch(
   jest.requireActual('react-native/Libraries/Network/FormData').default,
 );
 
-/** Where the bundle came from. On a phone "localhost" is the phone, and nobody answers there. */
+/**
+ * The address of the machine that serves the bundle. The app has to look for the backend there, because on a
+ * phone "localhost" is the phone itself.
+ */
 const devMachine = '127.0.0.1';
 NativeModules.SourceCode.getConstants = () => ({ scriptURL: `http://${devMachine}:8081/index.bundle` });
 
-// `fetch` stays Expo's. Only its native request is made by Node.
+// The app uses Expo's own `fetch`. Only the native code below it is replaced, by requests from Node.
 const { SharedObject, modules } = globalThis.expo;
 modules.ExpoFetchModule.NativeResponse = class extends SharedObject {
   get status() {
@@ -72,12 +75,13 @@ modules.ExpoFetchModule.NativeRequest = class extends SharedObject {
   cancel() {}
 };
 
-// The app runs by itself here, on real answers and timers: nothing is wrapped in `act`.
+// The app runs with real answers and timers, so its updates are not wrapped in `act`. This setting prevents
+// warnings from React about that.
 beforeEach(() => {
   globalThis.IS_REACT_ACT_ENVIRONMENT = false;
 });
 
-// Its timers would outlive the test, and run into a dismantled environment.
+// Stops the app's timers after the tests, before jest removes the environment that they need.
 const timers = [];
 for (const name of ['setTimeout', 'setInterval']) {
   const set = globalThis[name];

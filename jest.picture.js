@@ -1,2 +1,2 @@
-// Any picture, as Metro would number it.
+// A placeholder for any picture. In a real build, too, importing a picture returns a number.
 module.exports = 1;

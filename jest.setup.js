@@ -1,4 +1,4 @@
-// What the app logs on its way would hide why a test fails. Errors still show.
+// Hides the app's log, in which the reason for a failed test would be hard to find. Errors are still shown.
 if (!process.env.LOG_LEVEL) console.log = () => {};
 
 jest.mock('@react-native-async-storage/async-storage', () =>
@@ -11,7 +11,7 @@ jest.mock(
 );
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('expo-video', () => ({ useVideoPlayer: jest.fn(), VideoView: 'VideoView' }));
-// Loading the real one takes seconds.
+// Loading the real package takes seconds.
 jest.mock('@sentry/react-native', () =>
   Object.fromEntries(
     ['addBreadcrumb', 'captureException', 'captureMessage', 'getClient', 'init', 'setTag', 'setUser'].map(

@@ -9,8 +9,8 @@ const { readSettings } = requireTs('./src/config/settings.ts', __filename);
 const { isRendoEnvironment } = requireTs('./src/config/environments.ts', __filename);
 
 /**
- * The app imports its settings as `build-settings`. They lie in a file named after their content, so that
- * Metro's cache never serves the settings of another build, and all other modules stay cached.
+ * Writes the file that the app imports as `build-settings`. Its name is a hash of its content. So Metro's
+ * cache never returns the settings of another build, while all other modules stay cached.
  */
 function writeSettings() {
   const code = `export default ${JSON.stringify(readSettings(process.env, sourceRevision()))};\n`;
@@ -36,13 +36,14 @@ function sourceRevision() {
 const edition = isRendoEnvironment(readSettings(process.env).environment) ? 'rendo' : 'abodely';
 const modulesOfBuild = {
   'build-settings': writeSettings(),
-  // A build holds the pictures of its own edition only.
+  // A build contains only the pictures of its own edition, Abodely or Rendo.
   'edition-pictures': path.join(__dirname, 'src/ui/pictures/generated', edition, 'index.ts'),
 };
 
 /**
- * `src/device/native` learns that a native part is missing because loading its package throws. So these load
- * whole: put off, the error would come at the first use, where nothing catches it.
+ * Packages whose native code some builds lack. Importing such a package then throws, and `src/device/native`
+ * catches the error. So all modules of these packages must run at the import: nothing would catch an error at
+ * the first use.
  */
 const optionalPackages = [
   '@bacons/apple-targets',
@@ -59,7 +60,7 @@ const optionalPackages = [
   'react-native-volume-manager',
 ];
 
-/** Metro takes no patterns here, only paths. */
+/** Lists every file of these packages, because Metro's `blockList` accepts only paths, not patterns. */
 function filesOf(packages) {
   const files = packages.flatMap(name => {
     const folder = path.join(__dirname, 'node_modules', name);
@@ -73,7 +74,7 @@ config.resolver.resolveRequest = (context, name, platform) =>
   Object.hasOwn(modulesOfBuild, name)
     ? { type: 'sourceFile', filePath: modulesOfBuild[name] }
     : context.resolveRequest(context, name, platform);
-// A module runs when something of it is first used, not at launch. docs/architecture.md tells the trap in that.
+// A module runs when one of its exports is first used, not at launch. For traps see docs/architecture.md.
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: { blockList: filesOf(optionalPackages) } },
 });

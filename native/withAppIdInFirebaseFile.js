@@ -1,7 +1,10 @@
 const { readFileSync, writeFileSync } = require('node:fs');
 const { withDangerousMod } = require('expo/config-plugins');
 
-/** Android's build stops when Firebase's file does not name the app. The one in this folder is of no project anyway. */
+/**
+ * Writes the app's id into the copy of google-services.json, our placeholder for Firebase's settings. The
+ * Android build fails if this file does not contain the id of the app.
+ */
 module.exports = config =>
   withDangerousMod(config, [
     'android',
