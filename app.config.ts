@@ -65,8 +65,8 @@ export default {
   },
   android: {
     package: appId,
-    // Libraries add these permissions, but the app uses the system's pickers, which need none. The store
-    // allows them only for apps such as galleries.
+    // Libraries add these permissions. The app does not need them, because it uses the system's pickers. The
+    // store allows such permissions only for apps such as galleries.
     blockedPermissions: [
       'android.permission.READ_MEDIA_IMAGES',
       'android.permission.READ_MEDIA_VIDEO',
@@ -94,8 +94,8 @@ export default {
       'expo-build-properties',
       { ios: { useFrameworks: 'static', forceStaticLinking: ['RNFBApp', 'RNFBAnalytics'] } },
     ],
-    // The next plugin copies Firebase's file, and this plugin edits the copy. Although listed first, it runs
-    // after the next one.
+    // Expo runs these two plugins in reverse order: the next one copies Firebase's file, then this one edits
+    // the copy.
     ...(env.GOOGLE_SERVICES_JSON ? [] : ['./native/withAppIdInFirebaseFile.js']),
     ['@react-native-firebase/app', { ios: { disableSPM: true } }],
     '@react-native-firebase/analytics',
@@ -104,8 +104,8 @@ export default {
       '@config-plugins/react-native-branch',
       { apiKey: env.BRANCH_KEY || 'key_live_placeholder', iosUniversalLinkDomains: linkDomains },
     ],
-    // Without a key, the app never uses the deep-link library. But the library's native code would still
-    // contact the deep-link service at launch. This file makes it wait until the app uses the library.
+    // Without a key, the app does not use the deep-link library. But the library's native code would contact
+    // its service at every launch. This file prevents that.
     ['expo-asset', { assets: settings.hasBranchKey ? [] : ['./native/branch.json'] }],
     '@sentry/react-native',
     '@bacons/apple-targets',

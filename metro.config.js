@@ -9,8 +9,8 @@ const { readSettings } = requireTs('./src/config/settings.ts', __filename);
 const { isRendoEnvironment } = requireTs('./src/config/environments.ts', __filename);
 
 /**
- * Writes the file that the app imports as `build-settings`. Its name is a hash of its content. So Metro's
- * cache never returns the settings of another build, while all other modules stay cached.
+ * Writes the file that the app imports as `build-settings`. The file is named after a hash of its content, so
+ * that Metro's cache never returns the settings of another build.
  */
 function writeSettings() {
   const code = `export default ${JSON.stringify(readSettings(process.env, sourceRevision()))};\n`;
@@ -41,9 +41,9 @@ const modulesOfBuild = {
 };
 
 /**
- * Packages whose native code some builds lack. Importing such a package then throws, and `src/device/native`
- * catches the error. So all modules of these packages must run at the import: nothing would catch an error at
- * the first use.
+ * Some builds lack the native code of these packages. Importing such a package then throws an error, which
+ * `src/device/native` catches. This works only if all modules of the package run at the import. So the option
+ * `inlineRequires` below, which delays modules until their first use, must not apply to these packages.
  */
 const optionalPackages = [
   '@bacons/apple-targets',

@@ -70,7 +70,8 @@ journey('a user without an account creates one and keeps the home', { as: 'anony
   await app.tap('create-account-submit-btn');
   await app.see(/^Welcome, Mia!/);
 
-  // This page already welcomes the user to the new account. So closing the page must also create the account.
+  // The button on this page creates the account. But the page already says "Welcome", so closing the page
+  // must create the account, too.
   await app.goOffline();
   await app.tap('account-create-flow-close-btn');
   await app.dismiss(/^Your account was not created/);

@@ -40,8 +40,8 @@ journey(
 );
 
 /**
- * Another phone adds a lamp to the group in which this phone has just failed to create an item. When the app
- * tries again, it must not mistake the lamp for this item.
+ * Another phone adds a lamp to the group in which this phone has just failed to create an item. The retry
+ * must still create the item, and not mistake the lamp for it.
  */
 async function addLamp(app: App) {
   const { me } = await app.askAs('owner', '{ me { property { assetGroups { uuid name } } } }');
@@ -70,8 +70,8 @@ journey('a photographed label is identified, takes longer, or is rejected', { as
       app.problems.length = 0;
       await app.tap('error-retry-button');
     }
-    // The app queries the item again after six seconds. Both clocks are moved forward, so that the backend
-    // has read the label by then.
+    // After six seconds, the app asks the backend whether the label has been read. To save this time, the
+    // test moves the clocks of both the backend and the app forward.
     await app.control('new-add-success-view-item').waitFor();
     await app.backend('POST', '/switches/clock', { minutes: 0.1 });
     await app.page.clock.fastForward(6000);

@@ -75,7 +75,8 @@ journey('a home, an item and a group with lost answers are created only once', {
   await app.tapText('CREATE GROUP');
   await app.tap('new-add-success-add-more');
 
-  // The next request does not reach the backend. The app must not mistake the older easel for the new one.
+  // The user adds a second easel, but the request does not reach the backend. The retry must create the
+  // second easel, and not mistake the first one for it.
   await app.trouble('dropped', 'asset_create');
   await app.tap('add-asset-no-brand');
   await app.type('what-is-this-input', 'Easel');

@@ -3,7 +3,7 @@ import type { Route } from 'playwright-core';
 import { openShownItem, pdf, photo } from './files';
 import { type App, journey } from './harness';
 
-/** Returns a list to which the variables of every request that creates a file are added. */
+/** Returns a list. Each later request that creates a file adds its variables to the list. */
 const watchCreations = (app: App) =>
   app.watchRequests<{ title: string; category: string; link: string }>('ContentCreate');
 const cardsTitled = (app: App, title: string) =>
@@ -114,8 +114,8 @@ journey(
     await app.tap('asset-add-file-photos-videos');
     await app.see('Add Photo/Video');
 
-    // The form for several photos has no title field. So they must not get the title that was typed for the
-    // removed photo.
+    // The user types a title for one photo, but then replaces this photo with two others. The form for two
+    // photos has no title field, so neither photo may get the typed title.
     await attachPhoto(app, 'Blurred');
     await app.tapText('REMOVE');
     await app.tap('files-edit-button-add-photo');
@@ -312,7 +312,7 @@ journey('a note is refused offline, then saved, found by a word and edited', { a
   await app.trouble('lost', 'content_update');
   await app.tap('files-update-button');
   await app.dismiss(/may still have gone through/);
-  // The parameters of the screen's address still contain the old title. It must not be saved again.
+  // The address of the screen still contains the old title. The next save must not send the old title again.
   await app.page.reload();
   await app.tap('asset-edit-button');
   await app.type('edit-file-input-description', '60% silk');

@@ -200,7 +200,7 @@ export class App {
   answerTo = (text: string) =>
     this.page.waitForResponse(answer => answer.request().postData()?.includes(text) === true);
 
-  /** Returns a list to which the variables of every later request that contains this text are added. */
+  /** Returns a list. Each later request that contains this text adds its variables to the list. */
   watchRequests<Variables = Record<string, unknown>>(text: string): Variables[] {
     const sent: Variables[] = [];
     this.page.on('request', request => {

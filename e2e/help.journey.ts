@@ -101,8 +101,8 @@ journey('a question to an expert is sent, and its answer is read', { as: 'owner'
   await app.seeNoMore('SORT BY');
   await app.seeNoMore('Was this helpful?');
 
-  // This answers all open questions, including an older one about the fridge. The home counts the items with
-  // unread answers: the fridge and the furnace, which has two.
+  // This answers all open questions, including an older one about the fridge. The home screen counts items,
+  // not answers: the fridge has one unread answer, and the furnace has two.
   await app.backend('POST', '/switches/answer-question', { answer: 'Tighten its screws.' });
   await app.page.goto(app.url);
   await app.see('2 QUESTIONS ANSWERED');

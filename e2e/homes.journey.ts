@@ -33,8 +33,8 @@ journey('a second home is added and corrected, first offline', { as: 'pro' }, as
   await app.type('property-city-input', 'Aspen');
   await app.tap('property-state-dropdown');
   await app.tapText('AK');
-  // After a state is chosen, the postal code gets the focus with a delay, unless the user has tapped another
-  // field.
+  // Choosing a state moves the focus to the postal code, after a short delay. This must not happen if the
+  // user has tapped another field by then.
   await app.tap('property-address1-input');
   await app.page.keyboard.type('Elm', { delay: 500 });
   assert.equal(await app.control('property-address1-input').inputValue(), 'Elm');
@@ -113,8 +113,8 @@ journey('a member is invited, accepts, gets full access, and leaves', owner, asy
   await app.seeNoMore('Iris Marlow');
   await allLoadedAnew;
 
-  // Another phone revokes the reader's access while this phone changes it. The screen loads the list of
-  // members when it opens, so the journey first waits for this answer.
+  // Another phone revokes the reader's access. This phone must not know about it yet when the user taps SAVE.
+  // So the access is revoked only after this phone has loaded the list of members.
   await Promise.all([app.answerTo('PropertiesQuery'), app.tapText('reader@example.test')]);
   const { me } = await app.askAs('owner', '{ me { property { propertyAccess { uuid recipientEmail } } } }');
   const members: { uuid: string; recipientEmail: string }[] = me.property.propertyAccess;
@@ -129,7 +129,8 @@ journey('a member is invited, accepts, gets full access, and leaves', owner, asy
   await app.at('/property-access');
   await app.seeNoMore('reader@example.test');
 
-  // An answer that arrives after the user has left the form updates the member list, but not the next form.
+  // The user leaves the form before the answer arrives, and opens it again. The late answer must update the
+  // list of members, but not the new form.
   await app.tap('property-access-add-member');
   await app.type('property-access-member-email', 'late@example.test');
   await app.trouble('delay', 'propertyAccess_create');
@@ -138,7 +139,7 @@ journey('a member is invited, accepts, gets full access, and leaves', owner, asy
   await app.tap('property-access-add-member');
   await app.tapText('ADD');
   await app.see('Please enter a valid email address');
-  // If the user has left the form, a message explains why nobody was invited.
+  // The user has already left the form, so a message must explain why the invitation was not sent.
   await app.type('property-access-member-email', 'pro@example.test');
   await app.trouble('delay', 'PropertiesQuery');
   await app.tapText('ADD');

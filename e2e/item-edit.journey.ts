@@ -147,7 +147,8 @@ journey('the message about a failed save is shown before its form reopens', { as
   );
   await app.tapText('DONE');
   await failed;
-  // Waits as long as a form takes to slide in. The reopened form must not hide the first message.
+  // If the form reopened too early, it would hide the first message. This waits as long as a form takes to
+  // slide in.
   await app.page.waitForTimeout(1000);
   await app.dismiss(/^The purchase details of Grandma's toaster were not saved/);
   await app.dismiss(/^Your changes were not saved/);

@@ -51,8 +51,8 @@ journey('an item asks for attention until its last recall is answered', { as: 'o
   await app.back();
   await app.see('1 RECALLED PRODUCT');
 
-  // While this phone shows the dialog about this recall, another phone dismisses the recall. The tap in the
-  // dialog must not resolve the next recall.
+  // The dialog about the drum recall is open when another phone dismisses that recall. The tap in the dialog
+  // must not resolve the recall about the door instead.
   await recall('The door may stick');
   await app.tapText('Clothes Dryer');
   await app.see('The drum may crack');

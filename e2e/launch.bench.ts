@@ -42,7 +42,8 @@ test(`the launch, with the processor slowed ${slowdown} times`, async t => {
     builds.push({ folder, url, first: [], second: [] });
   }
 
-  // The builds take turns, in an order that changes each round, so that other load affects them equally.
+  // Measures the builds in turns, and reverses their order each round. So other programs on this machine slow
+  // down all builds equally.
   for (let round = 0; round < rounds; round++)
     for (const build of round % 2 ? [...builds].reverse() : builds) {
       const app = await newPhone(browser, build.url, backend.url);

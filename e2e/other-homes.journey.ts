@@ -78,7 +78,10 @@ journey('after the loss of a home, new records can be added to the next one', { 
   await app.page.reload();
   await app.openItem('Kitchen', 'Kitchen Fridge');
   let shown = 'Alder Lane';
-  /** Another phone deletes the home that is shown. Tapping this button to save must then show a message. */
+  /**
+   * Another phone deletes the home that is shown. Then the user taps `button` to save something in this home.
+   * The app must report the loss, and give this advice.
+   */
   async function lose(button: string, advice: string) {
     const home = await homeNamed(app, shown);
     await app.askAs('owner', `mutation { property_delete(id: "${home?.id}") { __typename } }`);

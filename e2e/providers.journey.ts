@@ -47,8 +47,8 @@ journey('a provider is added, changed and deleted', { as: 'owner' }, async app =
   assert.equal(await app.page.getByText('Ines').count(), 1);
   assert.equal(await app.page.getByText('Pipeworks').count(), 0);
 
-  // The answer is lost, and the user leaves the form. The provider must be listed anyway, and the next one
-  // that the user enters must be a separate provider.
+  // The backend creates Otto, but its answer is lost, and the user leaves the form. Otto must be listed
+  // anyway, and Olga, who is added next, must not replace him.
   await app.tap('service-provider-add-button');
   await field(app, 'first-name').fill('Otto');
   await app.trouble('lost', 'serviceProvider_create');
@@ -99,8 +99,8 @@ journey("another home's provider is found, changed and deleted", { as: 'owner' }
   await app.at('/files');
   await app.tapText('Rosalia Velez');
 
-  // After the deletion, the app lists the providers of the home that is shown, not those of the home that the
-  // deleted provider belonged to.
+  // The deleted provider belongs to Alder Lane, but the selected home is Lake Cabin. The app must then list
+  // the providers of Lake Cabin.
   await deleteFromForm(app, 'Rosalia Velez');
   await app.see('Marcus Bell');
   assert.equal(await app.text('Tom Okafor').count(), 0);

@@ -59,8 +59,8 @@ journey('purchase details are saved without losing anything typed', { as: 'owner
   for (const key of ['Home', ...Array(4).fill('Delete'), '9', '5']) await price.press(key);
   assert.equal(await price.inputValue(), '95.50');
 
-  // On a phone, the field keeps the focus after a tap on DONE. So it formats the amount only after the save
-  // has started.
+  // On a phone, the field keeps the focus when the user taps DONE. The field formats the amount when it loses
+  // the focus, which happens here only after the save has started.
   await price.fill('1,095.5');
   await trouble(app, 'delay');
   await app.control('purchase-data-main-submit-btn').dispatchEvent('click');
@@ -92,8 +92,8 @@ journey('one warranty counts from the other, and both are cleared', { as: 'owner
   await app.see(/The purchase details of Dishwasher were not saved/);
   await app.tap('global-modal-button-cancel');
 
-  // The start that was chosen for the extended warranty is still selected. This save also sends the
-  // manufacturer warranty, which could not be saved before.
+  // The save has failed, but the form still contains what the user has entered for both warranties. The next
+  // save must send both.
   await app.tap(field('extended-warranty'));
   await app.page.getByRole('radio', { name: fromExpiration, checked: true }).waitFor();
   await app.tap('extended-warranty-header-done-button');
@@ -102,7 +102,8 @@ journey('one warranty counts from the other, and both are cleared', { as: 'owner
   for (const text of ['2 YEARS (LIKELY EXPIRED)', '1/15/2022', '1/15/2024']) await app.see(text);
   await app.seeNoMore('TYPICAL MANUFACTURER WARRANTY');
 
-  // Another phone clears the manufacturer warranty, after which the extended warranty starts.
+  // The extended warranty starts when the manufacturer warranty ends. But now another phone clears the
+  // manufacturer warranty, so the app must ask for it again.
   const id = new URL(app.page.url()).searchParams.get('id');
   await app.tapText('EXTENDED WARRANTY');
   await app.tapText('+');

@@ -161,7 +161,8 @@ journey('a launch survives 40 seconds of server errors', { as: 'owner' }, async 
 journey('a launch without an answer shows a notice, and a tap retries', { as: 'owner' }, async app => {
   await app.see('12 Alder Lane');
   const notice = "We can't reach Abodely. We'll keep trying.";
-  // Without the tap on TRY AGAIN, the app would wait a minute for the answer to each of these requests.
+  // Each of these requests gets no answer the first time. TRY AGAIN repeats the request at once. Without the
+  // tap, the app would wait for a minute.
   for (const matching of ['refresh-token', 'InitialDataQuery']) {
     await app.trouble('silent', matching, { times: 1 });
     await app.page.reload();
@@ -184,8 +185,8 @@ journey("a network's own login page does not end the session", { as: 'anonymous'
   await app.tapText('TRY AGAIN');
   await app.see('MY HOME IN DENVER');
 
-  // Even if the backend refuses to renew the session, a user without an account must not get to the sign-in
-  // screen.
+  // A user without an account could not sign in again. So the app must not show the sign-in screen, even if
+  // the backend refuses to renew the session.
   await app.backend('POST', '/switches/refuse-refresh', { refuse: true });
   await app.page.reload();
   await app.dismiss(/^Your home can't be opened at the moment/);

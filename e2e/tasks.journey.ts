@@ -274,8 +274,8 @@ journey("a task's screen survives late and lost answers, but not its item", { as
   await app.page.goto(`${app.url}/tasks`);
   await app.type('Search', 'vacuum behind');
 
-  // Makes the answer with the task's old state arrive after the task was completed. The backend's `delay`
-  // cannot do this, because it delays the work, too: the answer would contain the new state.
+  // The app requests the task before the user completes it, but gets the answer only afterwards. The
+  // backend's `delay` cannot do this: it also delays the work, so the answer would contain the new state.
   let isFirst = true;
   await app.page.route('**/graphql/**', async (route, request) => {
     if (!isFirst || !asks(request, 'lookupTask')) return route.fallback();
@@ -289,8 +289,8 @@ journey("a task's screen survives late and lost answers, but not its item", { as
   await app.control('item-group-toggle-Instructions').getByText('2').waitFor();
   await seeFact(app, 'LAST COMPLETED', /\d{4}/);
 
-  // The message advises the user to try again. This must not complete the task twice: instead, the app asks
-  // whether the next occurrence should be completed, too.
+  // The backend completes the task, but its answer is lost, and a message advises the user to try again. The
+  // next tap must not complete the task a second time without asking.
   await app.page.unroute('**/graphql/**');
   const { over } = await app.cut('task_complete', 4);
   await app.tap('complete_button');
@@ -361,7 +361,8 @@ journey('a task with the same title but another description is a second task', {
   const { tasks } = await heldHome(app, 'Change the battery');
   assert.deepEqual(tasks.map(task => task.description).sort(), ['In the guest room', null]);
 
-  // The browser's Forward opens a new form, which must be independent of the form that the user has left.
+  // The user leaves the form during the save, and returns with the browser's Forward. This opens a new form:
+  // it must create a second task.
   await app.tapText('ADD A TASK');
   await app.type('edit-file-input-title', 'Sweep the porch');
   await app.trouble('delay', 'task_add', { milliseconds: 2000 });
@@ -455,8 +456,8 @@ journey('a task is edited, copied and completed without waiting for answers', { 
   await app.see('TASK DUE FOR');
   await seeFact(app, 'DIFFICULTY', 'Simple');
 
-  // Notes that the user writes while copying a task must be added to the copy, even if the backend saves a
-  // note only after it has created the copy.
+  // The user writes notes while copying a task. The notes must be added to the copy, even if the backend
+  // stores a note only after it has created the copy.
   await fromMenu(app, 'duplicate');
   await app.type('edit-file-input-title', 'Descale the kettle');
   await app.tap('task-edit-select-Instructions');

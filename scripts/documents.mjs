@@ -13,8 +13,8 @@ try {
     [['generate-output'], 'schema-types.d.ts'],
     [['generate', 'turbo'], 'document-types.d.ts'],
   ]) {
-    // Written to a new file, so that the same documents always give the same text. In an existing file,
-    // gql.tada keeps old entries, which may list the members of a union type in another order.
+    // Always generates a new file. If the file existed, gql.tada would keep old entries in it, and the text
+    // could differ from that of a new file.
     const made = join(folder, file);
     const committed = join(root, 'src/backend', file);
     tada(...command, '--output', made);

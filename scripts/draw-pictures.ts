@@ -69,7 +69,7 @@ const required = (key: string, file: string) =>
 
 async function main() {
   const rows = readTable();
-  // The keys are the drawings: pictures that look the same share one file, even across editions.
+  // The keys are the SVG texts. So pictures that look the same share one file, even across editions.
   const bitmaps = new Map<string, Bitmap>();
 
   for (const edition of editions) {

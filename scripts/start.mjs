@@ -40,13 +40,13 @@ function run(name, args, env, onEnd = stop) {
     env,
     onLine: line => {
       const text = stripVTControlCharacters(line);
-      // Hides the log of the app in the browser, because the browser's console shows it anyway. The app's
-      // warnings arrive as "LOG WARN" and are not hidden.
+      // Hides what the app logs in a browser, because the browser's own console shows it, too. Warnings
+      // arrive as "LOG WARN" and are not hidden.
       if (/^(Web|iOS|Android) |^ [A-Z]+ /.test(text))
         isHidden = !process.env.LOG_LEVEL && /^Web +(INFO|LOG(?! +WARN)) /.test(text);
       if (isHidden) {
-        // Only the first line of a log entry has a prefix, but all its lines arrive at the same time. So this
-        // hides all lines that arrive now, and shows later lines again.
+        // Only the first line of a log entry has a prefix, but all lines of the entry arrive at the same
+        // time. So this hides all lines that arrive now, and shows later lines again.
         setImmediate(() => {
           isHidden = false;
         });

@@ -2,7 +2,7 @@
 import { availableParallelism } from 'node:os';
 import { ensureInstalled, fail, start } from './tools.mjs';
 
-/** Each step runs the npm script with its name. Lanes run in parallel, the steps of a lane one by one. */
+/** The steps are npm scripts. Lanes run in parallel, the steps of a lane one by one. */
 const lanes = [['build:web'], ['build:native'], ['unit', 'unit:server'], ['documents', 'typecheck', 'lint']];
 /** These steps run alone at the end: on a busy machine they would exceed their time limits. */
 const last = ['journeys'];

@@ -123,9 +123,8 @@ export function startSession(account: Account) {
 }
 
 /**
- * Exchanges a refresh token for a new session. The old refresh token stays valid, because the app may never
- * receive the new one: a lost answer must not sign the user out. The answer describes the user in fewer
- * fields than the answer to a sign-in.
+ * Exchanges a refresh token for a new session. The old refresh token stays valid: if this answer gets lost,
+ * the app still has only the old one. `user` contains fewer fields here than after a sign-in.
  */
 export function refreshSession(refreshToken: unknown) {
   const account = accountOfToken(refreshToken, 'refresh');
@@ -170,9 +169,10 @@ interface Registration {
 }
 
 /**
- * Creates an account. If the request comes from an anonymous account, that account is registered instead, and
- * keeps its homes. If the e-mail address belongs to an account that was never verified, the new registration
- * replaces the old one: nobody has proved yet that the address is theirs.
+ * Creates an account, except in two cases:
+ * - If the request comes from an anonymous account, this account gets the e-mail address and the password. It
+ *   keeps its homes.
+ * - If the address was registered before, but never verified, the new registration replaces the old one.
  */
 export function register(
   details: Registration,
@@ -189,7 +189,8 @@ export function register(
     if (existing && existing.uuid !== requester.uuid) forgetUnverified(existing);
     return db.accounts.change(requester, { email, passwordHash, anonymous: false, verified: true });
   }
-  // A confirmation link that was sent for the previous password must not confirm the new one.
+  // The address may have been registered before, with another password. The confirmation link that was sent
+  // then must not confirm the new password.
   if (existing) endTokens(existing);
   const trackingId = typeof details['tracking-id'] === 'string' ? details['tracking-id'] : null;
   const account = existing

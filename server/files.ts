@@ -94,8 +94,8 @@ export function mediaTypeOf(link: string) {
 }
 
 /**
- * Receives an uploaded file at the address that was created for it, and later serves the file from there.
- * Each address accepts only one upload.
+ * Each file has its own address. The app uploads the file there, and later loads it from there. A second
+ * upload to the same address is refused.
  */
 export async function answerFile(request: IncomingMessage, response: ServerResponse, path: string) {
   if (!path.startsWith('/files/')) return false;

@@ -37,7 +37,10 @@ export function deleteGroup(account: Account, id: string): Group {
   return group;
 }
 
-/** What a group of this name usually holds, except what it already has and what the user has dismissed. */
+/**
+ * Suggests items that usually belong in a group of this name. Leaves out the kinds of items that the group
+ * already has, and those that the user has dismissed.
+ */
 export function suggestionsFor(group: Group) {
   // An item that is still being identified has no tag yet, so its kind is found by `tagName`.
   const present = new Set(

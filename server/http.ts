@@ -15,8 +15,8 @@ const appHeaders = [
 ].map(name => `x-abodely-${name}`);
 
 /**
- * Allows web pages of other origins to call this backend, such as the app in a browser, which is served from
- * another port. This is safe because each user's data requires a token, which foreign pages do not have.
+ * Lets web pages of other origins call this backend. The app in a browser needs this, because it is served
+ * from another port. It is safe, because each user's data requires a token, which foreign pages do not have.
  */
 export function allowOtherOrigins(response: ServerResponse) {
   response.setHeader('access-control-allow-origin', '*');
@@ -31,9 +31,9 @@ export function allowOtherOrigins(response: ServerResponse) {
 }
 
 /**
- * Whether a request comes from this machine, and not from a web page of another origin that is open in a
- * browser here. The `host` header must be checked, too: a foreign page can make its own domain name point to
- * this machine. Its requests then have the same origin as the backend, but that domain name as the host.
+ * Whether a request comes from this machine, but not from a foreign web page in its browser. Checking the
+ * origin is not enough: a page of evil.example can make this name point to this machine. The browser then
+ * takes the backend for a part of evil.example, but still sends `evil.example` as the host.
  */
 export function isFromThisMachine({ socket, headers: { host = '', origin } }: IncomingMessage) {
   return (

@@ -5,9 +5,12 @@ import { db, type Item } from './store';
 import { addCuratedTasks, removeCuratedTasks } from './tasks';
 
 /**
- * What happens to a photographed label. In production, people read the labels. Here the three results take
- * turns, so that the app can be tried with each of them. The app checks the result after six seconds: by then
- * a `found` label has been read, a `slow` one is still being read, and a `rejected` one was unreadable.
+ * How this backend pretends to read the label on a photo. In production, people read the labels.
+ * The app asks for the result after six seconds. By then
+ * - a `found` label has been read
+ * - a `slow` label is still being read
+ * - a `rejected` label has turned out to be unreadable
+ * Unless a test chooses the results, the three take turns.
  */
 export type LabelCourse = 'found' | 'slow' | 'rejected';
 const courseCycle: LabelCourse[] = ['found', 'slow', 'rejected'];
@@ -73,7 +76,8 @@ function readLabel(clues: Clues): State {
 
 /**
  * Invents the model that a label photo shows. If the user has typed the kind of product, the model is of that
- * kind. Otherwise its kind is usual for the item's group but, if possible, still missing there.
+ * kind. Otherwise the kind suits the item's group, for example a stove in a kitchen. Kinds that are still
+ * missing in the group are preferred.
  */
 function likelyModel({ group, tagName }: Clues): Model {
   const kindOf = ({ tag, identification }: Item) => tag ?? modelOf(identification?.model ?? null)?.tag.uuid;
@@ -85,15 +89,15 @@ function likelyModel({ group, tagName }: Clues): Model {
 }
 
 /**
- * Pretends to research an unknown model number, which takes 45 seconds. If the kind is unknown, too, the item
- * is then rejected with the code N1. The app has no message for N1, and should not show one: its messages for
- * other codes mention a photo, but here the user has not taken one.
+ * Pretends to research an unknown model number for 45 seconds. If the kind of product is unknown, too, the
+ * item is then rejected with the code N1. The app rightly has no message for N1: its messages are about label
+ * photos, but here there is no photo.
  */
 const researchModel = (clues: Clues) =>
   pending({ endsAt: seconds(45), model: null, rejectionCode: tagNamed(clues.tagName) ? null : 'N1' });
 
 export function identifyAs(item: Item, model: Model): Item {
-  // The old kind is read from `tag`, because an item has no model while its label is being read.
+  // The old kind is read from `tag`, not from `model`: while the label is being read, `model` is null.
   const oldKind = tagOf(item.tag);
   const isNamedAfterOldKind =
     oldKind !== model.tag && item.tagName?.trim().toLowerCase() === oldKind?.name.toLowerCase();

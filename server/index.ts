@@ -4,7 +4,7 @@ import { seed } from './seed';
 import { settings } from './settings';
 import { database } from './store';
 
-// In a transaction, because two backends may start with the same empty folder: only the first one seeds it.
+// Two backends may start with the same empty folder. The transaction lets only the first one seed it.
 database.transaction(() => {
   if (database.isEmpty()) seed();
 });

@@ -168,8 +168,8 @@ function identifyAgain(before: Item, item: Item, change: ItemChange): Item {
 }
 
 /**
- * Merges the purchase, the installation and the warranties of a change into those of the item. A field that
- * is null clears the stored value. But if, for example, the whole purchase is null, it stays unchanged.
+ * Merges the purchase, the installation and the warranties of a change into those of the item. For example,
+ * `purchase: { price: null }` clears the price, but `purchase: null` changes nothing.
  */
 function purchaseFields(account: Account, item: Item, change: ItemChange): Partial<Item> {
   const { purchase, installation, manufacturerWarranty, extendedWarranty } = change;

@@ -70,8 +70,8 @@ export function notifyOfAnswer(
 }
 
 /**
- * Adds reminders for the account's tasks: one when a task is due soon, one on the day, and one when it is
- * past due. This runs when the user's notifications are requested, so no timer is needed.
+ * Adds reminders for the account's tasks: one shortly before the due date, one on the due date, and one after
+ * it. This runs when the user's notifications are requested, so no timer is needed.
  */
 function remindOfTasks(account: Account) {
   for (const home of homesOf(account)) {
@@ -110,8 +110,8 @@ const placesOf = (task: Task) => ({
 });
 
 /**
- * Updates the home, group and item in the reminders of a task that was moved. The app needs them to request
- * the task.
+ * Call this after a task was moved. The app can load a reminder's task only if the reminder contains the
+ * current home, group and item of the task.
  */
 export function moveReminders(task: Task) {
   for (const reminder of db.notifications.where('task', task.uuid))

@@ -27,7 +27,7 @@ const cities: Record<string, [city: string, state: string][]> = {
   'H2Y 1C6': [['Montreal', 'QC']],
 };
 
-/** Writes a code as in `cities`, because users also type codes such as "k1a0b1" and "80302-1234". */
+/** Returns a code in the form that `cities` uses, because users also type "k1a0b1" or "80302-1234". */
 const normalizeCode = (code: string) => {
   const compact = code.toUpperCase().replace(/[^A-Z\d]/g, '');
   return /^\d/.test(compact) ? compact.slice(0, 5) : `${compact.slice(0, 3)} ${compact.slice(3)}`;

@@ -24,8 +24,8 @@ interface ProfileChange {
 const pictureFields = ['personImageLink', 'companyImageLink'];
 
 /**
- * Changes the given fields of a profile. Null removes a picture, but leaves any other field unchanged. A user
- * who chooses a link for inviting customers is from then on a professional, and looks after their own homes.
+ * Changes the given fields of a profile. Null removes a picture, but leaves any other field unchanged.
+ * Setting `proReferralLinkPath`, a link for inviting customers, makes the user a professional.
  */
 export function updateAccount(account: Account, { email, ...change }: ProfileChange): Account {
   // Invitations and transfers are addressed to an e-mail address. A user who could simply change their
@@ -85,8 +85,8 @@ export function removeApp(account: Account, id: string): App {
 }
 
 /**
- * Stores who invited this user. If it was a professional, they now look after the user's own homes, except
- * for homes that already have a professional.
+ * Stores who invited this user. A professional who has invited a user now looks after the user's own homes,
+ * except for homes that already have a professional.
  */
 export function refer(account: Account, referrerUuid: string, kind: string): Referral {
   const referrer = db.accounts.get(referrerUuid);

@@ -22,8 +22,8 @@ export type ProviderFields = { [Field in (typeof textFields)[number]]?: string |
 export const isPro = (account: Account) => account.proReferralLinkPath !== null;
 
 /**
- * Turns a professional's account into a service provider with the same id. The professional who looks after a
- * home is also listed among the home's service providers.
+ * The service providers of a home include the professional who looks after it. This function creates that
+ * entry from the professional's account, with the same id.
  */
 const cardOf = (pro: Account): Provider & { readOnly: true } => ({
   ...(Object.fromEntries(textFields.map(field => [field, pro[field as keyof Account] ?? null])) as Record<

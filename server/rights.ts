@@ -15,9 +15,8 @@ export const mayRead = (account: Account, row: Row) => {
 };
 
 /**
- * Returns the record only if the user may read it. Use this for a record that another record refers to, such
- * as the item of a notification: since then the item may have been moved to another home, or the user may
- * have lost access.
+ * Returns the record only if the user may read it. Use this for a record that another record refers to. For
+ * example, the item of an old notification may now be in a home that the user has no access to.
  */
 export const ifReadable = <T extends Row>(account: Account, row: T | undefined) =>
   row && mayRead(account, row) ? row : undefined;

@@ -1,7 +1,9 @@
 /**
- * The forms that a picture can have. Groups are white icons on a brightly coloured tile, items and other
- * objects are small and coloured, on a pale disc, and controls are icons in a single colour. Square forms are
- * drawn on a canvas of 100 x 100.
+ * The forms that a picture can have, for example:
+ * - for a group: a white icon on a brightly coloured tile
+ * - for an item: a small coloured object on a pale disc
+ * - for a control: an icon in a single colour
+ * Square forms are drawn on a canvas of 100 x 100.
  */
 import { type Box, iconOf, lettering, ownPaths, shapeOf, textWidth } from './artwork';
 import { error, ink, mix, type Palette, statusColors, white } from './palette';
@@ -265,8 +267,8 @@ function line(
 }
 
 /**
- * The size of the smallest canvas that holds the icon's shapes without the margin around them, if the icon is
- * drawn in a square of 24. `proportion` is the width of this canvas divided by its height.
+ * The size of the canvas for an icon whose margin is cut off. The canvas is as small as the icon's shapes
+ * allow. `proportion` is the width of the canvas divided by its height.
  */
 function cutCanvas(id: string, proportion: number): [number, number] {
   const [left, top, right, bottom] = shapeOf(id).box;
@@ -288,9 +290,11 @@ interface Placing {
 let objects = 0;
 
 /**
- * Draws an icon in the colours of one colour family, fitted into a square. Large outer pieces get the main
- * colour, small ones the deep colour, and holes the pale colour. Tiny holes, and tiny pieces inside holes,
- * get the colour `spark`. The right half is slightly darker. On a tile the icon is mostly white instead.
+ * Draws an icon in the shades of one colour family, fitted into a square:
+ * - large outer pieces in the main colour, small ones in the deep colour
+ * - holes in the pale colour
+ * - tiny holes, and tiny pieces inside holes, in the colour `spark`
+ * On a tile, the icon is mostly white instead.
  */
 function objectOf(
   id: string,

@@ -64,8 +64,8 @@ export class Database {
     const undo: (() => void)[] = [];
     this.undo = undo;
     try {
-      // From here on, no other process can write. Load what others have written until now: a change that is
-      // based on an outdated row would undo theirs.
+      // From here on, no other process can write. Changes that other processes have made before must be
+      // loaded first: otherwise this transaction could overwrite them with old data.
       this.refresh();
       const result = work();
       this.sqlite.exec('COMMIT');

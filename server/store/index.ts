@@ -138,7 +138,7 @@ export interface Item extends Row<'Asset'> {
   transcriptionStatus: 'pending' | 'complete' | 'rejected';
   transcriptionComment: string | null;
   rejectionCode: string | null;
-  /** Set while the label is being read: when the identification will end, and with which result. */
+  /** Set while the item is being identified: when the identification will end, and with which result. */
   identification: { endsAt: string; model: string | null; rejectionCode: string | null } | null;
   manufactureDate: { month: number; year: number } | null;
   purchase: Purchase | null;
@@ -181,7 +181,7 @@ export interface Task extends Row<'Task'> {
   duration: Period | null;
   difficulty: string | null;
   due: string | null;
-  /** Oldest first. `due` is the due date that the task had before, so that the completion can be undone. */
+  /** Oldest first. `due` is the due date before this completion: undoing the completion restores it. */
   completions: { at: string; due: string | null }[];
   /** Whether the task comes from the catalogue, not from the user. */
   isCurated: boolean;

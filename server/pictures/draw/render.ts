@@ -2,7 +2,7 @@ import { writeFile } from 'node:fs/promises';
 import { chromium } from 'playwright-core';
 import type { Part, Scene, Vector } from './scene';
 
-/** This file turns scenes into pictures: each becomes a fragment shader that a headless browser runs. */
+/** This file turns scenes into pictures. Each scene becomes a shader that a headless browser runs. */
 
 const float = (value: number) => value.toFixed(4);
 const vector = (values: Vector) => `vec3(${values.map(float).join(',')})`;
