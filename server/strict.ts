@@ -4,9 +4,10 @@ import type { Context } from './graphql/context';
 import { Refusal } from './refusal';
 import { isUuid } from './store/nameUuid';
 
-// In production the app talks to another backend, of which we know only a part (see README.md). So the app
-// gets only answers that we are sure of, and must send requests that the other backend will surely accept.
-// Tests and tools do not send the app's headers, so these rules do not apply to them.
+// In production the app talks to another backend, which we know only in part (see README.md). So this backend
+// is strict with the app. It refuses requests that the other backend might refuse. It also leaves out of its
+// answers what the other backend might not send. Tests and tools do not send the app's headers, so for them
+// these rules do not apply.
 
 export const isFromApp = ({ headers }: IncomingMessage) => 'x-abodely-client-name' in headers;
 
@@ -46,8 +47,8 @@ function checkIdentities(args: Record<string, unknown>, { parentType, fieldName 
 type Resolver = (parent: unknown, args: never, context: Context, info: GraphQLResolveInfo) => unknown;
 
 /**
- * Adds stricter rules for the app to resolvers. The app must send an id or a uuid, whichever the argument
- * expects. If a lookup finds nothing, the app gets null instead of an error.
+ * Makes resolvers stricter with the app. If an argument expects an id, the app must not send a uuid, and the
+ * other way round. If a lookup finds nothing, the app gets null instead of an error.
  */
 export const strictly = (resolvers: Record<string, Resolver>) =>
   Object.fromEntries(

@@ -6,8 +6,8 @@ import { tasksIn } from './tasks';
 import { warrantyState } from './warranties';
 
 /**
- * The items that need attention, by reason. The lists are functions, so that only those that a query requests
- * are calculated.
+ * The items that need attention, by reason. Each list is a function, so that it is only calculated if a query
+ * requests it.
  */
 export function statusSummary(items: Item[], account: Account) {
   const matchingItems = (holds: (item: Item) => boolean) => () => {

@@ -42,7 +42,7 @@ function itemCalled(name: unknown): Item {
 
 /**
  * Finds a model by its maker and number, such as "Tarnwick TW700". Without a name, it returns the model that
- * the item's running identification is going to find, or else any model.
+ * the backend has already chosen for this item (`identification.model`), or else any model.
  */
 function modelCalled(name: string | undefined, item: Item): Model {
   const [maker, ...number] = name?.split(' ') ?? [];

@@ -21,8 +21,12 @@ export function setClientVersions({ required, latest }: { required?: string; lat
 }
 
 /**
- * What a test can make happen to a request. With `delay` the answer is late. With all others there is an
- * error or no answer at all. The request is carried out only with `delay` and `lost`.
+ * What a test can make happen to a request:
+ * - `delay`: the request is carried out, but the answer is late.
+ * - `lost`: the request is carried out, but the connection breaks before the answer is complete.
+ * - `graphql-error`, `server-error`: the request is not carried out, and the answer is an error.
+ * - `dropped`: the request is not carried out, and the connection breaks.
+ * - `silent`: the request is not carried out, and no answer ever comes.
  */
 export const troubleKinds = ['delay', 'graphql-error', 'server-error', 'dropped', 'lost', 'silent'] as const;
 
@@ -49,8 +53,8 @@ export const addTrouble = (trouble: Trouble) => {
 };
 
 /**
- * Finds the delay or failure that a test has requested for this request, and counts the request as affected.
- * Then waits as long as the test has requested.
+ * Returns the delay or failure that a test has set up for this request, if there is one. Before that, it
+ * waits for the time that the test has chosen.
  */
 export async function nextTrouble(request: string): Promise<Trouble | undefined> {
   const trouble = troubles.find(({ matching }) => !matching || request.includes(matching));

@@ -8,7 +8,7 @@ import { findAuthorized } from './rights';
 import { type Account, db, type Home, type Item, type Period, type Task } from './store';
 import { nextDue, snoozedUntil } from './taskDates';
 
-/** The place that a task belongs to. If several ids are given, the item comes first, then the group. */
+/** The place that a task belongs to. If several ids are given, the item counts, or else the group. */
 export interface Scope {
   assetId?: string | null;
   groupId?: string | null;
@@ -121,8 +121,8 @@ const placeChain = (task: Task): (string | undefined)[] => {
 export const tasksIn = (place: Place) => db.tasks.where('parent', place.uuid);
 
 /**
- * All tasks of a home, its groups and its items, sorted by due date. Tasks without a due date come last, and
- * only if `withoutDate` is true.
+ * All tasks of a home, its groups and its items, sorted by due date. If `withoutDate` is true, the tasks
+ * without a due date follow at the end. Otherwise they are left out.
  */
 export function timelineOf(home: Home, withoutDate: boolean): Task[] {
   return placesIn(home)
@@ -134,7 +134,8 @@ export function timelineOf(home: Home, withoutDate: boolean): Task[] {
 /** Removes the tasks that came with the item's kind, except those that a user has completed or changed since. */
 export function removeCuratedTasks(item: Item) {
   for (const task of tasksIn(item)) {
-    // The seed creates and completes tasks in the same millisecond, so comparing the dates is not enough.
+    // Comparing the dates is not enough: the sample data contains tasks that were created and completed in
+    // the same millisecond.
     const isUntouched = task.updatedAt === task.createdAt && task.completions.length === 0;
     if (task.isCurated && isUntouched) removeTask(task);
   }

@@ -6,7 +6,7 @@ import { nextTrouble } from './switches';
 const message = 'A test requested this failure.';
 
 /**
- * Causes the delay or failure that a test has requested for this request. `GET` requests, such as those for
+ * Causes the delay or failure that a test has set up for this request. `GET` requests, such as those for
  * pictures, are never affected. Returns true if the request must not be carried out.
  */
 export async function applyTrouble(request: IncomingMessage, response: ServerResponse, requestText: string) {
@@ -42,9 +42,8 @@ function errorFor(request: IncomingMessage, status: number) {
 }
 
 /**
- * Sends the beginning of an answer, then breaks the connection. If nothing was sent, browsers and phones
- * would assume that an idle connection had expired, and repeat the request on their own. Then the app would
- * not notice the failure.
+ * Sends the beginning of an answer, then breaks the connection. Without this beginning, browsers and phones
+ * would repeat the request on their own, and the app would not notice the failure.
  */
 function breakConnection({ socket }: IncomingMessage) {
   const beginning = 'HTTP/1.1 200 OK\r\naccess-control-allow-origin: *\r\ncontent-length: 2\r\n\r\n{';

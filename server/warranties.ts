@@ -54,8 +54,8 @@ function startOf(item: Item, warranty: Warranty): Date | undefined {
     case 'fromStartDate':
       return dayOf(warranty.startDate);
     case 'fromExpiration':
-      // This warranty starts when the maker's warranty ends. If it is the maker's warranty itself, it gets no
-      // start date: calculating one would never end.
+      // An extended warranty can start when the maker's warranty ends. If the maker's warranty itself has
+      // this setting, it gets no start date: the calculation would go on forever.
       return item.manufacturerWarranty && item.manufacturerWarranty !== warranty
         ? endOf(item, item.manufacturerWarranty)
         : undefined;
@@ -89,9 +89,9 @@ const stateOf = (end: Date | undefined, duration: Period) => {
 };
 
 /**
- * The state of an item's warranty. The warranties that the user has entered take precedence. If none of them
- * has an end, the usual warranty for this kind of product applies. It starts with the purchase or, if that
- * date is unknown, with the manufacture.
+ * The state of an item's warranty. If the user has entered a warranty with an end date, that date counts. If
+ * not, this assumes the usual warranty for this kind of product, starting at the purchase or else at the
+ * manufacture.
  */
 export function warrantyState(item: Item) {
   const entered = [item.extendedWarranty, item.manufacturerWarranty].flatMap(warranty => {

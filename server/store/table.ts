@@ -38,7 +38,7 @@ export class Table<T extends Row> {
     return [...this.rows.values()];
   }
 
-  /** Finds the rows with this value, in the order in which they got it. The field must be indexed. */
+  /** Finds the rows with this value, in the order in which they got the value. The field must be indexed. */
   where<K extends keyof T>(field: K, value: T[K]): T[] {
     const index = this.indexes.get(field);
     if (!index) throw new Error(`${this.type} has no index on ${String(field)}`);

@@ -18,8 +18,8 @@ test('requests from the app are answered more strictly than those from tools', a
   const noItem = 'lookupEntity(uuid: "00000000-0000-4000-8000-000000000000", typeName: "Asset")';
 
   /**
-   * The last two columns are the expected answers. For the app, a pattern means an error with such a message
-   * and no status code. For tools, a number means an error with this status code.
+   * The last two columns are the expected answers: first the app's, then the tools'. A pattern means an error
+   * with such a message, but without a status code. A number means an error with this status code.
    */
   // biome-ignore format: a table
   const cases: [name: string, question: string, toApp: RegExp | object, toTools: number | object][] = [

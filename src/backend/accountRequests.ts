@@ -30,7 +30,7 @@ export const signInResultOf = (body: string): SignInResult | undefined => {
   return answer?.result?.['auth-token'] ? answer.result : undefined;
 };
 
-/** Rejects an answer that is not JSON, such as a hotel network's login page: the backend has not answered. */
+/** Rejects an answer that is not JSON: it comes from elsewhere, such as a hotel network's login page. */
 async function signInRequest(request: HttpRequest) {
   const answer = await httpRequest(request);
   if (parseJsonOrNull(answer.body) !== null) return answer;

@@ -22,11 +22,14 @@ import { withAdaptiveTimeLimit } from './timeLimit';
 
 const log = logger('abodely-mobile.redesign.net.graphql');
 
-/** Makes undeclared variables a type error: otherwise they would be dropped silently. */
+/**
+ * Makes it a type error to pass a variable that the document does not declare. Such a variable would be
+ * dropped silently. `Names` are the names of the variables that are passed.
+ */
 type Declared<Variables, Names extends PropertyKey> = Variables & {
   [Name in Names]?: Name extends keyof Variables ? Variables[Name] : never;
 };
-/** The variables can be omitted if the document requires none. `Names` are the names of those passed. */
+/** The variables can be omitted if the document requires none. */
 type Arguments<K extends DocumentKey, Names extends PropertyKey, Options> =
   object extends VariablesFor<K>
     ? [variables?: Declared<VariablesFor<K>, Names>, options?: Options]
@@ -39,8 +42,8 @@ interface QueryOptions {
    */
   isQuiet?: boolean;
   /**
-   * Rejects any answer with errors, even if it has data. Set this if the caller concludes from a record's
-   * absence that the record was deleted.
+   * Also rejects an answer that contains both errors and data, because some records may be missing from the
+   * data. Set this if a missing record would be taken for a deleted one.
    */
   rejectPartial?: boolean;
 }
@@ -93,8 +96,8 @@ const mutationsWithOptionalAnswer: ReadonlySet<unknown> = new Set([
 
 let changes = 0;
 /**
- * Grows with each mutation that has changed data, or may have. If it grows while a query is running, the
- * query's answer may be out of date.
+ * The number of mutations that have changed data, or may have. If this number grows while a query is running,
+ * the query's answer may be out of date.
  */
 export const changeCount = () => changes;
 
@@ -105,9 +108,9 @@ export interface AnswerWithPartialErrors<K extends DocumentKey> {
 }
 
 /**
- * Runs a query. Resolves to the answer, which may be partial, and its errors. Rejects with a
- * `RequestFailure` if the answer has none of the requested data. Unless `isQuiet` is set, a dialog
- * shows the backend's first error.
+ * Runs a query. If the backend sends only part of the data, this resolves to that part and the errors. If
+ * there is no data at all, it rejects with a `RequestFailure`. Unless `isQuiet` is set, a dialog shows the
+ * first error.
  */
 export async function runQueryWithPartialErrors<K extends DocumentKey>(
   key: K,
@@ -127,8 +130,8 @@ export async function runQueryWithPartialErrors<K extends DocumentKey>(
         variables,
         fetchPolicy: isCached ? 'cache-first' : 'no-cache',
         errorPolicy: 'all',
-        // Do not share the answer to an equal query that is still running: it may have started before a
-        // change, and return old data.
+        // If an equal query is already running, send this one all the same. The earlier query may return data
+        // from before a change.
         context: { document, timeLimit, queryDeduplication: isCached },
       }),
     ),
@@ -163,8 +166,8 @@ export const runQuery = async <K extends QueryKey, Names extends PropertyKey>(
 ): Promise<AnswerTo<K>> => (await runQueryWithPartialErrors(key, ...args)).data;
 
 /**
- * Runs a mutation. Only if this resolves is the change certain to have been made. A refusal, a lost
- * connection and a missing answer all reject with a `RequestFailure`.
+ * Runs a mutation. If this resolves, the change was made. After a refusal, a lost connection or an incomplete
+ * answer this rejects with a `RequestFailure`.
  */
 export const runMutation = async <K extends MutationKey, Names extends PropertyKey>(
   key: K,
@@ -213,14 +216,14 @@ async function execute<K extends DocumentKey>(
   const failure = error
     ? failureOf(error)
     : new RequestFailure('refused', 'The answer lacks the requested data.', { isNotFound });
-  // If a home was deleted, or the user's access to it has ended, queries for it are refused, but the error
-  // may not say why. So check whether the user still has the home. Its id is the query's only variable.
+  // The backend refuses queries for a home that the user no longer has. The error may not give this reason,
+  // so check the list of the user's homes. The id of the home is the query's only variable.
   if (lookupField === 'entity' && failure.kind === 'refused' && !failure.isNotFound) {
     failure.isNotFound = await hasLostHome(Object.values(variables)[0]).catch(() => false);
     if (session !== sessionNumber()) throw signedOut();
   }
-  // If the user no longer has the home, do not show the backend's error: the caller shows a message with the
-  // home's name and the home that is shown instead.
+  // If the user no longer has the home, do not show the backend's error. The caller shows a better message,
+  // which contains the home's name.
   if (!(lookupField === 'entity' && failure.isNotFound)) showProblem();
   if (isChange && failure.isNoAnswer) {
     changes += 1;
@@ -257,7 +260,10 @@ export async function fetchHomeIds(): Promise<(Id | undefined)[]> {
 
 const homeIdsByRefusal = new WeakMap<RequestFailure, ReturnType<typeof fetchHomeIds>>();
 
-/** Like `fetchHomeIds`, but callers that examine the same refused request share one query. */
+/**
+ * Like `fetchHomeIds`, for finding out why a request was refused. Several callers may examine the same
+ * refusal: only the first call sends a query.
+ */
 export function fetchHomeIdsOnce(refusal: RequestFailure): ReturnType<typeof fetchHomeIds> {
   const originalRefusal = refusal.cause instanceof RequestFailure ? refusal.cause : refusal;
   const homeIds = homeIdsByRefusal.get(originalRefusal) ?? fetchHomeIds();

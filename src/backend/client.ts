@@ -45,8 +45,8 @@ function createClient(): ApolloClient {
       possibleTypes: Object.fromEntries(
         Object.entries(implementations).map(([name, types]) => [name, Object.keys(types)]),
       ),
-      // In many answers the `id` is the record's uuid. Such answers must not be cached (see `cachedQueries`):
-      // the cache would then hold the same record twice, once under each id.
+      // In many answers, the field `id` contains the record's uuid. Do not cache such answers (see
+      // `cachedQueries`): the cache would contain the record twice, once by its id and once by its uuid.
       dataIdFromObject: ({ id }) => (id === undefined || id === null ? undefined : String(id)),
     }),
     link: ApolloLink.from([

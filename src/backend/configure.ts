@@ -33,7 +33,7 @@ interface BackendCallbacks {
   /** Called when the backend accepts neither the auth token nor the refresh token any more. */
   endSession: () => void;
   showError: (problem: RequestProblem) => void;
-  /** Called when a mutation got no answer. It may have changed data, so loaded data may be out of date. */
+  /** Called when a mutation got no answer. The mutation may have changed data that is already loaded. */
   invalidateLoaded: () => void;
   /** Shows or hides the loading bar in the header. */
   showLoading: (isLoading: boolean) => void;

@@ -1,6 +1,7 @@
 /**
- * Types of the records that the app works with, as the backend's answers contain them. Answers can select
- * different fields of the same record: the name or comment of a type says which answer it belongs to.
+ * The types of the records in the backend's answers. A record can have several types, because not every
+ * answer contains all of its fields. For example, an item is an `Item` on its own screen, and an `ItemCard`
+ * in a search.
  */
 
 import type { AnyId, Uuid } from '@/lib/ids';
@@ -29,7 +30,7 @@ export type ServiceProvider = NonNullable<
   NonNullable<AnswerTo<'query/service-providers'>['property']>['serviceProviders']
 >[number];
 
-/** A group in the selected home's list of groups. Its `id` is the uuid, its own id is in `groupId`. */
+/** A group in the selected home's list of groups. Its uuid is in `id`, and its id in `groupId`. */
 export type Group = Selection<typeof f.AssetGroupFields>;
 /** The opened group. */
 export type GroupDetails = NonNullable<AnswerTo<'query/asset-group'>['entity']>;
@@ -39,7 +40,7 @@ export type SuggestedItem = Selection<typeof f.SuggestedAssetFragment>;
 export type Item = NonNullable<AnswerTo<'query/asset'>['asset']>;
 /** An item in the selected home's list of groups. */
 export type GroupedItem = Group['assets'][number];
-/** An item in the opened group or in search results. Its `id` is the uuid, its own id is in `assetId`. */
+/** An item in the opened group or in search results. Its uuid is in `id`, and its id in `assetId`. */
 export type ItemCard = Selection<typeof AssetFields>;
 /** An item that needs attention, for example because of a recall. */
 export type SummaryItem = Selection<typeof AssetFragment>;
@@ -52,8 +53,8 @@ export type TimelineTask = Selection<typeof f.TimelineTaskFields>;
 /** The opened task. */
 type OpenTask = NonNullable<AnswerTo<'query/task'>['lookupTask']>;
 /**
- * A task from any answer. Tasks in the list of a home, a group or an item lack the fields that say where they
- * belong. Tasks in the home's timeline have these fields, but lack others, such as their files.
+ * A task from any answer. Some fields are optional, because not every answer contains them. For example, a
+ * task in the home's timeline lacks its files.
  */
 export type KnownTask = Pick<Task, 'uuid' | 'title' | 'due' | 'completed' | 'repeat'> &
   Partial<

@@ -50,7 +50,7 @@ export class RequestFailure extends Error {
     this.isNotFound = details.isNotFound ?? this.problems.some(({ status }) => status === 404);
   }
 
-  /** Whether the backend was unreachable, down or busy. Then it is unknown whether it handled the request. */
+  /** Whether the backend was unreachable, down or busy. A change may have been made all the same. */
   get isNoAnswer(): boolean {
     const status = this.status ?? 0;
     return this.kind === 'unanswered' || status >= 500 || status === 429;
@@ -88,7 +88,8 @@ export function failureOf(error: unknown): RequestFailure {
     return new RequestFailure('refused', problems[0].message ?? 'The backend refused.', { problems });
   }
   const message = error instanceof Error ? error.message : String(error);
-  // Android reports an answer that was cut off midway as complete, so it only fails when it is parsed.
+  // If the connection breaks in the middle of an answer, Android reports no error. The only sign is that the
+  // incomplete text cannot be parsed.
   const isBrokenOff = ServerParseError.is(error) && error.statusCode < 300;
   return !isBrokenOff && (ServerError.is(error) || ServerParseError.is(error))
     ? new RequestFailure('failed', message, { status: error.statusCode, cause: error })

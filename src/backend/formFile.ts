@@ -7,8 +7,8 @@ export interface FileToSend {
 }
 
 /**
- * A file as the value of a field in a `FormData`. On phones `fetch` is Expo's: it calls `bytes()` on such a
- * value, and throws for React Native's usual `{ uri, name, type }`.
+ * A file as the value of a field in a `FormData`. Phones use Expo's `fetch`, which reads the file by calling
+ * `bytes()`. It does not accept React Native's usual `{ uri, name, type }`.
  */
 export const formFile = async ({ uri, name, type }: FileToSend): Promise<Blob> =>
   ({ name, type, size: new File(uri).size, bytes: () => new File(uri).bytes() }) as unknown as Blob;

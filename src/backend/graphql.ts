@@ -20,8 +20,8 @@ const parse = initGraphQLTada<Setup>();
 const sources = new WeakMap<DocumentNode, string>();
 
 /**
- * Creates a document from its text and the fragments that it uses. Its types come from the schema. The text
- * is parsed only when the document is first used, since a launch needs few of them.
+ * Creates a document from its text and the fragments that it uses. The types come from the schema. To keep
+ * the launch short, the text is only parsed when the document is first used.
  */
 export const graphql = ((text: string, fragments?: readonly never[]) => {
   let parsed: DocumentNode | undefined;

@@ -50,7 +50,7 @@ const lists: Record<ListField, true> = {
   videos: true,
 };
 
-/** The fields of an answer that are or contain lists, by their names in the answer. */
+/** The fields of an answer that are lists (`isList`), or that have lists further down (`inside`). */
 type Lists = Map<string, { isList: boolean; inside?: Lists }>;
 
 const listsOf = new WeakMap<DocumentNode, { found?: Lists }>();
@@ -80,8 +80,8 @@ function listsIn(document: DocumentNode): Lists | undefined {
   }
   const [main] = document.definitions;
   const isMutation = main?.kind === 'OperationDefinition' && main.operation === 'mutation';
-  // On the top two levels of a mutation's answer, no field is taken for a list. For example, `propertyAccess`
-  // is a list in a home, but a single record in the answer to a mutation.
+  // A home has a list called `propertyAccess`, but in a mutation's answer the field of this name is a single
+  // record. So leave the top two levels of a mutation's answer as they are.
   const found = main && 'selectionSet' in main && collect(main.selectionSet, new Map(), isMutation ? -2 : 0);
   const entry = { found: found || undefined };
   listsOf.set(document, entry);

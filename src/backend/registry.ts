@@ -100,8 +100,8 @@ export const mutationDocuments = {
 };
 
 /**
- * Variables that have the type `ID` in the schema, although the backend expects the uuid, or accepts either
- * id. All other variables must contain exactly what the schema says: the backend may refuse anything else.
+ * The schema gives these variables the type `ID`, but the backend expects a uuid (`Uuid`), or accepts both an
+ * id and a uuid (`AnyId`). For all other variables the schema is right.
  */
 interface OtherKinds {
   'query/thumbtack-pros': { assetId: Uuid };

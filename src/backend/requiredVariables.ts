@@ -1,8 +1,8 @@
 import type { DocumentNode } from 'graphql';
 
 /**
- * By operation: variables that must not be null when they are passed. Omitted variables
- * are left to the backend to check.
+ * For each operation, the variables that must not be null. Only the backend checks whether a variable is
+ * missing altogether.
  */
 const requiredVariables: Record<string, readonly string[]> = {
   DeleteProperty: ['id'],

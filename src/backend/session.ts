@@ -1,6 +1,6 @@
 let session = 0;
 
-/** Changes when the user signs out. If it has changed when an answer arrives, the answer must be dropped. */
+/** Changes when the user signs out. If the number differs before and after a request, drop the answer. */
 export const sessionNumber = () => session;
 
 export function nextSession(): void {

@@ -31,9 +31,9 @@ export const operationText = (operation: ApolloLink.Operation) => {
 };
 
 /**
- * Sends each request as the signed-in user. If the token has expired, the request is sent again with a new
- * token, and later requests wait for that token. If nobody is signed in, or the user has signed out since the
- * request began, it fails: it must never be sent as the next user.
+ * Sends each request with the token of the signed-in user. If the token has expired, this gets a new token
+ * and sends the request again. Other requests wait until the new token is there. If the user signs out in the
+ * meantime, the request fails, because it must never be sent as the next user.
  */
 export const sessionLink = new ApolloLink((operation, forward) => {
   const send = (authToken: string) => {

@@ -7,9 +7,8 @@ export const TIME_LIMIT_MS = 60_000;
 const longerLimits = new WeakMap<DocumentNode, number>();
 
 /**
- * Runs a query with a time limit. If the query times out, its next attempt gets twice as long, so that
- * a large home can be loaded over a slow connection. The longer limit stays until the query is
- * answered within the normal one.
+ * Runs a query with a time limit. Each timeout doubles the limit for this query, so that a large home can be
+ * loaded over a slow connection. Once the query takes less than `TIME_LIMIT_MS`, the normal limit is back.
  */
 export async function withAdaptiveTimeLimit<T>(
   query: DocumentNode,

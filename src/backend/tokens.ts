@@ -10,9 +10,9 @@ type Renewal = 'renewed' | 'refused' | 'unanswered';
 type Outcome = HttpAnswer | RequestFailure;
 
 /**
- * Whether the backend itself has refused a sign-in or a token refresh. The login page of a hotel
- * network, or a proxy's 404, does not count: it must not end the session, since a user without an
- * account would lose their home for good.
+ * Whether the backend itself has refused a sign-in or a token refresh. The answer may come from elsewhere,
+ * such as the login page of a hotel network. Such an answer must not end the session: a user without an
+ * account could never sign in again.
  */
 function isRefused(outcome: Outcome): boolean {
   const answer = outcome instanceof RequestFailure ? outcome.answer : outcome;

@@ -7,9 +7,9 @@ type InAny<T, K> = T extends unknown ? (K extends keyof T ? T[K] : never) : neve
 type Flat<T> = { [K in keyof T]: T[K] };
 
 /**
- * A simpler type for an answer. Where the schema has an interface, the exact type is a union of all types
- * that implement the interface, most of them without any selected field. Here it is one object with optional
- * fields. Lists are never null: see `replaceNullLists`.
+ * A simpler type for an answer. Some fields can contain several types of record: `contented`, for example, is
+ * a home in one answer and an item in another. The exact type of such a field is a union. Here it is a single
+ * object with optional fields. Lists are never null: see `replaceNullLists`.
  */
 type Readable<T> = [T] extends [Scalar] ? T : ReadableValue<T>;
 type ReadableValue<T> = [Extract<T, readonly unknown[]>] extends [never]
@@ -43,8 +43,8 @@ export type Answer<D> = { [K in keyof ResultOf<D>]: Readable<Selected<ResultOf<D
 export type Selection<F> = Readable<ResultOf<F>>;
 
 /**
- * The type of the variables of a query or mutation. `Kinds` corrects the types of those that take a uuid,
- * although they have the type `ID` in the schema.
+ * The type of the variables of a query or mutation. Some variables take a uuid, although the schema gives
+ * them the type `ID`. `Kinds` contains their correct types.
  */
 export type Variables<D, Kinds = object> = Sendable<VariablesOf<D>, Kinds>;
 

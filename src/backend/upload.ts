@@ -28,9 +28,8 @@ const mediaTypes: Record<string, string> = {
 const extensionOf = (name: string | null | undefined) => /\.([^./]+)$/.exec(name ?? '')?.[1]?.toLowerCase();
 
 /**
- * The media type of a file, determined by the extension of the file's name, or else of its address. A name
- * can end in something that only looks like an extension ("Invoice 12.04.2024"). If the extension is unknown,
- * the type reported by the picker is used.
+ * The media type of a file, according to the extension of its name or address. If the extension is unknown,
+ * as in "Invoice 12.04.2024", the picker's media type is used.
  */
 export function uploadMediaType(
   name: string | null | undefined,
@@ -77,8 +76,8 @@ export async function upload(uri: string, name?: string | null, pickerMediaType?
 
 const UPLOAD_TIMEOUT_MS = 120_000;
 /**
- * Large files get more time, calculated with this speed. The speed is low, since ten photos that are sent at
- * once may share a slow connection.
+ * The time limit of an upload is two minutes, plus a second for each 5000 bytes. This allows for ten photos
+ * that are sent at once over a slow connection.
  */
 const MIN_BYTES_PER_SECOND = 5000;
 

@@ -16,8 +16,8 @@ export interface FileForm {
 const LARGE = 20 * 1024 * 1024;
 
 /**
- * Uploads a large file straight from the disk, after the form's other fields. If the file is small,
- * sends nothing and returns false.
+ * Sends the form if its file is large. Unlike `fetch`, this reads the file straight from the disk. If the
+ * file is small, sends nothing and returns false.
  */
 export async function uploadIfLarge(form: FileForm, signal: AbortSignal): Promise<boolean> {
   const file = new File(form.file.uri);

@@ -8,8 +8,8 @@ const features = {
   'disable-intercom': false,
   'disable-model-fuzzy-match': false,
   'disable-pro-portal': false,
-  // A question to other owners contains the asker's e-mail address in its text, which those owners can read.
-  // Keep this off until the backend has a separate field for the address.
+  // The text of a question contains the e-mail address of the user who asks, and other owners can read the
+  // text. Keep this off until the backend has a separate field for the address.
   'enable-ask-question': false,
   'enable-bar-code-reader': true,
   'enable-maintenance-tasks': true,

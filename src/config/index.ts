@@ -63,8 +63,8 @@ export const offers = {
 };
 
 /**
- * On a phone, "localhost" is not the developer's machine. This replaces it by the machine that the phone
- * loaded this bundle from, as the local backend runs there, too.
+ * On a phone, "localhost" is the phone itself, but the local backend runs on the developer's machine. So this
+ * replaces "localhost" by the address of that machine, from which the phone has loaded the app's code.
  */
 function reachable(url: string): string {
   if (!__DEV__ || Platform.OS === 'web') return url;

@@ -49,7 +49,7 @@ export interface BuildSettings {
   hasFirebaseFile: { android: boolean; ios: boolean };
   sentryDsn: string | null;
   /**
-   * Used by development builds. They send no crash reports: if this is set, they only log what the crash
+   * Only used by development builds. They never send crash reports. If this is set, they log what the crash
    * service's library does.
    */
   sentryDsnDevelopment: string | null;

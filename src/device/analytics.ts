@@ -35,8 +35,8 @@ export function sanitizeAnalyticsParams(payload: unknown): Params {
 let switchedOn: Promise<void> | undefined;
 
 /**
- * Calls the service, and switches it on at the first call. It is off by default (`firebase.json`): otherwise
- * it would report by itself, even in builds without its settings.
+ * Calls the analytics service. The first call also switches the service on. Until then `firebase.json` keeps
+ * it off, because it would send reports on its own, even in builds without the service's settings.
  */
 async function report(call: (service: Service, analytics: Analytics) => void | Promise<void>): Promise<void> {
   if (!Firebase) return;

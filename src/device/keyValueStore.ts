@@ -1,7 +1,7 @@
 /**
- * Stores the fields of `state.store` on the phone, so that they survive a restart. Secrets are stored
- * elsewhere (`keystore.ts`). Each field is one entry, as EDN text. The names of the entries are written with
- * hyphens, those of the fields in camel case; only this file converts between the two.
+ * Stores the fields of `state.store` on the phone, so that they survive a restart. Each field is one entry,
+ * as EDN text. The field `emailFieldValue`, for example, is the entry `email-field-value`. Secrets are stored
+ * elsewhere (`keystore.ts`).
  */
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { readEdn, writeEdn } from '@/lib/edn';

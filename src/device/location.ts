@@ -4,10 +4,7 @@ import { logger } from '@/lib/log';
 
 const log = logger('abodely-mobile.device');
 
-/**
- * Parts that the geocoding service does not know are absent. So when the address is merged into a form, those
- * fields keep their values.
- */
+/** An address from the geocoding service. Parts that the service does not know are absent. */
 export interface Address {
   streetNumber?: string;
   street?: string;
@@ -26,7 +23,7 @@ interface AddressComponent {
 const parts: [keyof Address, type: string, name: 'long_name' | 'short_name'][] = [
   ['streetNumber', 'street_number', 'long_name'],
   ['street', 'route', 'long_name'],
-  // Fallbacks: Brooklyn and some towns have no component of the type `locality`.
+  // Fallbacks for the city: Brooklyn and some towns have no component of the type `locality`.
   ['city', 'administrative_area_level_3', 'long_name'],
   ['city', 'sublocality_level_1', 'long_name'],
   ['city', 'locality', 'long_name'],

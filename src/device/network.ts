@@ -24,8 +24,10 @@ export function onReconnect(callback: () => void): () => void {
 export type Online = boolean | null;
 
 /**
- * Returns a listener for the device's reports. The listener calls `setOnline` with true or false once a
- * change has lasted for `SETTLING_MS`. When the connection returns, it first calls `setOnline` with null.
+ * Returns a listener for the device's reports, which calls `setOnline`:
+ * - When the connection returns: with null at once, and with true after `SETTLING_MS`.
+ * - When the connection is lost: with false after `SETTLING_MS`.
+ * - When the connection changes again before that: the delayed call is cancelled.
  */
 export function connectionListener(setOnline: (online: Online) => void): (connected: boolean) => void {
   let settling: ReturnType<typeof setTimeout> | undefined;

@@ -101,8 +101,8 @@ export const pickLibraryPhoto = async (): Promise<Picked> =>
   );
 
 /**
- * Takes a photo with the phone's own camera app. The result has `isRefused` if the app may not use the
- * camera, but never in browsers: they always report the permission as granted.
+ * Takes a photo with the phone's own camera app. If the app may not use the camera, the result has
+ * `isRefused`. This never happens in browsers, which always report the permission as granted.
  */
 export async function takePhotoWithCamera(): Promise<Picked> {
   const { granted } = await ImagePicker.requestCameraPermissionsAsync().catch(
@@ -121,15 +121,15 @@ export const hasCameraPermission = async (): Promise<boolean> =>
 const cameraFileName = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}\.jpeg$/;
 
 /**
- * Android may end the app while the camera app is open. The form that needed the photo no longer exists then,
- * so this saves the photo to the phone's library. Resolves to true if it saved a photo.
+ * Android may end the app while the camera app is open. After the restart, the form that needed the photo is
+ * closed. So this saves the photo to the phone's library. Resolves to true if there was a photo to save.
  */
 export async function saveLostPhotoToLibrary(): Promise<boolean> {
   if (Platform.OS !== 'android') return false;
   try {
     const result = await ImagePicker.getPendingResultAsync();
     const photo = result && 'assets' in result ? result.assets?.[0] : undefined;
-    // A photo that was chosen from the library is still there, and is not saved again.
+    // If the user had chosen a photo from the library, it is still there. Do not save it again.
     return cameraFileName.test(photo?.fileName ?? '') && (await saveToPhotoLibrary(photo?.uri as string));
   } catch (error) {
     log.info('[ERROR] Looking for a lost photo failed', error);
@@ -142,7 +142,7 @@ export async function pickPdfDocument(): Promise<Picked> {
   const files = (assets ?? []).map(({ uri, name, mimeType }) => ({
     uri,
     name,
-    // Phones offer only PDF files. iOS derives `mimeType` from the file's name, which may be misleading.
+    // On phones, the user can only pick PDF files. `mimeType` may be wrong: iOS guesses it from the name.
     mediaType: Platform.OS === 'web' ? mimeType : 'application/pdf',
   }));
   return { files };
@@ -173,8 +173,8 @@ async function resize(uri: string): Promise<string> {
     const context = ImageManipulator.manipulate(uri);
     const original = await context.renderAsync();
     const { width, height } = original;
-    // In browsers, picked files have addresses without an extension, so every picture becomes a JPEG. This
-    // fills a transparent background with white first, which is only possible in browsers.
+    // In browsers `uri` has no extension, so every picture becomes a JPEG (see `format` below). A JPEG cannot
+    // be transparent: fill the background with white. `extent` only exists in browsers.
     if (Platform.OS === 'web') context.extent({ backgroundColor: 'white', width, height });
     if (Math.max(width, height) > UPLOAD_SIZE)
       context.resize(width >= height ? { width: UPLOAD_SIZE } : { height: UPLOAD_SIZE });

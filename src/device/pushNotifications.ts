@@ -26,9 +26,9 @@ let stopLast = () => {};
 let lastOpened: string | undefined;
 
 /**
- * Calls `onNotification` for every notification, including the one that launched the app. Asks for permission
- * and then calls `onRegister` with the device's push token, and again whenever the token changes. A further
- * call replaces the earlier callbacks.
+ * Asks the user for permission, then calls `onRegister` with the device's push token, and again with each new
+ * token. Calls `onNotification` for every notification, including the one that launched the app. If this
+ * function is called again, the new callbacks replace the earlier ones.
  */
 export async function registerForPushNotifications({ onRegister, onNotification }: Callbacks): Promise<void> {
   stopLast();
@@ -70,8 +70,8 @@ export async function registerForPushNotifications({ onRegister, onNotification 
 }
 
 /**
- * Invalidates this phone's push token, so that it no longer receives notifications for any user. Resolves to
- * whether that worked: some systems need a connection for it. The next registration gets a new token.
+ * Invalidates this phone's push token, so that the phone no longer receives notifications for any user.
+ * Resolves to false if that fails, for example without a connection. The next registration gets a new token.
  */
 export async function withdrawPushToken(): Promise<boolean> {
   stopLast();

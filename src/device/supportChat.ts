@@ -49,8 +49,8 @@ export const supportChatOperations = {
     return chat(service => service.logout());
   },
   /**
-   * Lets the chat service notify this device of replies. The service's Expo plugin would send the token
-   * itself, but not in projects with a Swift `AppDelegate`, such as this one.
+   * Lets the chat service notify this device of replies. Usually the service's Expo plugin sends the token.
+   * The plugin cannot do so in this project, because the `AppDelegate` is written in Swift.
    */
   'send-push-token': (token: string) => chat(service => service.sendTokenToIntercom(token)),
   'display-messenger': () => chat(service => service.present(), composeSupportEmail),

@@ -6,8 +6,8 @@ const log = logger('abodely-mobile.device');
 
 const BURST_MS = 100;
 /**
- * While the keys are watched, the volume stays between these limits. At either end of its range, a press
- * might not change the volume, and would be missed.
+ * A press of a volume key is only noticed if the volume changes. At full volume, for example, the upper key
+ * changes nothing. So the volume is kept between these limits while the keys are watched.
  */
 const LOWEST = 0.1;
 const HIGHEST = 0.9;
@@ -17,8 +17,8 @@ const TOLERANCE = 0.005;
 let burst: ReturnType<typeof setTimeout> | undefined;
 
 /**
- * Runs the action once for each press or quick series of presses, until the returned function is called. If
- * there are several subscribers, only the latest one's action runs.
+ * Runs the action at each press of a volume key. Several quick presses count as one. Call the returned
+ * function to stop. If this was called several times, only the action of the latest call runs.
  */
 export function interceptVolumeButtons(action: () => void): () => void {
   const service = loadVolumeManager();
@@ -30,8 +30,8 @@ export function interceptVolumeButtons(action: () => void): () => void {
   const setRestingVolume = async (volume: number) => {
     try {
       level = undefined;
-      // Android rounds down to one of its volume steps. Without the small addition, setting a volume that
-      // Android itself reported could end up one step lower.
+      // Android rounds the volume down to one of its steps. Without the small addition, a volume that is
+      // exactly on a step could end up one step lower.
       await service.setVolume(Math.min(1, volume + 0.001), { showUI: false });
       level = (await service.getVolume()).volume;
     } catch (error) {
@@ -46,7 +46,7 @@ export function interceptVolumeButtons(action: () => void): () => void {
   start().catch(error => log.info('[ERROR] Volume keys', error));
 
   const subscription = service.addVolumeListener(({ volume, type = 'music' }) => {
-    // Android also reports other volumes, such as the ring tone's. Some devices change them all together.
+    // Android also reports changes of other volumes, such as the ring tone's. Ignore them.
     if (type !== 'music' || level === undefined || Math.abs(volume - level) < TOLERANCE) return;
     setRestingVolume(level);
     clearTimeout(burst);

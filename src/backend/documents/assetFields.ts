@@ -39,7 +39,7 @@ export const WarrantyStateFragment = graphql(`
   }
 `);
 
-/** An item as cards show it. In the answer `id` is the uuid, and the item's own id is in `assetId`. */
+/** An item as cards show it. In the answer, its uuid is in `id`, and its id in `assetId`. */
 export const AssetFields = graphql(
   `
     fragment persistence_queries__asset_fields on Asset {

@@ -139,8 +139,9 @@ export const ContentQuery = graphql(
 );
 
 /**
- * The files of a home, a group or an item. If `ContentCreate` got no answer, a retry first looks here for the
- * file that it may have created. So this query must select the same fields as `ContentCreate`.
+ * The files of a home, a group or an item. If `ContentCreate` gets no answer, the file may exist
+ * nevertheless. A retry then finds the file with this query, and uses it like the answer to `ContentCreate`.
+ * So both must select the same fields of a file.
  */
 export const PlaceContentsQuery = graphql(`
   query PlaceContentsQuery($uuid: UUID!, $typeName: String!, $category: ContentCategory!, $recursive: Boolean) {
@@ -228,7 +229,7 @@ export const ContentCreate = graphql(
   [ContentMutationPayloadFragment],
 );
 
-/** In the answer the `id` of the file, and of everything it belongs to, is the uuid. */
+/** In the answer, `id` contains the uuid of the file, and of the home, group or item it belongs to. */
 export const ContentUpdate = graphql(
   `
     mutation persistence_queries__content_update_($title: String, $contentedId: ID!, $description: String, $id: ID!, $link: URL!) {

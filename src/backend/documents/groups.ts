@@ -99,8 +99,8 @@ const ContentFieldsWithId = graphql(
 );
 
 /**
- * One group. In the answer the `id` of the group, its items and its files is the uuid. An
- * item's own id is in `assetId`.
+ * One group. In the answer, `id` contains the uuid of the group, of its items and of its files. The id of an
+ * item is in `assetId`.
  */
 export const AssetGroupQuery = graphql(
   `

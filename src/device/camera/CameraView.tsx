@@ -18,8 +18,8 @@ export function CameraView(props: CameraViewProps) {
 }
 
 /**
- * Vision Camera's native part starts as soon as its library is loaded, so this does not load it before a
- * camera opens. Expo Go lacks that native part and uses Expo's own camera.
+ * Loading the Vision Camera library also starts its native part. So the library is only loaded when a camera
+ * opens. Expo Go lacks the native part, and uses Expo's own camera.
  */
 function LiveCamera(props: CameraViewProps) {
   if (!TurboModuleRegistry.get('NitroModules')) return <ExpoCameraView {...props} />;

@@ -92,8 +92,8 @@ function Live({
         const capturedPhoto = await photo.capturePhoto({ flashMode }, {});
         try {
           const { width, height, orientation } = capturedPhoto;
-          // `width` and `height` describe the picture as it came from the sensor. If it is shown turned by 90
-          // degrees, they must be swapped.
+          // `width` and `height` describe the picture as it came from the sensor. If the picture will be
+          // shown turned by 90 degrees, swap them.
           const isTurned = orientation === 'left' || orientation === 'right';
           const shot = captured(
             await capturedPhoto.saveToTemporaryFileAsync(),

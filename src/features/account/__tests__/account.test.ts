@@ -60,8 +60,8 @@ test.each([
 ])('deleting an account with %s warns if others lose the home', async (_, home, isTold) => {
   const me = { propertyRights: [{ property: { id: 'home', ...home } }] };
   const failure = new RequestFailure('unanswered', 'No');
-  // The list of homes loads, but counting their contents fails: the warning must still mention the other
-  // people.
+  // The list of homes loads, but counting their contents fails. The warning must still mention the people who
+  // would lose a home.
   jest.mocked(runQuery).mockResolvedValueOnce({ me } as never);
   jest.mocked(runQuery).mockRejectedValue(failure);
   expect((await fetchAccountDeletionWarning()).includes('undone. Others who share')).toBe(isTold);

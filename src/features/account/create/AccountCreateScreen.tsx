@@ -29,8 +29,8 @@ export function AccountCreateScreen() {
 }
 
 function Pages({ home }: { home: NamedProperty }) {
-  // The steps are chosen once: a failed attempt may have saved the home's postal code, which must not remove
-  // the step that asks for it.
+  // Choose the steps only once. `create` saves the postal code before it creates the account. If creating the
+  // account then fails, the user must still be able to go back and correct the postal code.
   const [steps] = useState(() =>
     home.address?.postalCode
       ? [FirstNameStep, EmailStep, PasswordStep]
@@ -60,7 +60,7 @@ function Pages({ home }: { home: NamedProperty }) {
   const create = async () => {
     setSent(true);
     setCreating(true);
-    // After a success the button stays busy until the new account is loaded, which closes this screen.
+    // After a success the button stays busy. This screen closes as soon as the new account is loaded.
     setCreating(await save(() => upgradeAnonymousAccount(home, form, isSent, enter)));
   };
   const isWelcoming = index > steps.length;
