@@ -30,14 +30,17 @@ export async function fetchAccountDeletionWarning(): Promise<string> {
   }
 }
 
-/** Deletes the account. The export is requested first, as afterwards there are no data left to send. */
+/**
+ * Deletes the account. An export is requested before the deletion, because afterwards there is nothing left
+ * to export.
+ */
 export async function deleteAccount({ withExport }: { withExport: boolean }): Promise<void> {
   if (withExport) {
     const { requestUserAssetExport } = await runMutation('mutation/request-user-asset-export');
     if (!requestUserAssetExport?.success) throw new Error('The backend did not accept the export request.');
   }
-  // Makes sure that the session is still valid. So if the answer to the deletion is lost and the backend then
-  // refuses the session, the account must have been deleted.
+  // The answer to the deletion may get lost. If the backend then refuses the session, the account was
+  // deleted. This is certain only if the session was valid before, so check that first.
   await runQuery('query/account');
   setDeletionUnanswered(true);
   try {

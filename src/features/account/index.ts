@@ -18,8 +18,8 @@ declare module '@/store' {
     'refresh-account': [];
     'user-saved': [SavedUser];
     /**
-     * Dispatched once the account is deleted: the backend has confirmed the deletion, or the answer was lost
-     * and the backend now refuses the user's session.
+     * Dispatched once the account is deleted. If the answer to the deletion gets lost, this happens when the
+     * backend refuses the user's session.
      */
     'account-deleted': [];
     'good-bye-left': [];

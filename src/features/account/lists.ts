@@ -12,8 +12,8 @@ type Saved<K extends 'mutation/account' | 'mutation/profile-update'> = NonNullab
 export type SavedUser = Saved<'mutation/account'> | Saved<'mutation/profile-update'>;
 
 /**
- * Copies the saved fields to every copy of the user, except the `id`: after the professional profile was
- * saved, the backend returns the uuid in that field.
+ * Copies the saved fields to every copy of the user. The `id` is left out, because the backend sometimes
+ * returns the uuid in that field.
  */
 export function changeUser(db: State, { id: _, ...fields }: SavedUser): void {
   for (const copy of [meIn(db), answerIn(db, 'account')?.data?.me]) if (copy) Object.assign(copy, fields);

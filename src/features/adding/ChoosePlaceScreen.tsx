@@ -43,9 +43,9 @@ const placeOf = ({ uuid, name, assets }: OutlinedGroup): ListedPlace => ({
 });
 
 /**
- * Lets the user choose a group for the form that opened this screen. Lists the groups of the home that the
- * form's current place (`chosen`) belongs to. With `showHierarchy` the home itself and its items can be
- * chosen, too.
+ * Lets the user choose a group for the form that opened this screen. `chosen` is the place that the form has
+ * now: this screen lists the groups of the same home. With `showHierarchy`, the user can also choose the home
+ * itself or an item.
  */
 export function ChoosePlaceScreen() {
   const { chosen, showHierarchy } = useRouteParams('add-to');

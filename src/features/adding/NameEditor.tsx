@@ -5,10 +5,7 @@ interface NameEditorProps {
   name: string;
   /** Shown while the item has no name of its own. */
   placeholder?: string;
-  /**
-   * Whether the item's brand, model or kind is known. If so, the text shown in place of a missing name has
-   * the normal colour, otherwise it is grey.
-   */
+  /** Whether the item's brand, model or kind is known. If not, the placeholder is grey. */
   isIdentified: boolean;
   isOpen: boolean;
   onToggle: (isOpen: boolean) => void;

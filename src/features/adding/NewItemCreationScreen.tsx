@@ -178,8 +178,8 @@ interface ItemPictureProps {
   label: string | undefined;
 }
 /**
- * Shows the picture that the backend has found for the item. Until there is one, an item that was added by a
- * photo of its label shows that photo, or a drawing if the app had suggested the item.
+ * Shows the picture that the backend has found for the item. Until then, it shows the photo of the item's
+ * label, or a drawing if the app had suggested this item.
  */
 function ItemPicture({ item, group, flow, label }: ItemPictureProps) {
   const found = item?.primaryImage?.link;

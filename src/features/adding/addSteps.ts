@@ -1,8 +1,8 @@
 import type { RouteName } from '@/routes';
 
 /**
- * The screens through which an item is added. They close together: once the item is created, Back leads to
- * where the flow began, not to a step that would create it again.
+ * The screens through which the user adds an item. Once the item is created, they all close together.
+ * Otherwise the Back button would lead to a step that creates the item again.
  */
 export const addSteps = [
   'add',

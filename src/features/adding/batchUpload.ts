@@ -22,9 +22,9 @@ import { type AnyEvent, dispatch, type Effects, type StorePart } from '@/store';
 const log = logger('abodely-mobile.redesign.events');
 
 /**
- * All uploads pass this same object to `createGroup`, which takes a second call with the same `visit` for a
- * retry. So if the answer to the first call was lost, the next upload looks for that group before it creates
- * another. After a success, the next batch gets a new group.
+ * If the answer to `createGroup` gets lost, the group may exist all the same. The next upload must then find
+ * that group instead of creating a second one. For this, all uploads pass the same `visit`: after a lost
+ * answer, it marks the next call as a retry.
  */
 const sharedVisit: Visit = { current: true };
 
@@ -52,8 +52,8 @@ declare module '@/store' {
   interface Events {
     'add-batch-loader-image': [home: Id, PickedFile];
     /**
-     * The screen was closed. Forgets the photos, except during an upload: photos that fail are then still
-     * there at the next visit.
+     * The screen was closed. Forgets the picked photos, unless they are being uploaded: if some fail, the
+     * user can send them again.
      */
     'clear-batch-loader-images': [home: Id];
     'send-batch-loader-upload': [home: NamedProperty];
@@ -154,14 +154,18 @@ async function uploadBatch({ home, images, group }: Effects['upload-batch']): Pr
   };
   // If the user has signed out since, the next user must not see the outcome.
   if (session === sessionNumber()) {
-    // Closes the dialog with the backend's error, as the message about the batch includes it.
+    // The message about the batch contains the backend's error. So close the dialog that shows the same
+    // error.
     if (problem) showServerError(null);
     dispatch(['batch-loader-upload-ended', outcome]);
   }
   return failures.length === 0;
 }
 
-/** Returns the group of an earlier attempt, or creates a new one if there is none or if it was deleted. */
+/**
+ * Returns `group`, which an earlier upload has created. Creates a new group if there is none, or if it was
+ * deleted.
+ */
 async function groupOfBatch(home: Id, group: Uuid | undefined): Promise<Uuid> {
   if (group) {
     const { property } = await runQuery('query/property-groups', { id: home });
@@ -171,8 +175,8 @@ async function groupOfBatch(home: Id, group: Uuid | undefined): Promise<Uuid> {
 }
 
 /**
- * The steps that turn a photo into an item. If an answer was lost, the created item is found again by the
- * photo of its label.
+ * The steps that turn the photo of a label into an item. After a lost answer, a retry finds the created item
+ * by this photo.
  */
 const stepsOf = (home: Id, group: Promise<Uuid>) => ({
   // The backend reads labels best at full size.

@@ -21,7 +21,10 @@ const log = logger('abodely-mobile.features.adding');
 
 type Created = NonNullable<NonNullable<AnswerTo<'mutation/asset-create'>['asset_create']>['asset']>;
 type FetchedItem = NonNullable<AnswerTo<'query/asset'>['asset']>;
-/** The fields of a new item that are shown. They come from its creation or from a later query. */
+/**
+ * The fields of a new item that the screen shows. They come from the answer to its creation, or from a later
+ * query.
+ */
 export interface NewItem
   extends Pick<Created | FetchedItem, 'id' | 'uuid' | 'manufacturerName' | 'modelNumber' | 'alertStatus'> {
   primaryImage: { link: string | null } | null;
@@ -41,9 +44,9 @@ export interface NewItemDraft {
 }
 
 /**
- * Finds the group for the new item: `requested` if it still exists, or else the default group, always in the
- * home for which the user started adding the item. Undefined if that home has no group. Rejects with a
- * `reason` if the home was deleted since, or is no longer shared with the user.
+ * Finds the group for the new item. This is the `requested` group or, if it was deleted, the default group of
+ * the same home. Undefined if the home has no group. If the user can no longer open the home, the error has a
+ * `reason` to show.
  */
 export async function resolveTargetGroup(
   requested: Uuid | undefined,
@@ -51,7 +54,7 @@ export async function resolveTargetGroup(
   visit: Visit,
 ): Promise<TargetGroup | undefined> {
   const known = home ?? readSub('surroundings', requested)?.home;
-  // If the group's home is not loaded yet, use the group itself, provided that its own screen has loaded it.
+  // If the app does not know the group's home yet, use the group as its own screen has loaded it.
   const opened = requested && !known && groupDetailsIn(getState(), requested);
   if (opened && withoutExampleGroup([opened]).length > 0) return { id: requested, name: opened.name };
   const own = known ?? (await homeOf(requested));
@@ -80,14 +83,14 @@ const variablesOf = ({ group, name, answers }: NewItemDraft) => ({
 });
 
 /**
- * What is known of the first attempt to create the item, whose answer may have been lost. Kept in the route's
- * parameters, as these survive a reload of the page.
+ * The first attempt to create the item. If its answer gets lost, a retry needs this to find the item. It is
+ * stored in the route's parameters, which survive a reload of the page.
  */
 type FirstAttempt = NonNullable<AddFlow['firstAttempt']>;
 
 /**
- * Creates the item only once, even if the user has to retry after a lost answer. `created` is absent if an
- * earlier attempt had already created the item. Rejects if it is not certain that the item exists.
+ * Creates the item. After a lost answer, a retry first looks for the item, so that it is not created twice.
+ * If the retry finds the item, `created` is absent.
  */
 export async function createItem(
   draft: NewItemDraft,
@@ -115,14 +118,13 @@ export async function createItem(
   return { uuid, created };
 }
 
+/** Prepares a name for comparison: the backend may have changed the spelling that the user typed. */
 const plain = (text: string | null | undefined) => text?.toLowerCase().replace(/[^\p{L}\p{N}]/gu, '');
 
 /**
- * Finds the items in the target group that look like the new item. If the user took a photo of the label,
- * every item counts, as only the backend can read the label. Otherwise the model has to match: the brand is
- * not enough, as another member may be adding another item of that brand. If the user typed no model, the
- * brand or kind has to match instead. Spaces, punctuation and upper case are ignored, as the backend may
- * replace the typed name with the spelling of its catalogue.
+ * Returns the items in the group that look like the new item. They have the same model or, if the user has
+ * entered no model, the same brand or kind. If the user took a photo of the label, the app does not know the
+ * model, so this returns all items.
  */
 async function equalItems({ group: target, answers }: NewItemDraft): Promise<Uuid[]> {
   const { group } = await runQuery('query/group-assets', { uuid: target?.id as Uuid }, lookupOptions);
@@ -140,8 +142,8 @@ async function equalItems({ group: target, answers }: NewItemDraft): Promise<Uui
 }
 
 /**
- * Finds the item that the first attempt has created. Another member may have added items to the same group,
- * so an item with a photo is recognised by that photo.
+ * Finds the item that the first attempt has created: one that was not among the `older` items. If the user
+ * took a photo of the label, the item must have that photo, since another member may have added items, too.
  */
 async function findCreatedItem(
   equalUuids: readonly Uuid[],

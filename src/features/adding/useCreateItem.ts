@@ -46,8 +46,8 @@ const titleOf = (name: string, { tagName, brandName, modelName }: NewItemAnswers
   name.trim() || tagName || [brandName, modelName].filter(Boolean).join(' ');
 
 /**
- * Creates the described item as soon as the screen opens. From then on every save changes that item. If the
- * user leaves the screen, the creation continues, but a later visit does not show its result.
+ * Creates the item as soon as the screen opens. If the user leaves the screen early, the item is created all
+ * the same. Later, `saveThen` saves the name and the group that the user has chosen.
  */
 export function useCreateItem(flow: AddFlow & { data?: NewItemAnswers }) {
   const [phase, setPhase] = useState<Exclude<NewItemPhase, 'saving'>>('creating');
@@ -60,8 +60,8 @@ export function useCreateItem(flow: AddFlow & { data?: NewItemAnswers }) {
   const setRouteParams = useSetRouteParams<'add-success'>();
   const visit = useVisit();
   /**
-   * The values that the backend may have stored for the name and the group. There are several if a save got
-   * no answer, as nobody knows whether it was stored.
+   * The item's name and group as the backend may have stored them. If a save gets no answer, the old and the
+   * new values are both possible, so this contains both.
    */
   const storedFields = useRef<ChangeableFields[]>([]);
   const fields: ChangeableFields = { nickname: name.trim(), assetGroupId: group?.id };
@@ -94,12 +94,12 @@ export function useCreateItem(flow: AddFlow & { data?: NewItemAnswers }) {
     if (!chosen) return setPhase('groupless');
     if (visit.current) chooseGroup(chosen);
 
-    // Uses the group of the first attempt, which may have created the item there. If the user has chosen
-    // another group since, the item moves there with the next save.
+    // The first attempt may have created the item in the group that was chosen then. So use the same group
+    // again. If the user has chosen another group since, the next save moves the item there.
     const id = firstAttempt?.group ?? chosen.id;
     const draft = { group: { id }, name, answers };
-    // The page was reloaded while the item was being created. The backend may still create it, so it is sent
-    // again only if the user taps RETRY.
+    // If the screen opens with a `firstAttempt`, the page was reloaded while the item was being created. The
+    // backend may still create the item. So send it again only if the user taps RETRY.
     if (firstAttempt && !isRetry && !(await wasItemCreated(draft, firstAttempt))) return setPhase('failed');
     const { uuid, created } = await explainIfTargetDeleted(
       placeOfGroup({ id, name: chosen.name }),
@@ -139,7 +139,8 @@ export function useCreateItem(flow: AddFlow & { data?: NewItemAnswers }) {
 
   function fail(error: unknown) {
     log.warn('[ERROR] Asset create error', error);
-    // The open screen shows the failure. If the user has left it, `useSave` shows a message instead.
+    // If the user has left this screen, `useSave` shows a message. Otherwise the screen itself shows the
+    // failure.
     if (!visit.current) throw error;
     const reason = error instanceof RequestFailure && error.reason;
     if (reason) {
@@ -186,8 +187,8 @@ export function useCreateItem(flow: AddFlow & { data?: NewItemAnswers }) {
     answers,
     retry: () => start(true),
     /**
-     * Saves the name and the group, then calls `goOn`, unless the user has left the screen or changed them
-     * again in the meantime.
+     * Saves the name and the group, then calls `goOn`. Does not call `goOn` if the user has left the screen
+     * in the meantime, or has changed the name or the group again.
      */
     saveThen: (goOn: (saved: NewItem, savedIn: TargetGroup | undefined) => void) => {
       if (!item || !checkOnlineOrWarn()) return;

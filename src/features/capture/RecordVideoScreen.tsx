@@ -35,8 +35,8 @@ export function RecordVideoScreen() {
       setVideo(await camera.current.recordVideo());
     } catch (error) {
       log.info('Error recording a video: ', error);
-      // The recording failed, for example because of an incoming call. If the user has ended it by leaving
-      // the screen, no message is needed.
+      // The recording failed, for example because of an incoming call. Leaving the screen also ends the
+      // recording, but needs no message.
       if (visit.current) dispatch(['modal', 'The video was not recorded. Please try again.']);
     }
     setIsRecording(false);

@@ -23,8 +23,8 @@ export const tapToSensorPoint = ({ x, y }: Point, { width, height }: Size): Poin
   width > height ? { x: x / width, y: y / height } : { x: y / height, y: 1 - x / width };
 
 /**
- * Returns the new zoom after one move of a pinch whose fingers were `start` points apart at first. Zoom
- * ranges from 0 (none) to 1 (the camera's maximum).
+ * Returns the new zoom while the user pinches. `start` is the distance between the fingers at first,
+ * `distance` is their distance now. Zoom ranges from 0 (none) to 1 (the camera's maximum).
  */
 export function zoomAfterPinch(zoom: number, start: number, distance: number): number {
   const ratio = distance / start;

@@ -1,7 +1,6 @@
 /**
- * Shows the user the file or task that a form has just added: the screen of the home or group opens the
- * section with the new file or task, and scrolls to it. Nothing scrolls if the user left the form before the
- * backend answered.
+ * Shows the user the file or task that a form has just added. When the form closes, the screen of the home or
+ * group below opens the section with the new file or task, and scrolls to it.
  */
 import type { Uuid } from '@/lib/ids';
 import type { Place } from '@/state/places';
@@ -30,8 +29,8 @@ declare module '@/store' {
 }
 
 /**
- * Makes the screen below the form open `section` and scroll to it. Call this only if the form is still the
- * top screen when the backend answers, and if the screen below lists the files and tasks of this place.
+ * Makes the screen below the form open `section` and scroll to it. Call this only while the form is the top
+ * screen, and only if the screen below shows this place.
  */
 export const revealAddedContent = (section: string | undefined, { kind, uuid }: Place): void =>
   dispatch([

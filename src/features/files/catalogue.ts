@@ -10,8 +10,9 @@ interface CataloguedItem<File> {
 }
 
 /**
- * Returns the files of the item's model, and those files of the item's kind (`tag`, such as "Dryer") that the
- * model's own kinds (`model.tags`) also list. If there are none, returns all files of the item's kind.
+ * The catalogue has files for models, and files for tags, such as "Dryer". This returns the files of the
+ * item's model. It adds those files of the item's tag that one of the model's tags also has. If the result
+ * would be empty, it returns all files of the item's tag.
  */
 export function catalogueFiles<File extends { id: AnyId }>({ model, tag }: CataloguedItem<File>): File[] {
   const ofKind = tag?.contents ?? [];

@@ -1,4 +1,9 @@
-/** Uploads picked files and creates one record for each, even if the user has to retry several times. */
+/**
+ * Uploads picked files, and creates a record for each of them on the backend. Example: the connection breaks
+ * while the record of a photo is being created. Nobody knows whether the backend has created the record. The
+ * user taps ADD again. The photo is not uploaded a second time. If the backend has a record with the address
+ * of the uploaded photo, no second record is created.
+ */
 import { type Enum, isRecordDeleted, runQuery, sessionNumber, signedOut } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
 import { changesSince } from '@/lib/changesSince';
@@ -29,8 +34,8 @@ export const isSameUpload = (link: string | null, other: string) => pathOf(link)
 interface Upload {
   link: string;
   /**
-   * For each place where an earlier attempt may have created the record: a function that fetches the records
-   * of that place.
+   * The places where earlier attempts may have created the record. Each place has a function that fetches the
+   * records there.
    */
   candidates: ReadonlyMap<AnyId, () => Promise<{ link: string | null }[]>>;
   /** What the form contained at each attempt, such as the file's title. */
@@ -44,7 +49,7 @@ interface Steps<T, Values> {
   create: (link: string) => Promise<T>;
   /** The home, group or item that `create` adds the record to. */
   place: AnyId;
-  /** Fetches the records in that place, among them any that an earlier attempt has created. */
+  /** Fetches the records in `place`. If an earlier attempt has created the record, it is among them. */
   candidates: () => Promise<T[]>;
   /** What the user has entered for the file, such as its title. */
   values?: Values;
@@ -58,9 +63,8 @@ const linkOf = async <T, V>(file: PickedFile, { upload }: Steps<T, V>): Promise<
   unfinishedUploads.get(keyOf(file))?.link ?? upload(file);
 
 /**
- * Creates the record of an uploaded file, or finds the one that an earlier attempt has created: if an answer
- * was lost, the creation may still have succeeded. The record is found by the address of the upload, which
- * stays the same because each file is uploaded only once.
+ * Creates the record of an uploaded file, unless an earlier attempt has already created it. Such a record is
+ * recognised by its `link`, which is the address of the uploaded file.
  */
 async function recordOf<T extends { link: string | null }, Values extends object>(
   file: PickedFile,
@@ -89,12 +93,16 @@ async function recordOf<T extends { link: string | null }, Values extends object
   return record;
 }
 
-/** Milliseconds without any progress after which the other files no longer wait for a slow upload. */
+/**
+ * The files after a slow upload wait for it. After this many milliseconds without any progress, they go
+ * ahead.
+ */
 const PROGRESS_TIMEOUT_MS = 60_000;
 
 /**
- * Uploads the files in parallel, but creates their records in the order in which the user picked them, as the
- * first photo of an item becomes its main picture. Resolves to the outcome of each file.
+ * Uploads the files in parallel. Their records are created one after the other, in the order in which the
+ * user picked the files: the first photo of an item becomes its main picture. Resolves to the outcome for
+ * each file.
  */
 export async function createFromUploads<T extends { link: string | null }, Values extends object = object>(
   files: readonly PickedFile[],

@@ -30,8 +30,8 @@ declare module '@/store' {
 }
 
 /**
- * Returns the event that reloads a home, group or item after a change of its files: the backend creates their
- * previews, and chooses which photo represents an item.
+ * Returns the event that reloads a home, group or item after its files have changed. The backend may have
+ * created new previews, and chosen another main picture.
  */
 function reloadOf({ kind, uuid: id }: Place): AnyEvent {
   if (kind === 'item') return ['get-asset', { id }];

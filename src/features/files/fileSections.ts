@@ -4,7 +4,8 @@ export const fileSections = [
     key: 'photos-videos',
     title: 'PHOTOS & VIDEOS',
     thing: 'Photo or Video',
-    // "nameplate" is the photo of a product's label. An item's screen sorts its files by this order.
+    // "nameplate" is the photo of a product's label. An item's screen shows its files in the order of these
+    // categories.
     categories: ['image', 'nameplate', 'video'],
   },
   { key: 'documents', title: 'DOCUMENTS', thing: 'Document', categories: ['document'] },

@@ -1,4 +1,4 @@
-/** Keeps all loaded answers that contain a file up to date when it is added, changed, moved or deleted. */
+/** Updates all loaded lists that contain a file when the file is added, changed, moved or deleted. */
 import type { AnyFile } from '@/backend';
 import type { AnyId, Uuid } from '@/lib/ids';
 import { groupDetailsIn } from '@/state/household';
@@ -29,8 +29,8 @@ const allOwnHolders = (state: State): Holder[] => [
 ];
 
 /**
- * The loaded lists that cover a whole home, including its groups and items: the search results, and the list
- * of all files of one category.
+ * The loaded lists with all files of a home, including those of its groups and items. These are the search
+ * results, and the list of all files in this category.
  */
 const wideHolders = (state: State, category: AnyFile['category']): Holder[] => [
   ...searchResultHomesIn(state),
@@ -38,9 +38,9 @@ const wideHolders = (state: State, category: AnyFile['category']): Holder[] => [
 ];
 
 /**
- * Finds all copies of the file, and returns for each the list that contains it and its index there. The lists
- * come from the draft, so that the caller can change them. The search itself uses the plain state, as it is
- * faster to read: a home can have thousands of files.
+ * Finds the file in all loaded lists that contain it. Returns each of these lists, with the file's index in
+ * it. Callers may change the lists, which are parts of the draft `db`. The search itself reads the plain
+ * `state`, which is faster.
  */
 function copiesOf({ db, state }: Drafted, file: AnyFile, holdersIn: (state: State) => Holder[]) {
   const drafts = holdersIn(db);
@@ -53,7 +53,7 @@ function copiesOf({ db, state }: Drafted, file: AnyFile, holdersIn: (state: Stat
 }
 
 /**
- * The loaded tasks: each lists the files that serve as its instructions or parts. A file stays in these lists
+ * Each loaded task lists the files that serve as its instructions or parts. A file stays in the task's list
  * when it is moved to another home, group or item.
  */
 const taskHolders = (state: State): Holder[] => answersIn(state, 'task').map(slot => slot?.data?.lookupTask);
@@ -81,7 +81,10 @@ export function addFile(context: Drafted, file: AddedFile, place: Place): void {
     holder?.contents?.push({ ...file, parent: toFileParent(place) });
 }
 
-/** `file` has the new values. It has moved from `from` to `to`, or is still at `from` if `to` is absent. */
+/**
+ * `file` has the new values. `from` is its place before the change. `to` is its new place, or absent if the
+ * file was not moved.
+ */
 export function changeFile(context: Drafted, file: AnyFile, from: Place | undefined, to?: Place): void {
   const { title, description, link, mediaType } = file;
   for (const { list, index } of copiesOf(context, file, everywhere(file)))

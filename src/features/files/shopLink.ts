@@ -2,7 +2,7 @@
 import { shoppingAppScheme } from '@/config';
 import { openUrl, openUrlWithFallback } from '@/device/outsideApps';
 
-/** A part from the catalogue, which has `retailLinks`, or one that a user has added as a `link`. */
+/** A part from the catalogue has `retailLinks`. A part that a user has added has a `link`. */
 interface Part {
   retailLinks?: readonly ({ link?: string | null } | null)[] | null;
   link?: string | null;

@@ -1,7 +1,7 @@
 import { refusedFile, upload, uploadMediaType } from '@/backend';
 import { type PickedFile, resizeImageForUpload } from '@/device/pictures';
 
-/** Uploads a file and returns its link. Photos are scaled down before, other files are sent unchanged. */
+/** Uploads a file and returns its link. Photos are scaled down first. */
 export async function uploadFile({ uri, name, type, mediaType }: PickedFile): Promise<string> {
   if (type !== 'image' && !isKnown(uploadMediaType(name, uri, mediaType))) {
     // The backend would store a file of another type, but nobody could open it.

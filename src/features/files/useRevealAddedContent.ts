@@ -31,7 +31,8 @@ export function useRevealAddedContent({ groupUuid, open, scrollTo }: Sections): 
     }, 1000);
     return () => {
       clearTimeout(timer);
-      // If the user leaves before the timer ends, don't scroll on return: the list must not move by itself.
+      // If the user leaves before the timer ends, forget the new content. Otherwise the list would scroll by
+      // itself when the user returns.
       end();
     };
   }, [section, isInFront]);

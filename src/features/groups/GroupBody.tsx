@@ -92,8 +92,8 @@ export function GroupBody({ id, name = '' }: GroupBodyProps) {
 }
 
 /**
- * A section is open if it has entries, or if the user left it open in another group. What the user opens or
- * closes here stays that way.
+ * At first, a section is open if it has entries, or if the user last left it open in another group. Once the
+ * user has opened or closed a section here, it stays that way.
  */
 function useSections() {
   const left = useFlag('fileGroups');

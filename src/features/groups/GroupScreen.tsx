@@ -23,7 +23,7 @@ export function GroupScreen() {
   );
 }
 
-/** A header that names the group's home, which may not be the selected one. */
+/** A header that shows the group's home. This can be another home than the selected one. */
 export function GroupScreenHeader() {
   const { data } = useRouteParams('asset-group');
   const { home } = useHomeOfGroup(data.id);

@@ -32,8 +32,7 @@ export function GroupTabBar({ groups, activeId, onSelect }: GroupTabBarProps) {
   useEffect(() => {
     if (!isInFront) wasCovered.current = true;
     if (!isInFront || !hasTab || hasArrived.current) return;
-    // If another screen opened while the bar was scrolling, the bar stopped. It continues when
-    // the user is back.
+    // Another screen may have interrupted the scrolling. So start it again.
     if (wasCovered.current) showActive();
     const start = setTimeout(() => showActive(), 1000);
     const end = setTimeout(() => {

@@ -17,8 +17,8 @@ const log = logger('abodely-mobile.redesign.events');
 declare module '@/state' {
   interface SessionState {
     /**
-     * By home: whether it had no suggested items when its groups were last loaded. If so, the home's screen
-     * reserves no space for suggestions while it loads.
+     * True for homes that had no suggested items when they were last loaded. While such a home loads again,
+     * its screen reserves no space for suggestions.
      */
     hasNoSuggestedItems?: Partial<Record<Id, boolean>>;
   }
@@ -30,13 +30,13 @@ declare module '@/store' {
     'get-asset-group': [{ id?: Uuid | null }];
     'get-asset-group-success': [answer: AnswerTo<'query/asset-group'>];
     /**
-     * Either the group was deleted, perhaps on another phone, or the user has lost access to its home.
-     * Reloading the groups shows which.
+     * The backend did not find the group. Either it was deleted, perhaps on another phone, or the user has
+     * lost access to its home. Reloading the groups shows which.
      */
     'asset-group-not-found': [Uuid];
     /**
-     * The user has deleted the group on this phone. This removes the loaded group, so that no message appears
-     * if a reload that is still running does not find it.
+     * The user has deleted the group on this phone. This removes the loaded group from the state. Otherwise,
+     * a reload that is still running would show a message that the group is gone.
      */
     'asset-group-deleted': [Uuid];
     /** A mutation has returned all groups of a home. `place` is the group that was changed or deleted. */
@@ -89,8 +89,8 @@ const comparableText = (items: readonly (GroupedItem | ItemCard)[] | null | unde
     .join();
 
 /**
- * An opened group has more details of its items than the home's list. So it is reloaded if its items differ
- * from those in the home's list.
+ * The state has a second, more detailed copy of each group that the user has opened. This reloads the copies
+ * whose items differ from those in `groups`.
  */
 const reloadsOfChanged = (state: State, groups: readonly Group[]): AnyEvent[] =>
   groups.flatMap(({ id, assets }) => {
@@ -100,7 +100,10 @@ const reloadsOfChanged = (state: State, groups: readonly Group[]): AnyEvent[] =>
       : [];
   });
 
-/** A load that started before a change could undo the change in the lists, so it is started again. */
+/**
+ * A list that is being loaded during a change may arrive with the old data. This returns the events that load
+ * such lists again.
+ */
 const reloadsOfOvertaken = (state: State): AnyEvent[] => [
   ...(answerIn(state, 'asset-groups')?.loading ? ([['get-asset-groups']] satisfies AnyEvent[]) : []),
   ...reloadsOfOvertakenOutline(state),
@@ -186,8 +189,8 @@ export const groupEvents = {
     const home = known.some(({ id }) => id === place)
       ? shownHome
       : surroundingsOf(context.state, place)?.home.id;
-    // The groups may belong to a home that is not selected. Only the outline, which lists the groups of all
-    // homes, has such groups, so reload it.
+    // These may be the groups of another home. So reload the groups of the selected home, and the outline,
+    // which lists the groups of all homes.
     if (!home || home !== shownHome)
       return { 'dispatch-n': [['get-asset-groups'], ['fetch-change-parent-screen-data']] };
     replaceGroups(context, groups);
@@ -208,7 +211,7 @@ export const groupEvents = {
     const groups = inOrder(groupsIn(context.state), ({ id }) => id, newOrder);
     replaceGroups(context, groups);
     const reloads = reloadsOfOvertaken(context.state);
-    // Another member has added or deleted groups in the meantime.
+    // The two orders differ if another member has added or deleted groups in the meantime.
     if (String(groups.map(({ id }) => id)) !== String(newOrder)) reloads.push(['get-asset-groups']);
     return { 'dispatch-n': reloads };
   },

@@ -55,8 +55,8 @@ export function groupScreenRows(shown: ShownGroup, perRow: number): GroupScreenR
 }
 
 /**
- * The group's items and suggestions, as loaded for the home screen. That data has too few details of tasks
- * and files to show them here.
+ * The group's items and suggested items, as loaded for the home screen. The group's screen shows them until
+ * the group itself is loaded.
  */
 export function groupItemsFromHome(
   home: AnswerTo<'query/asset-groups'>['property'] | undefined,

@@ -4,9 +4,8 @@ import { useSurroundings } from '@/state/useSurroundings';
 import { useSub } from '@/store';
 
 /**
- * The home that a group belongs to, and all groups of that home. This may not be the home that is
- * shown, since a search, a link or a message can open a group of another home. `home` is undefined
- * until it is known.
+ * The home that a group belongs to, and all groups of that home. It can be another home than the shown one,
+ * since a search, a link or a message can open any group. `home` is undefined until it is known.
  */
 export function useHomeOfGroup(group: Uuid) {
   const shown = useSub('shown-property');

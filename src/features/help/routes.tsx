@@ -11,7 +11,7 @@ import { QuestionScreen } from './questions/QuestionScreen';
 import { QuestionsScreen } from './questions/QuestionsScreen';
 import { TechniciansScreen } from './technicians/TechniciansScreen';
 
-/** The close button goes back to the screen on which the user started the question to other owners. */
+/** The header for asking other owners a question. Its close button closes all steps that are open. */
 const ownersHeader = (openSteps: number) => ({
   title: 'ASK A QUESTION',
   right: <CloseButton accessibilityLabel="close-asset-question" onPress={() => goBack(openSteps)} />,

@@ -33,9 +33,8 @@ export function HomeScreen() {
 }
 
 /**
- * When the user returns to the app after a while, reloads the home, and also the list of homes: other people
- * may have shared or handed over some. If the loaded groups belong to a home that is no longer selected,
- * reloads only the groups.
+ * Reloads the home and the list of homes when the user returns to the app after a while. Also reloads the
+ * groups if the loaded groups belong to a home that is no longer selected.
  */
 function useFreshHome() {
   const isOutdated = useSub('content-outdated');
@@ -54,9 +53,9 @@ function useFreshHome() {
 }
 
 /**
- * Handles a sign-up whose answer got lost, or arrived after the user had opened another form. The app then
- * learns only later that the user has an account. The event `account-found` closes all screens and opens the
- * home screen again, so it is not dispatched while another screen is open.
+ * A sign-up may have succeeded although its answer got lost. The user then has an account, but the app does
+ * not know it yet. The event `account-found` corrects this. It also closes all open screens, so this waits
+ * until the home screen is in front.
  */
 function useFoundAccount() {
   const isInFront = useIsScreenInFront();

@@ -30,7 +30,7 @@ export function HomeScreenList({ scroll, isAnonymous }: HomeListProps) {
     open: section => setFlag(['propertyFiles', section], true),
     scrollTo: section => scrollTo(section, false),
   });
-  // Each touch cancels this automatic scrolling, so that the list never moves under the user's finger.
+  // If the user does nothing for a while, the list scrolls to the suggested items. A touch prevents this.
   const cancelHint = useIdleScrollToSuggestions(scroll, rows, scrollTo);
   // If loading has failed, scrolls to the end of the list. On short screens, TRY AGAIN would otherwise be out
   // of view or covered by the add button.

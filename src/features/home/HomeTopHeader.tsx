@@ -114,8 +114,8 @@ function HomeBlock({ home, style }: { home: NamedProperty; style: { marginTop: n
 
 function SponsorBlock({ sponsor }: { sponsor: Sponsor }) {
   const profile = useSub('pro-profile');
-  // If the home's sponsor is the user, the user's own profile is shown. Unlike the sponsor's data, it has a
-  // tag line.
+  // If the user is the home's sponsor, show the user's own profile. Unlike the sponsor's data, the profile
+  // has a tag line.
   const shown = sponsor.email && sponsor.email === profile.email ? profile : sponsor;
   const name = fullName(shown);
   const tagLine = 'tagLine' in shown ? trimOrEmpty(shown.tagLine) : '';

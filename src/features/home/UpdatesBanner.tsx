@@ -12,9 +12,8 @@ export const stripHeight = 40;
 export const updatesRowHeight = 46;
 
 /**
- * Stays at the top of the list once the large header has scrolled away. It consists of a strip with the
- * header's colour gradient, which lies behind the header bar, and a row that opens the list of updates if
- * some are unread.
+ * Stays at the top of the list once the large header has scrolled away. Its upper part is the background of
+ * the header bar. Below, a row opens the list of updates if some are unread.
  */
 export function UpdatesBanner({ scroll }: { scroll: HomeScroll }) {
   const count = useSub('notifications-count');

@@ -47,8 +47,8 @@ export function EmailStep({ form, onChange, onNext }: StepProps) {
       const recoveredAnswer = await recoverLostSignUp();
       if (recoveredAnswer) return enter(recoveredAnswer) && showAccountCreatedEarlier(recoveredAnswer);
       const { emailAddressAvailable } = await runQuery('query/email-address-available', { email });
-      // If the user edited the address during this check, the new address needs a check of its own: it can't
-      // be corrected once the account exists.
+      // If the user has edited the address during this check, stop here: the new address has to be checked as
+      // well.
       if (!visit.current || addressIn(typed.current) !== email) return;
       if (!emailAddressAvailable) return setProblem('taken');
       onChange({ email });

@@ -21,9 +21,9 @@ export interface Registration {
 export const accountNotCreatedText = 'Your account was not created.';
 
 /**
- * Creates an account for a user who has used the app without one, and signs in to it with `finishSignUp`. The
- * new account takes over the user's home. Resolves to whether the user was signed in. If the backend refuses,
- * a message gives the reason. `isRetry`: the same answers were sent before.
+ * Creates an account for a user who has used the app without one. The new account takes over the user's home.
+ * Then `finishSignUp` signs the user in. Resolves to whether the user was signed in. `isRetry`: the user has
+ * sent the same answers before.
  */
 export async function upgradeAnonymousAccount(
   home: NamedProperty,
@@ -31,8 +31,8 @@ export async function upgradeAnonymousAccount(
   isRetry: boolean,
   finishSignUp: (answer: HttpAnswer) => boolean,
 ): Promise<boolean> {
-  // Sent even if the postal code is unchanged: this request renews an expired token, which `createAccount`
-  // cannot do.
+  // This request is sent even if the postal code is unchanged, because it also renews an expired token.
+  // `createAccount` cannot do that.
   await saveHome(home, zipcode.trim() ? { postalCode: zipcode.trim() } : {}).catch(error => {
     // If the backend refuses to change the home, the user has seen a message with the reason. The
     // registration goes on, as it does not depend on that change.
@@ -41,7 +41,8 @@ export async function upgradeAnonymousAccount(
   const session = sessionNumber();
   try {
     const recoveredAnswer = await recoverLostSignUp();
-    // If the answer to `createAccount` is lost and the session ends, the sign-in form shows this address.
+    // Stores the address for the sign-in form. If the answer to `createAccount` gets lost and the session
+    // ends, the user has to sign in there.
     if (!recoveredAnswer) dispatch(['store-email-field-value', email]);
     const answer = recoveredAnswer ?? (await createAccount({ email, password }));
     if (session !== sessionNumber()) return false;

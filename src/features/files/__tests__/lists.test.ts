@@ -10,8 +10,8 @@ import { placeOfFile } from '../detail/placeOfFile';
 
 const oven = { kind: 'item', uuid: asUuid('oven'), name: 'Oven' } as const;
 const kitchen = { kind: 'group', uuid: asUuid('kitchen'), name: 'Kitchen' } as const;
-// The same file as two queries return it: the item's query returns `id` and `uuid`, the search returns the
-// uuid in the field `id`.
+// `bill` and `hit` are the same file. The item's query returns it as `bill`, with `id` and `uuid`. The search
+// returns it as `hit`, with the uuid in the field `id`.
 const bill = { id: 'id-bill', uuid: 'bill', title: 'Bill', category: 'receipt' };
 const hit = {
   id: 'bill',

@@ -18,8 +18,7 @@ export function FileScreen() {
   const [isEditing, setEditing] = useState(false);
   const sharing = useSharing();
   const { bottom } = useSafeAreaInsets();
-  // An update must name the file's place, or it would move the file. So files without a known place are
-  // read-only.
+  // An update must contain the file's place. So a file whose place is unknown cannot be edited.
   const canEdit = place !== undefined && !disableEdit && file.category !== 'nameplate';
 
   const content = place ? { ...file, parent: toFileParent(place) } : file;

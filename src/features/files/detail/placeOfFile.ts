@@ -11,8 +11,8 @@ const kinds = new Map<string | undefined, Place['kind']>([
 ]);
 
 /**
- * Returns the home, group or item that a file belongs to: the `parent` that the file names, or else
- * `openedFrom`, the place that the previous screen passed on.
+ * Returns the home, group or item that a file belongs to. This is normally the file's `parent`. For a file
+ * without a `parent`, it is `openedFrom`, the place that the previous screen passed on.
  */
 export function placeOfFile(state: State, parent: AnyFile['parent'], openedFrom?: Place): Place | undefined {
   const kind = kinds.get(parent?.__typename);

@@ -11,8 +11,8 @@ export interface EditedFile extends Draft {
 }
 
 /**
- * Saves what the user has changed. An update must contain all fields and the place, so the unchanged ones are
- * taken from the latest version on the backend, not from what the screen shows.
+ * Saves what the user has changed. The backend requires all fields of the file, even the unchanged ones.
+ * These are taken from the backend's latest version, since another member may have changed them.
  */
 export async function updateFile(
   shown: AnyFile,

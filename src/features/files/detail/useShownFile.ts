@@ -34,8 +34,8 @@ export function useShownFile() {
   }
   useLoaded(['content', uuid], load, { refetchOnOpen: true });
 
-  // Only the query for the whole item returns whether its files were shared with other owners of the product.
-  // So load the item if necessary.
+  // Only the item's own query returns the `shareStatus` of its files. So load the item if the status is
+  // missing.
   const item = place?.kind === 'item' && data.shareStatus === undefined ? place.uuid : undefined;
   const ofItem = useAnswer(['asset', item ?? ''])?.data?.asset?.contents;
   const listed = ofItem?.find(file => file.uuid === uuid);

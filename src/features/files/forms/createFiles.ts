@@ -33,8 +33,8 @@ const ofNewFile = ({ share }: NewContent) =>
   ({ createdAt: new Date().toISOString(), shareStatus: share ? 'pending' : null }) as const;
 
 /**
- * Fetches the place's files of the same category. If an earlier attempt got no answer, the file that it may
- * have created is among them.
+ * Fetches the files in this place that have the same category. If an earlier attempt has created the file, it
+ * is among them.
  */
 async function filesLike(place: Place, content: NewContent): Promise<AddedFile[]> {
   const files = await fetchFilesAt(place, { category: content.category });
@@ -46,8 +46,8 @@ interface PlacedContent extends NewContent {
 }
 
 /**
- * Updates a file that an earlier attempt has created, perhaps in another place. Fields that the user has not
- * changed since then keep the backend's values.
+ * Updates a file that an earlier attempt to save the form has created. `changes` holds what the user has
+ * changed in the form since then. The user may also have chosen another `place`.
  */
 async function updateCreatedFile(
   createdFile: AddedFile,
@@ -59,7 +59,7 @@ async function updateCreatedFile(
   const variables = { id: createdFile.id, contentedId: place.uuid, title, description, link };
   await runMutation('mutation/content-update', variables);
   const file = { ...createdFile, title, description, link };
-  // A reload may already have put the file's earlier version into the lists, so update it there, too.
+  // A reload may have put the file into the lists since the earlier attempt. This event updates it there.
   const from = placeOfFile(getState(), createdFile.parent);
   dispatch(['file-changed', { file, place: from, movedTo: from?.uuid === place.uuid ? undefined : place }]);
   return file;
@@ -91,9 +91,9 @@ export async function createNoteOrLink(
 }
 
 /**
- * Uploads all files and creates their records. If some fail, the others are still added: `onPartlyAdded`
- * receives the added files, and the returned promise rejects. The next form for this place offers the failed
- * files again.
+ * Uploads all files and creates their records. If some files fail, the others are still added. In that case,
+ * `onPartlyAdded` receives the added files, and the returned promise rejects. The next form for this place
+ * starts with the failed files.
  */
 export async function uploadAndCreateFiles(
   sent: SentFiles,

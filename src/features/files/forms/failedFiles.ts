@@ -1,11 +1,14 @@
-/** Keeps files that could not be added: the next form for the same place starts with them. */
+/**
+ * Keeps files that could not be added. Example: the upload of a photo for the kitchen fails. The next time
+ * the user adds photos to the kitchen, the form already contains that photo.
+ */
 import type { PickedFile } from '@/device/pictures';
 import { shownProperty } from '@/features/properties/selection';
 import type { Uuid } from '@/lib/ids';
 import { type Place, surroundingsOf } from '@/state/places';
 import type { StorePart } from '@/store';
 
-/** The files that a form sends, with all that it needs to send them again. */
+/** The files that a form sends, with everything that a later form needs to send them again. */
 export interface SentFiles {
   /** The type of form, such as "receipt". Only a form of the same type offers the files again. */
   form: string;
@@ -30,9 +33,9 @@ declare module '@/store' {
   }
   interface Subs {
     /**
-     * The failed files that a new form of this type starts with: those for the same place or, if `place` is
-     * undefined, for any place in the shown home. If there are none, the form starts with failed files whose
-     * own place was deleted.
+     * The failed files that a new form for `place` starts with. If `place` is undefined, these are the failed
+     * files for any place in the shown home. If there are none, the form gets failed files whose own place
+     * was deleted.
      */
     'failed-files': (form: string, place: Uuid | undefined) => SentFiles | undefined;
   }

@@ -15,8 +15,8 @@ interface Texts {
 }
 
 /**
- * The files of one form, with their title and description. They are lost when the screen closes. Only files
- * that could not be added are kept: the next form of this type for the same place gets them as `failed`.
+ * The files in a form, with their title and description. `failed` contains files that an earlier form could
+ * not add: this form starts with them.
  */
 export function useAttachments(formKind: string, place: Place | undefined) {
   const waiting = useSub('failed-files', formKind, place?.uuid);
@@ -31,8 +31,8 @@ export function useAttachments(formKind: string, place: Place | undefined) {
     if (picked.length === 0) return;
     setFiles(picked);
     if (picked.some(isDocument)) setTexts(now => ({ ...now, title: now.title || undefined }));
-    // With several files, the form hides the text fields. So drop the texts that were entered for a removed
-    // file, or all the new files would get them unnoticed.
+    // With several files, the form hides the title and the description. Texts that were entered for a removed
+    // file would then be saved with all new files, unnoticed. So drop those texts.
     if (picked.length > 1) setTexts(now => changesSince(now, [textsOfRemoved]));
   };
 

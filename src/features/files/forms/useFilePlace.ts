@@ -5,10 +5,14 @@ import { defaultGroup, type Place, placeOfGroup, withoutExampleGroup } from '@/s
 import { useSub } from '@/store';
 
 /**
- * Decides where a new file goes: to the place that the previous screen named, else to the user's choice, else
- * to a default group of the home, else to the home itself. If that place turns out to be deleted, the user
- * has to choose a group. If the whole home was deleted, or is no longer shared with the user, the groups are
- * those of the home that is shown instead.
+ * Decides to which place a form adds new files. This is the first of these that exists:
+ * - the place that the previous screen has set
+ * - the place that the user has chosen
+ * - the home's default group
+ * - the home itself
+ *
+ * If the place was deleted, the user has to choose a group. If the whole home is gone, the user chooses from
+ * the groups of the home that is shown instead.
  */
 export function useFilePlace(opened: Place | undefined, chosenBefore: Place | undefined) {
   const [isLost, setLost] = useState(false);
@@ -23,7 +27,7 @@ export function useFilePlace(opened: Place | undefined, chosenBefore: Place | un
   return {
     home,
     place: named ?? chosen ?? usual,
-    /** The groups that the user can choose from. Empty if the previous screen has named the place. */
+    /** The groups that the user can choose from. Empty if the previous screen has already set the place. */
     choices: named ? [] : groups,
     choose,
     /** Call this when the place turns out to be deleted. Returns the advice for the user. */

@@ -7,7 +7,7 @@ import type { PictureName } from '@/ui/pictures';
 
 /** The fields of a file, link or note that the cards show. */
 export interface SectionContent extends Partial<Pick<Content, 'title' | 'thumbnailLink' | 'category'>> {
-  /** Set once the user has shared the content with other owners of the product, such as "pending". */
+  /** The user can share content with other owners of the product. This is the status, such as "pending". */
   shareStatus?: string | null;
 }
 
@@ -113,7 +113,7 @@ function ContentOfSection({
   );
 }
 
-/** The icon on content that was shared with other owners: it was rejected, or is still being reviewed. */
+/** Marks shared content that is still being reviewed, or that was rejected. */
 const ShareStatusIcon = ({ isRejected }: { isRejected: boolean }) => (
   <View
     accessible

@@ -90,8 +90,8 @@ export function AssetGroupCardStatusLabel({
   group: Pick<Group, 'id' | 'assets' | 'assetStatusSummary'>;
 }) {
   const summary = group.assetStatusSummary;
-  // The group's own summary has only tasks that are due in the next days. Those due today or overdue are in
-  // the home's summary.
+  // The group's own summary has only tasks that are due in the next days. Tasks that are due today or overdue
+  // are in the home's summary.
   const ofHome = useAnswer('property-asset-status-summary')?.data?.property?.assetStatusSummary?.task;
   const withTasks = [...(ofHome?.due?.assets ?? []), ...(ofHome?.past_due?.assets ?? [])];
   const hasAny = (items: { count?: number | null } | null | undefined) => (items?.count ?? 0) > 0;

@@ -37,7 +37,7 @@ export function DeletableGroups({ groups }: { groups: readonly Group[] }) {
 function TwoQuestions({ group, onClose }: { group: Group; onClose: () => void }) {
   const [wasConfirmed, setConfirmed] = useState(false);
   const { isSaving, save } = useSave('The group was not deleted.', saveQueueOfGroup(group.id));
-  // With different keys each dialog has its own buttons, so that a double tap does not confirm both.
+  // The keys give each dialog its own buttons. Without the keys, a double tap would confirm both dialogs.
   return wasConfirmed ? (
     <DeletePrompt
       key="second"

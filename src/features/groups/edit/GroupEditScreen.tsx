@@ -56,8 +56,8 @@ function Editor({ id, group }: { id: Uuid; group: GroupDetails }) {
     isSaving,
     submit,
   } = useRecordForm(saveQueueOfGroup(id), { name: group.name }, 'The name was not saved.');
-  // Whether saving the name has failed. The header then has a Back button, as it does offline: an iPhone has
-  // no other way to leave this screen.
+  // Whether saving the name has failed. If so, the header shows a Back button. Without this button, the user
+  // could not leave the screen on an iPhone.
   const [hasFailed, setFailed] = useState(false);
   const isOnline = useSub('online?') !== false;
   const closeScreen = useCloseScreen();

@@ -15,8 +15,8 @@ import { dispatch, dispatchSync, getState } from '@/store';
 import type { CardMove } from '@/ui';
 
 /**
- * The name of the queue for a group's saves. Moving a group also sends its name, so a move
- * waits for a rename.
+ * The name of the queue for a group's saves. Moving a group also sends its name. Without the queue, a move
+ * could undo a rename.
  */
 export const saveQueueOfGroup = (group: Uuid) => `group-${group}`;
 
@@ -28,7 +28,8 @@ export async function renameGroup(id: Uuid, name: string): Promise<void> {
   );
   dispatch(['get-asset-group', { id }]);
   dispatchSync(['update-group-name', { id, newName: answer.assetGroup_update?.assetGroup?.name ?? name }]);
-  // Reloads groups and tasks: the name determines the group's suggested items and its tasks' picture.
+  // The group's name determines its suggested items, and the picture of its tasks. So reload groups and
+  // tasks.
   dispatch(['get-asset-groups']);
   dispatch(['get-tasks']);
 }
@@ -45,9 +46,8 @@ export async function deleteGroup(id: Uuid): Promise<void> {
 }
 
 /**
- * Saves a move of a card. Moves are sent one after the other: each first fetches the latest order, which
- * another member may have changed, and works out the card's position in it. `send` must also update the
- * loaded list, or the card jumps back when this resolves.
+ * Saves the new position of a card that the user has dragged. Moves in the same `list` are saved one after
+ * the other. `send` must also update the loaded list. Otherwise the card jumps back to its old position.
  */
 async function saveMove(list: string, send: () => Promise<void>): Promise<void> {
   if (checkOnlineOrWarn()) await saveInQueue(list, 'The new order was not saved.', send);
@@ -61,8 +61,8 @@ export function reorderGroup({ card, idsBefore }: CardMove<Pick<Group, 'id' | 'n
       const groups = await fetchLatestGroups(home);
       const order = groups.map(({ uuid }) => uuid);
       const newOrder = idsBefore ? movedBehind(order, card.id, idsBefore) : order;
-      // The backend requires a name, and saves it. So this sends the latest one: another member may have
-      // renamed the group.
+      // Every update must contain the group's name. Another member may have changed it, so send the latest
+      // name.
       const name = groups.find(({ uuid }) => uuid === card.id)?.name ?? card.name;
       const sortOrder = idsBefore ? newOrder.indexOf(card.id) : null;
       await runMutation('mutation/asset-group-update', { id: card.id, name, sortOrder });

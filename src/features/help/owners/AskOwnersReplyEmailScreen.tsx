@@ -22,7 +22,8 @@ const notSent = 'Your question was not sent.';
 function EmailForm({ item, questionText }: { item: Item; questionText: string }) {
   const [email, setEmail] = useState(useSub('me')?.email || undefined);
   const [error, setError] = useState<string>();
-  // The backend accepts a question twice. So no screen can send it again until the backend has answered.
+  // The backend would accept the same question twice. So while the question is being sent, no screen can send
+  // it again.
   const { isSaving, save } = useSendEmail(notSent, `owners-question ${item.uuid} ${questionText}`);
   const advice =
     email === undefined
@@ -37,8 +38,8 @@ function EmailForm({ item, questionText }: { item: Item; questionText: string })
       // The address is added to the text, since the backend has no field for it.
       await runMutation('mutation/user-question-create', { text: `${questionText}\n${email}`, model });
       const result = { email, tag: item.tagName ?? undefined };
-      // If the user has left this screen and opened it again with the same question, the new screen closes,
-      // too. Otherwise SUBMIT would send the question twice.
+      // The user may have left this form and opened it again with the same question. Then close the new form,
+      // too: its SUBMIT button would send the question a second time.
       if (isOnTop('asset-question-email', { item: item.uuid, questionText }))
         replaceSteps(['asset-question', 'asset-question-email'], 'asset-question-result', result);
     }, `Your question "${questionText}" was not sent.`);

@@ -11,13 +11,14 @@ import { AskExpertButton, UpperCaseCaption } from './pieces';
 export function QuestionScreen() {
   const { questionId, item, canAskQuestion } = useRouteParams('asset-help-center-question');
   const listed = useSub('listed-question', item, questionId);
-  // The user's own question is loaded even if the list has it: only loading it marks its answer as read.
+  // A question from the list need not be loaded again. But load the user's own question all the same: this
+  // marks its answer as read.
   const load = () => {
     if (!listed || listed.askedByCurrentUser) dispatch(['get-question', questionId]);
   };
   const { data, isLoading } = useLoaded(['question', questionId], load, { refetchOnOpen: true });
   const loaded = data?.getQuestionAnswer;
-  // If the question was loaded in an earlier visit, it may lack an answer that the list already has.
+  // `loaded` may be older than the list, and lack an answer that has arrived since.
   const question = loaded?.answer ? loaded : (listed ?? loaded);
   if (!question) return <Pending isLoading={isLoading} what="question" onRetry={load} />;
 

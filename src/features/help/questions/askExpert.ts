@@ -15,9 +15,9 @@ export const errorsOfQuestion = ({ text, userName }: NewQuestion): Partial<NewQu
 });
 
 /**
- * Sends a question to an expert. If the backend did not confirm an attempt, a retry does not send the
- * question twice. A reworded question is sent as a new one, since questions cannot be edited. Afterwards the
- * list of questions is reloaded, as it also contains the user's own unanswered questions.
+ * Sends a question to an expert. A retry after a lost answer does not send the question twice, unless the
+ * user has reworded it. Finally, this reloads the list of questions, which also contains the user's own
+ * questions.
  */
 export async function askExpert(item: Item, { text, userName }: NewQuestion, visit: Visit): Promise<void> {
   const modelUuid = item.model?.uuid;

@@ -41,7 +41,8 @@ export const questionEvents = {
     }),
   }),
   'get-question-success': (_, { getQuestionAnswer: question }) => {
-    // Loading the question has marked its answer as read, so the home's count of unread answers is reloaded.
+    // The backend marks an answer as read when the question is loaded. So reload the home's summary, which
+    // lists the items with unread answers.
     if (question?.askedByCurrentUser && question.answer)
       return { dispatch: ['property-fetch-asset-summary-status'] };
   },

@@ -29,8 +29,8 @@ export function TechniciansScreen() {
 function Technicians({ item, homeZip }: { item: Item; homeZip: string }) {
   const [zipcode, setZipcode] = useState(homeZip.trim());
   const [order, setOrder] = useState<TechnicianOrder>('HIGHEST RATING');
-  // The results for each ZIP code are kept separately, so that a late answer or a failure never leaves the
-  // technicians of another place on the screen.
+  // Each ZIP code has its own results. Otherwise, a late answer to an earlier search could replace the
+  // results for the current ZIP code.
   const key = ['thumbtack-pros', item.uuid, zipcode] as const;
   const load = () => {
     if (zipcode)

@@ -16,8 +16,8 @@ export const SummaryCard = ({ section, entry }: { section: SummaryKey; entry: Su
 
 function StatusCard({ section, item }: { section: SummaryKey; item: AttentionItem }) {
   const known = useSub('get-asset-data', item.uuid);
-  // The summary contains only the titles of recalls. Once the item's screen has loaded, their status is
-  // known, too. Then the card shows a recall that the user has not answered yet.
+  // The summary query returns only the titles of recalls. Their status is known once the item's own screen
+  // has loaded. From then on, the card shows a recall that the user has not answered yet.
   const openRecall = item.recalls?.find(isRecallAwaitingUser) ?? item.recalls?.[0];
   return (
     <Card

@@ -28,8 +28,8 @@ type Slide = [key: SummaryKey, entries: readonly SummaryEntry[]];
 
 /** Shows the items that need attention, and those last viewed or added, with one page for each reason. */
 export function SummaryCarousel({ scroll }: { scroll: HomeScroll }) {
-  // Deferred, so that the groups, which load at the same time, render first. The carousel opens a second
-  // later in any case.
+  // Deferred, so that the home's groups render first. The user notices no delay, as the carousel opens a
+  // second later in any case.
   const summary = useDeferredValue(useHomeSummary());
   const slides = (Object.keys(summarySections) as SummaryKey[])
     .map((key): Slide => [key, summary?.[key] ?? []])
@@ -51,7 +51,7 @@ export function SummaryCarousel({ scroll }: { scroll: HomeScroll }) {
             scrollEventThrottle={100}
             onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
               // While another screen covers this one, browsers report a scroll to the first page, with a
-              // width of 0. Ignore it: when this screen is back, it shows the same page as before.
+              // width of 0. Ignore this event, or the dots would mark the wrong page afterwards.
               if (layoutMeasurement.width > 0) setPage(Math.round(contentOffset.x / width));
             }}
             style={{ height, flexGrow: 0 }}
@@ -72,9 +72,9 @@ export function SummaryCarousel({ scroll }: { scroll: HomeScroll }) {
 const dotsHeight = 20;
 
 /**
- * Animates the height of the carousel, which opens a second after the summary has loaded. Until then `height`
- * is undefined. If the user has scrolled past the carousel, it opens when they scroll back, so that the
- * content in view does not move.
+ * Animates the height of the carousel. `height` is undefined until the summary has loaded. A second later,
+ * the carousel opens. If the user has scrolled past the carousel by then, it opens when they scroll back: the
+ * content in view must not move.
  */
 function useOpening(height: number | undefined, { offset, headerHeight }: HomeScroll) {
   const targetHeight = useSharedValue(0);
