@@ -10,8 +10,8 @@ import { type HomeScreenRow, homeScreenRows } from './rows';
 declare module '@/state' {
   interface Flags {
     /**
-     * True for each section of the home that the user has opened. Only the suggested items are open by
-     * default: for them, true means that the user has closed them.
+     * Most sections are closed at first: true means that the user has opened the section. Only the suggested
+     * items are open at first: there, true means that the user has closed them.
      */
     propertyFiles: Partial<Record<SectionKey | 'suggested-items', boolean>>;
   }

@@ -20,8 +20,9 @@ export function useHomeScroll() {
 export type HomeScroll = Pick<ReturnType<typeof useHomeScroll>, 'offset' | 'headerHeight'>;
 
 /**
- * Reads the scroll position again when the screen is back in front. Browsers hide a screen that another one
- * covers. If its list was still scrolling, they report the position 0, and do not correct it later.
+ * Browsers hide a screen while another one covers it. If the hidden list was still scrolling, the browser
+ * reports the position 0, and never corrects it. So this reads the position again when the screen is back in
+ * front.
  */
 export function useResyncScrollOffset(list: RefObject<FlatList | null>, { offset }: HomeScroll): void {
   const isInFront = useIsScreenInFront();

@@ -35,8 +35,8 @@ export function useItemScreen() {
   const reload = () => dispatch(['get-asset', { id }]);
   useAutoRefetch(['asset', id], reload);
 
-  // Shows the loading state in the first frame. Otherwise the item as loaded in an earlier visit would show
-  // for a moment, before the reload starts.
+  // The state may still have the item's old data, from the last time that this screen was open. The first
+  // frame shows the loading state instead, until the reload has started.
   const [isReady, setReady] = useState(false);
   useEffect(() => {
     const frame = requestAnimationFrame(() => setReady(true));
@@ -65,8 +65,8 @@ export function useItemScreen() {
     id,
     /** Absent until it is loaded. */
     item,
-    // If the backend does not answer a save, the item is reloaded, which may take long. Until then, the item
-    // is shown as it was loaded before.
+    // During a reload the screen usually shows its loading state. But after a save without an answer, the
+    // reload may take long. So the screen then keeps showing the item as it was.
     isLoading: !isReady || (isStillLoading(slot) && !(item && slot?.isInvalidated)),
     isExample: isExample ?? item?.parent?.sample === true,
     labelRequests,

@@ -94,8 +94,8 @@ export const itemEvents = {
     const group = asset.parent;
     if (known && group?.id && known !== group.id)
       moveItemToGroup(context, asset.uuid, known, { uuid: group.id, name: group.name ?? '' });
-    // If the item has another status in the list of groups, its label was read or rejected after that list
-    // was loaded. So the list is reloaded.
+    // The list of groups contains the item, too. If the item has another status there, its label was read or
+    // rejected after that list was loaded. So the list is reloaded.
     const isRead = listed && listed.alertStatus !== asset.alertStatus;
     const isPlaced = !context.state.outline || surroundingsOf(context.state, group?.id);
     return {
@@ -110,8 +110,7 @@ export const itemEvents = {
     const { db, state } = context;
     const listed = itemsByUuid(state)[uuid];
     const knownItem = answerIn(state, ['asset', uuid])?.data?.asset ?? knownItemIn(state, uuid);
-    // No message if the user is deleting the item on this phone: this event can arrive
-    // before the deletion's answer.
+    // The user needs no message about an item that they are just deleting on this phone.
     const shouldReport = knownItem && !state.session.toggled.assetEditDeleteInProgress?.[uuid];
     delete answerIn(db, ['asset', uuid])?.data;
     removeItem(context, uuid, surroundingsOf(state, uuid)?.group?.uuid);
@@ -125,8 +124,8 @@ export const itemEvents = {
   },
   'asset-saved': (context, { uuid, parent }, { asset_update: answer }) => {
     if (!answer?.asset) return;
-    // Leaves out the fields that other copies of the item have in another form. These fields are updated
-    // below.
+    // The fields named here have another form in other copies of the item. So only the rest, `fields`, is
+    // copied.
     const { id, uuid: _, parent: group, tag, model, primaryImage, ...fields } = answer.asset;
     // The answer has the item's `alertStatus` only in the list of groups.
     const listed = answer.property?.assetGroups
@@ -149,22 +148,22 @@ export const itemEvents = {
 
   'on-change-asset-parent-success': (context, { asset, toGroup, toProperty }) => {
     const { state } = context;
-    // Looks up the item's old group in the state, since an edit that was saved at the same time may have
-    // moved the item, too.
+    // Looks up the item's old group in the state: another save may have moved the item since `asset` was
+    // loaded.
     const from = surroundingsOf(state, asset.uuid)?.group?.uuid ?? asset.parent?.id;
     moveItemToGroup(context, asset.uuid, from, toGroup);
     const isSameHome = toProperty.id === state.store.selectedProperty?.id;
     const isNewHere = isSameHome && !groupIn(state, from);
     if (!isSameHome) moveItemOutOfSelectedHome(context, asset.uuid);
     if (isNewHere) invalidateSearch(context.db);
-    // Reloads the old and the new group if the user has opened them: the backend works out their warnings and
-    // suggestions.
+    // The backend works out new warnings and suggestions for the old and the new group. If the user has
+    // opened these groups before, they are reloaded.
     const loaded = [from, toGroup.uuid].filter(group => group && groupDetailsIn(state, group));
     return {
       'dispatch-n': [
         ['get-asset-groups'],
-        // Reloads the item: after a move to another home it may have lost its installer, since each home has
-        // its own service providers.
+        // Each home has its own service providers. So after a move to another home, the item may have lost
+        // its installer.
         ['get-asset', { id: asset.uuid }],
         // Loads the tasks and warnings that the item brings from another home.
         isNewHere && ['refetch-selected-property-data'],
@@ -174,8 +173,8 @@ export const itemEvents = {
   },
   'asset-navigate-to-new-parent': (_, { group, property }) => ({
     'open-group-later': group,
-    // Selects the group's home with what is known of it, then loads the rest. Editions of the app without a
-    // list of homes keep the selected home, since the user could not switch back to it.
+    // Selects the home to which the item was moved. Editions without a list of homes keep the selected home:
+    // the user could not switch back.
     ...(offers.severalHomes && {
       'dispatch-n': [['select-property', property, false], ['refetch-selected-property-data']],
     }),
@@ -183,8 +182,8 @@ export const itemEvents = {
 
   'handle-asset-delete-success': (context, { response, groupId, id, uuid }) => {
     removeItem(context, uuid, groupId);
-    // Clears the loaded item. Otherwise a load that is still running, and does not find the
-    // item, would show a message.
+    // A query for this item may still be running, and will not find it. If the item were still in the state,
+    // the app would then show a message that it was deleted.
     delete answerIn(context.db, ['asset', uuid])?.data;
     return {
       'dispatch-n': [
@@ -221,7 +220,8 @@ export const itemEvents = {
           `Your answer about ${assetDisplayName(data) || 'your item'} was not saved.`,
           failure,
         );
-        // Another member may have deleted the item, or corrected its model, which removes the recall.
+        // The recall may no longer exist: another member may have deleted the item, or corrected its model.
+        // So the item is reloaded.
         if (failure.kind === 'refused') dispatch(['get-asset', { id: data.uuid }]);
       },
     }),

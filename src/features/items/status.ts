@@ -18,8 +18,9 @@ export function assetAlertStatus(
 }
 
 /**
- * Whether the warranty is about to run out. If the user has not entered a warranty, `warrantyState` is about
- * the typical warranty of such a product (`approximate`). That counts only if its length is known.
+ * Whether the item's warranty is about to run out. If the user has entered no warranty, the backend assumes
+ * the typical one for such a product, and sets `approximate`. An assumed warranty counts only if its length
+ * is known.
  */
 export function isWarrantyEnding(item: {
   warrantyState?: {

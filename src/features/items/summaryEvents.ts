@@ -23,10 +23,7 @@ declare module '@/store' {
   }
 }
 
-/**
- * The loaded summary, if it belongs to the home that the answer is about. The user may have selected
- * another home in the meantime.
- */
+/** The loaded summary of the home `of`. Undefined if the user has selected another home in the meantime. */
 function summaryIn(db: State, of: { uuid: Uuid } | null) {
   const home = answerIn(db, 'property-asset-status-summary')?.data?.property;
   return home && home.uuid === of?.uuid ? home.assetStatusSummary : undefined;

@@ -88,8 +88,9 @@ export function NewPropertyScreen() {
             onFound={({ streetNumber, street, city, usaState, postalCode }) => {
               const street1 = [streetNumber, street].filter(Boolean).join(' ');
               lookup.clear();
-              // Address fields that the location has no value for are cleared: a typed street must not be
-              // combined with another city. Only a city with the same postal code stays.
+              // The location replaces the whole address, and empties the fields that it has no value for.
+              // Otherwise a typed street could end up in another city. Exception: the typed city stays if the
+              // location has no city, but the same postal code.
               setProperty(({ nickname, locality, postalCode: typed = '' }) => ({
                 nickname,
                 street1,

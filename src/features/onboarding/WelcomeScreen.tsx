@@ -64,9 +64,9 @@ export function WelcomeScreen() {
 }
 
 /**
- * Checks whether the user was given a home, or access to one: when this screen opens, when the user comes
- * back to it, and on return to the app. There is no check while the user fills in the form for a first home,
- * as a home that was found then would close the form.
+ * Somebody may share a home with this user, or transfer one to them. This checks for such a home whenever the
+ * welcome screen comes to the front, and when the user returns to the app. It does not check while the user
+ * fills in the form for a first home: a home found then would close the form.
  */
 function useReceivedHome() {
   const isInFront = useIsScreenInFront();

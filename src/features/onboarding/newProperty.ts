@@ -21,7 +21,7 @@ declare module '@/store' {
      * The backend has created the home. With `isFirst`, the app leaves the onboarding for the home screen.
      */
     'new-property-created': [NamedProperty, isFirst: boolean];
-    /** The home was created after the user had left the form: it is only added to the list of homes. */
+    /** The home was created after the user had left the form. It is listed, but not opened. */
     'new-property-created-late': [];
     /** A user without a home was given one, or access to one. Leaves the onboarding for the home screen. */
     'first-home-received': [Me];
@@ -50,7 +50,8 @@ const isSame = (one: HomeTexts, other: HomeTexts) =>
   ([...addressFields, 'nickname'] as const).every(field => one[field].trim() === other[field].trim());
 
 /**
- * Creates a single home, even if the user has to retry after a lost answer. Rejects with a `RequestFailure`.
+ * Creates a home. If the answer is lost and the user tries again, no second home is created. Rejects with a
+ * `RequestFailure`.
  */
 export function createProperty(property: NewProperty, visit: Visit): Promise<NamedProperty> {
   const sent = newPropertyInput(property);

@@ -30,8 +30,8 @@ export const isProfessional = ({ proReferralLinkPath }: Pick<Profile, 'proReferr
   !!proReferralLinkPath;
 
 /**
- * Fills the form with everything that clients can see of the account. Even the form for a new profile starts
- * with these values, as creating the profile publishes them.
+ * Fills the form with everything that clients can see of the account. The form for a new profile starts with
+ * these values, too: creating the profile makes them public, so the user must see them first.
  */
 export function profileToForm(
   profile: Profile,
@@ -62,8 +62,8 @@ const asSeen = (value: string | ProfilePicture | undefined) =>
   typeof value === 'string' ? value.trim() : Boolean(value);
 
 /**
- * Whether `form` has a value that is missing or different in `shown`, the form that the user has seen. For
- * pictures it only matters whether there is one.
+ * Whether `form` has a value that the user has not seen yet. `shown` is the form as the user saw it. Two
+ * different pictures count as equal.
  */
 export const hasUnseenValues = (form: ProfileForm, shown: ProfileForm): boolean =>
   (Object.keys(form) as (keyof ProfileForm)[]).some(
@@ -74,9 +74,11 @@ export const hasUnseenValues = (form: ProfileForm, shown: ProfileForm): boolean 
 export type ProfileErrors = [field: TextKey, message: string][];
 
 /**
- * Phone numbers are not checked if they are the same in `before`: a stored number from another country need
- * not have ten digits. With `isLinkNew`, the public link was filled in automatically a moment ago. The errors
- * then include a message that asks the user to check the link.
+ * `before` contains the saved values. A phone number that has not changed is not checked: it may come from
+ * another country, and need not have ten digits.
+ *
+ * `isLinkNew` means that the public link was filled in automatically a moment ago. The user is then asked to
+ * check the link.
  */
 export function profileErrors(
   form: ProfileForm,

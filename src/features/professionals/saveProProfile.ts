@@ -27,8 +27,8 @@ async function linkOf(picture: ProfilePicture | undefined): Promise<string | nul
 }
 
 /**
- * Resolves to 'link-taken' if another professional already has this link, and rejects after any other
- * failure. `ownLink` is the user's current link, which cannot be taken by others.
+ * Resolves to 'link-taken' if another professional already has this link. Rejects after any other failure.
+ * `ownLink` is the link that the user has now: if it stays the same, it cannot be the reason for a failure.
  */
 export async function saveProProfile(
   { photo: _photo, logo: _logo, proReferralLinkPath, ...texts }: ProfileForm,

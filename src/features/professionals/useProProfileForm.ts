@@ -23,9 +23,9 @@ import {
 import { type PictureLinks, saveProProfile, uploadProfilePictures } from './saveProProfile';
 
 /**
- * In browsers a tap on the save button first blurs the phone field, which fills in the public link. If the
- * link was filled in less than this time ago, the user has not seen it yet, and is asked to check it before
- * it is saved.
+ * When the user leaves the phone field, its number is copied into the public link. In browsers, a tap on the
+ * save button also leaves the field first. So if the link was filled in less than this time ago, the user has
+ * not seen it yet, and is asked to check it.
  */
 const SAME_TAP_MS = 1000;
 
@@ -44,8 +44,8 @@ export function useProProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 's
   const uploading = useSave('A picture could not be uploaded, so your profile was not saved.');
   const ifOnTop = useIfOnTop();
   /**
-   * The phone field whose number was filled into the public link since this form opened. Changes to that
-   * field also change the link, until the user edits the link itself.
+   * The phone field from which the public link was copied. While this is set, changes to that phone number
+   * also change the link. It is cleared when the user edits the link itself.
    */
   const [linkPhone, setLinkPhone] = useState<PhoneKey>();
   const linkFilledAt = useRef(0);
@@ -77,7 +77,8 @@ export function useProProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 's
   const onPhoneBlur = (phone: PhoneKey) => {
     if (form.proReferralLinkPath || !form[phone]) return;
     const filled = fillLink(phone);
-    // If the form shows the message that the link is missing, that message is out of date: check again.
+    // The form may show the error that the link is missing. The link is filled in now, so the form is checked
+    // again.
     if (errors.length > 0) check(filled);
   };
 

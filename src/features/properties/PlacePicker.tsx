@@ -52,8 +52,8 @@ export function PlacePicker({ current, levels = allLevels, onChoose }: PlacePick
   });
 
   const { height } = useWindowDimensions();
-  // Opens the list at the current place only if that place is below the first screenful. In a list that is
-  // too short to scroll down to that place, `initialScrollIndex` would not show the rows above.
+  // The list opens at the top, or near the current place if that is further down than the first screen. In a
+  // short list, `initialScrollIndex` must be 0: otherwise the rows above that index would not be shown.
   const [startIndex] = useState(() => {
     const index = rows.findIndex(row => row.place.uuid === start);
     return (index + 4) * rowHeight > height ? index - 2 : 0;

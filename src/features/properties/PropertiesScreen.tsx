@@ -73,15 +73,15 @@ function PropertiesList({ properties, isManaging, onOpened }: PropertiesListProp
   const selected = useSub('shown-property')?.id;
   const { height } = useWindowDimensions();
   const [selectedIndex] = useState(() => properties.findIndex(({ id }) => id === selected));
-  // Opens the list at the selected home only if that home is below the first screenful. In a list that is too
-  // short to scroll down to that home, `initialScrollIndex` would not show the rows above.
+  // The list opens at the top, or at the selected home if that is further down than the first screen. In a
+  // short list, `initialScrollIndex` must be 0: otherwise the rows above that index would not be shown.
   const startIndex = selectedIndex * propertyRowHeight > height ? selectedIndex : 0;
   const list = useRef<FlatList>(null);
   const isPlaced = useRef(false);
   /**
-   * Scrolls to the selected home if it is not visible yet. `startIndex` does not always ensure that: it is
-   * computed from the height of the whole window, but the header and the buttons leave less room for the
-   * list. Runs only once.
+   * Scrolls to the selected home if that is just below the visible rows. `startIndex` misses this case: it is
+   * computed from the height of the window, but the list does not fill the window. Only the first call
+   * scrolls.
    */
   const place = (listHeight: number) => {
     const top = selectedIndex * propertyRowHeight;

@@ -17,8 +17,8 @@ interface PropertyEditorProps {
   home: ListedProperty;
   banner?: ReactNode;
   /**
-   * Renders more buttons above DONE. Disable them while `isWaiting`: DONE closes the screen after its save,
-   * and with it any dialog that one of these buttons has opened.
+   * Renders more buttons above DONE. Disable them while `isWaiting`: after a save the screen closes, and a
+   * dialog that was opened in the meantime would close, too.
    */
   children?: (isWaiting: boolean) => ReactNode;
   /** Whether an action of one of the buttons in `children` is under way. Meanwhile DONE is disabled. */

@@ -89,8 +89,8 @@ const TransferBanner = ({ to }: { to: NonNullable<ListedProperty['propertyTransf
 );
 
 /**
- * Withdraws the transfer of a home, after asking. Rendered only while there is a transfer: if it ends in the
- * meantime, the button disappears together with its dialog.
+ * Asks the user to confirm, and then withdraws the transfer of a home. Rendered only while there is a
+ * transfer. If the transfer ends while the dialog is open, the dialog disappears, too.
  */
 function WithdrawButton({ home, disabled }: { home: ListedProperty; disabled: boolean }) {
   const [isDialogOpen, setDialogOpen] = useState(false);
@@ -104,8 +104,8 @@ function WithdrawButton({ home, disabled }: { home: ListedProperty; disabled: bo
         async () => !(await lookUpHome(id))?.propertyTransferRequest,
       );
       if (answer) dispatch(['handle-property-transfer', { propertyId: id }]);
-      // There was no transfer left: it was withdrawn before, or accepted. If it was accepted, the user has
-      // lost the home, perhaps the selected one. So all loaded data are refetched.
+      // The transfer had already ended. If the other person has accepted it, the user has lost the home. So
+      // all loaded data are refetched.
       else dispatch(['doubt-what-is-loaded']);
       closeScreen();
     });

@@ -10,9 +10,8 @@ interface ReadOnlyHomeNoticeProps {
 }
 
 /**
- * Warns users who may only read the home of this place, before they fill in a form. The form still works, as
- * the owner may have given them full access since the list of homes was loaded. Sends no query: until the
- * place and its home are loaded, it shows nothing.
+ * Warns users who may only read this home, before they fill in a form. The form still works: the owner may
+ * have given them full access in the meantime. Shows nothing until the home is loaded.
  */
 export function ReadOnlyHomeNotice({ place, style }: ReadOnlyHomeNoticeProps) {
   const home = useSub('surroundings', place?.uuid)?.home ?? place;

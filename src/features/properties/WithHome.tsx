@@ -16,16 +16,16 @@ interface WithHomeProps {
   title?: string;
   /**
    * Whether the screen closes when the home is deleted, or no longer shared with the user. True by default.
-   * Pass false in a form for a new record, which can then be added to another home instead: see
-   * `useReplaceableHome`.
+   * Pass false for a form that adds a new record: the user can add the record to another home instead (see
+   * `useReplaceableHome`).
    */
   closesWhenDeleted?: boolean;
   children: (home: ListedProperty) => ReactNode;
 }
 
 /**
- * Renders a screen about one home, with the home's data from the list of homes, which is loaded again. The
- * screen closes if the home disappears from that list.
+ * Renders a screen about one home. Takes the home from the list of homes, which is reloaded when the screen
+ * opens. If the home disappears from the list, the screen closes.
  */
 export function WithHome({ uuid, title, closesWhenDeleted, children }: WithHomeProps) {
   const shown = useSub('shown-property')?.uuid;

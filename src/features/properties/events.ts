@@ -41,8 +41,8 @@ declare module '@/store' {
     'all-properties': () => ListedProperty[];
     'selected-property': () => Property | null | undefined;
     /**
-     * The home that the screens show: the one that was just chosen, even while it is loading, or else the
-     * selected one.
+     * The home that the screens show: usually the selected home. If the user has just chosen another home,
+     * that home is shown at once, even while it is still loading.
      */
     'shown-property': () => NamedProperty | null | undefined;
     /** The professional who looks after the home that is shown. */
@@ -72,12 +72,12 @@ export const propertyListEvents = {
   // A separate event, like `get-properties-success`, so that flows such as the launch can wait for it.
   'get-initial-data-success': ({ db }) => {
     const user = db.store.auth?.user;
-    // `anonymous` is set only once. If a later load finds that the user has an account by now,
-    // `account-found` changes it as soon as the home screen is in front.
+    // `anonymous` means that the user has no account. Only the first load sets it here, since any later
+    // change closes all open screens. `account-found` makes such a change once no other screen is open.
     if (!user || user.anonymous !== undefined) return;
     user.anonymous = meIn(db)?.anonymous;
-    // Stores `anonymous` for the next launch. If the backend then refuses the session before it has sent any
-    // data, the app still knows whether the user has an account.
+    // Stores `anonymous` on the phone. At the next launch the app then knows whether the user has an account,
+    // even if the backend sends no data.
     return { 'store-to-async-storage': { auth: { user: { ...user } } } };
   },
   'get-properties-success': ({ state }) => {
@@ -106,13 +106,15 @@ export const propertyListEvents = {
 
   'handle-create-update-property': ({ db, state }, { propertyData, isUpdate }) => {
     if (!isUpdate) {
-      // If the answer to an earlier attempt to create the home was lost, the home may be listed already.
+      // An earlier attempt may have created this home, although its answer was lost. The home may then be in
+      // the list already.
       const isListed = listedProperties(state).some(home => home.id === propertyData.id);
       if (!isListed) rightsIn(db)?.unshift({ property: propertyData as ListedProperty });
       return {
         'dispatch-n': [
           ['select-property', propertyData, true],
-          // Loads the user's role and the members of the home, which the answer to the creation lacks.
+          // The answer to the creation lacks the user's role and the members of the home. The list of homes
+          // has them.
           ['get-properties'],
           ['fetch-change-parent-screen-data'],
         ],

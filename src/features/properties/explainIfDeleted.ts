@@ -19,10 +19,10 @@ interface Subject {
 }
 
 /**
- * Wraps a request that adds something to a place: a home, group or item. If the request is refused because
- * another member has deleted the place, or because the user no longer has access to its home, the error says
- * so. The error also contains `advice` on how to choose another place in the form, unless the user has left
- * the form by then.
+ * Wraps a request that adds a record to a place, such as a task to a group. If another member has deleted the
+ * group, the request fails with a clear message: "Kitchen is no longer there. Please choose another place."
+ * The second sentence is the `advice`. It is left out if the user has already left the form. A similar
+ * message appears if the user has lost the whole home.
  */
 export const explainIfTargetDeleted = <T>(
   place: Place,
@@ -33,8 +33,9 @@ export const explainIfTargetDeleted = <T>(
 ): Promise<T> => explainIfDeleted(subjectOf(place), home, request, () => (visit.current ? advice() : ''));
 
 /**
- * Wraps a request that changes a record. If the request is refused because the record was deleted, or because
- * the user no longer has access to its home, the error says so, followed by `advice`.
+ * Wraps a request that changes a record. If the backend refuses the request, checks whether the record was
+ * deleted, or whether the user has lost the home. If so, the request fails with a message that says this,
+ * followed by `advice`.
  */
 export async function explainIfDeleted<T>(
   subject: Subject,
@@ -96,9 +97,8 @@ export const lostHomeMessage = (home: Named, shownInstead: Named | undefined) =>
 const TIMEOUT_MS = 5000;
 
 /**
- * This home was deleted, or the user no longer has access to it. Removes it from the lists, and waits until
- * another home is shown. Resolves to that other home, or to undefined if no home is left or if the wait takes
- * too long.
+ * Removes a home that the user has lost, and waits until another home is shown. Resolves to that other home.
+ * Resolves to undefined if no home is left, or if the wait takes too long.
  */
 function homeShownAfter({ id, uuid }: NamedHome) {
   const shown = () => readSub('shown-property') ?? undefined;
@@ -113,7 +113,7 @@ function homeShownAfter({ id, uuid }: NamedHome) {
       stop();
       resolve(shown()?.uuid === uuid ? undefined : shown());
     };
-    // True if the user has no home left that could be shown, and was informed about that.
+    // True if no home is left, and the message about the lost home has been shown.
     const hasNone = () => readSub('me')?.propertyCount === 0 && !getState().session.lostProperty;
     const endIfSettled = () => (hasNone() || (shown() && shown()?.uuid !== uuid)) && end();
     const stop = store.subscribe(endIfSettled);

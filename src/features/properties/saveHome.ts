@@ -37,10 +37,7 @@ export function propertyUpdateInput(home: EditedHome, { nickname, ...changed }: 
   return { id: home.id, nickname: nickname ?? home.nickname, address };
 }
 
-/**
- * Fetches the home as the backend has it now, as the given copy may be out of date. Returns that copy if the
- * user's homes do not include the home.
- */
+/** Fetches the latest version of a home. If the user no longer has the home, returns the given copy. */
 export async function fetchLatestHome<Home extends Pick<ListedProperty, 'id'>>(home: Home) {
   const listed = homesOf((await fetchLatestAnswer('properties'))?.me);
   return listed.find(({ id }) => id === home.id) ?? home;
@@ -56,8 +53,8 @@ export async function saveHome(home: EditedHome, changes: Partial<HomeTexts>): P
   const changed = propertyUpdateInput(await fetchLatestHome(home), trimmed(changes));
   const { property_update } = await runMutation('mutation/property-update', changed);
   if (!property_update?.property) throw new Error('The answer lacks the saved property.');
-  // Takes the name from the answer, as the backend may replace an emptied name. Leaves out the sponsors, as
-  // this answer lacks their first and last names.
+  // Takes the name from the answer: if the user has emptied the name, the backend may choose a new one.
+  // Leaves out the sponsors: in this answer they have no first and last names.
   const { id, nickname, address } = property_update.property;
   dispatch(['handle-create-update-property', { propertyData: { id, nickname, address }, isUpdate: true }]);
   // If the outline (all homes with their groups and items) is being loaded, its answer may contain the old

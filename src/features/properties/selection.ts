@@ -32,8 +32,8 @@ declare module '@/state' {
     /** The home that the user has just chosen, until it is loaded from the backend. */
     comingProperty?: ComingProperty | null;
     /**
-     * The home that was selected until it was deleted, or until the user's access to it ended. A message
-     * about that appears once another home is shown, or once it is clear that none is left.
+     * The selected home that the user has just lost. Kept for a message such as "Cabin is no longer one of
+     * your homes. Villa is shown now." The message waits until it is clear which home is shown next.
      */
     lostProperty?: NamedProperty;
   }
@@ -41,8 +41,8 @@ declare module '@/state' {
 declare module '@/store' {
   interface Events {
     /**
-     * Selects a home after the initial data were loaded: the stored home if the same user selected it, else
-     * the user's default home, else the first home of the list.
+     * Selects a home once the initial data are loaded. Tries these in turn: the home that the same user last
+     * selected on this phone, the user's default home, the first home of the list.
      */
     'selected-property-check': [];
     'select-first-property': [];
@@ -65,8 +65,9 @@ declare module '@/store' {
     /** The user has lost the selected home: it was deleted, transferred, or is no longer shared with them. */
     'selected-property-lost': [];
     /**
-     * After a refused request, the app has found out that the user no longer has access to these homes. Homes
-     * that were removed from the state since then are ignored, as the user was informed about them.
+     * The user no longer has these homes: they were deleted, or are no longer shared with the user. Removes
+     * them, and shows a message. Homes that are not in the state any more are skipped: the user was informed
+     * about them before.
      */
     'homes-lost': [readonly Id[]];
     'set-selected-property-user-id': [];
@@ -77,7 +78,10 @@ declare module '@/store' {
     'reload-household': [];
   }
   interface Subs {
-    /** The home's groups are not loaded, and no request is likely to load them soon. */
+    /**
+     * The home's groups are not loaded, and no request for them is running. A request that has waited very
+     * long for its answer does not count.
+     */
     'property-not-loaded?': () => boolean;
   }
 }
@@ -109,7 +113,7 @@ const afterLoad = (id: string, load: AnyEvent, loaded: keyof Events, next: AnyEv
   ],
 });
 
-/** Loads the initial data, which say whether the user has any home left, and then selects a home. */
+/** Loads the initial data, to see whether the user has any home left. Then selects a home. */
 const otherPropertyFlow = afterLoad('other-property-flow', ['get-initial-data'], 'get-initial-data-success', [
   'selected-property-check',
 ]);
@@ -134,8 +138,8 @@ function isNotLoaded(state: State): boolean {
 }
 
 /**
- * Drops the loaded groups, so that a newly selected home does not show the groups of the previous one while
- * its own are loading.
+ * Forgets the loaded groups. Otherwise a newly selected home would show the previous home's groups until its
+ * own are loaded.
  */
 export function clearLoadedGroups(db: State): void {
   delete db.data.queries['asset-groups'];
@@ -148,16 +152,16 @@ export const selectionEvents = {
     const { selectedPropertyUserId, auth } = state.store;
     const me = meIn(state);
     const hasNone = me?.propertyCount === 0;
-    // The home of a user who was signed in before must not be shown, not even while this user's own home is
-    // loading.
+    // Another user may have selected the home that is stored on this phone. This user must not see that home,
+    // not even for a moment.
     if (hasNone || selectedPropertyUserId !== auth?.user?.id) db.store.selectedProperty = null;
     if (hasNone && state.session.lostProperty) {
       delete db.session.lostProperty;
       return { dispatch: ['modal', lostHomeMessage(state.session.lostProperty, undefined)] };
     }
     if (hasNone) return;
-    // The chosen home is still loading. The list is loaded in any case, so that the user can choose another
-    // home if this one fails.
+    // The user has already chosen a home, which is still loading. The list of homes is loaded, too: if that
+    // home cannot be opened, the user can choose another one.
     if (state.session.comingProperty) return { dispatch: ['get-properties'] };
     if (db.store.selectedProperty) return { 'dispatch-n': [['property-selected'], ['get-properties']] };
     if (!me?.property) return { 'async-flow': firstPropertyFlow };
@@ -230,7 +234,8 @@ export const selectionEvents = {
       'dispatch-n': [
         ['modal', message],
         ['get-properties'],
-        // Choosing the other home has dropped the loaded groups of the home that now stays selected.
+        // The home that the user chose cannot be opened, so the previous home stays selected. Its groups were
+        // cleared when the user chose the other home, and must be loaded again.
         ['get-asset-groups'],
       ],
     };
@@ -269,8 +274,8 @@ export const selectionEvents = {
     }
     const { lastDeletedMessage } = state.session;
     return {
-      // Removes the message that a group or item was deleted: the whole home was lost, and a message about
-      // that follows.
+      // A message may be open which says that a group or item was deleted. It is removed: the user has lost
+      // the whole home, and another message will say that.
       dispatch: lastDeletedMessage ? ['message-taken-back', lastDeletedMessage] : undefined,
       'store-to-async-storage': { selectedProperty: null },
       'async-flow': otherPropertyFlow,
@@ -320,8 +325,8 @@ export const selectionEvents = {
     };
   },
   'reload-household': ({ state }) => {
-    // The user has no home yet, and may be filling in the form for the first one. If the reload found a home
-    // that was just shared with them, it would close that form.
+    // The user has no home yet, and may be filling in the form for the first one. In the meantime, somebody
+    // may have shared a home with them. Loading that home now would close the form.
     if (meIn(state)?.propertyCount === 0) return;
     return {
       'dispatch-n': [

@@ -7,8 +7,10 @@ type SharedProperty = Pick<ListedProperty, 'propertyRightRole'> & {
 
 /**
  * Whether the home is shared, or an invitation to it is pending. `propertyAccess` includes the owner, so a
- * home with one entry is not shared. If the user has read-only access, this also returns 'pending', so that
- * the list of homes shows another icon than for full access.
+ * home with one entry is not shared.
+ *
+ * Read-only access also returns 'pending', although no invitation is pending. This gives the home another
+ * icon in the list of homes than full access.
  */
 export function homeShareStatus({
   propertyRightRole,

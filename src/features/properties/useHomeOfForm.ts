@@ -6,9 +6,8 @@ import { propertyDisplayName } from './names';
 import type { NamedProperty } from './selection';
 
 /**
- * The home that a form was opened for: the home of `place`, or without a place the home that is shown. It
- * stays the same while the form is open, even if the user selects another home. If the form's home is
- * deleted, `explainIfTargetDeleted` reports that when the user saves.
+ * The home that a form belongs to: the home of `place`, or without `place` the home that the app shows. If
+ * the user selects another home while the form is open, the form's home stays the same.
  */
 export function useHomeOfForm(place?: Uuid): NamedProperty | undefined {
   const shown = useSub('shown-property') ?? undefined;
@@ -20,10 +19,12 @@ export function useHomeOfForm(place?: Uuid): NamedProperty | undefined {
 }
 
 /**
- * For forms in which the user cannot choose the home. If the form's home is deleted, or no longer shared with
- * the user, the next attempt to save uses the home that is shown by then. Pass `onHomeDeleted` as the
- * `advice` of `explainIfTargetDeleted`: it switches the form to the new home, and returns the text that
- * `adviceFor` makes from that home's name.
+ * For forms in which the user cannot choose the home, such as the form for a new group. If the form's home
+ * was deleted, the save fails, and the app shows another home. `onHomeDeleted` then switches the form to that
+ * other home, so that the user can save again.
+ *
+ * Pass `onHomeDeleted` as the `advice` of `explainIfTargetDeleted`. It returns the text of `adviceFor`, which
+ * gets the name of the other home.
  */
 export function useReplaceableHome(opened: NamedProperty | undefined, adviceFor: (name: string) => string) {
   const [next, setNext] = useState<NamedProperty>();

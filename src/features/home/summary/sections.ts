@@ -57,8 +57,8 @@ export const isSummarySection = (key: string): key is SummaryKey => Object.hasOw
 export const uuidOf = (entry: SummaryEntry): Uuid => (typeof entry === 'string' ? entry : entry.uuid);
 
 /**
- * The number in a slide's title: the number of its items or, for TASKS DUE, of their due tasks. It is never
- * lower than the number of items, even if some of the tasks are not loaded yet.
+ * The number in a slide's title, such as "3 TASKS DUE". That slide counts due tasks, all others count items.
+ * If some of the tasks are not loaded yet, the number is at least that of the items.
  */
 export function summaryCount(
   key: SummaryKey,
@@ -82,8 +82,8 @@ export function useHomeSummary(): Record<SummaryKey, readonly SummaryEntry[]> | 
 
   const answered = slot?.data?.property;
   const isOfThisHome = answered?.uuid === home?.uuid;
-  // The summary may still arrive. If its request has failed instead, the items last viewed and last added are
-  // shown, since the app itself keeps track of them.
+  // Undefined while the summary may still arrive. If its request has failed, only the items last viewed and
+  // last added are shown: the app itself keeps track of these.
   if (!isOfThisHome && (isHomeLoading || slot?.loading !== false)) return undefined;
   const summary = isOfThisHome ? answered?.assetStatusSummary : undefined;
   return homeSummarySections<AttentionItem, Uuid>(summary, { viewed, created });

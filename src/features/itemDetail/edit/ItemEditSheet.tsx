@@ -26,15 +26,16 @@ interface ItemEditSheetProps extends SectionProps {
 }
 
 /**
- * The part of the sheet that is shown. Undefined while the sheet is closed, also during a save. The app
- * counts how often the sheet was opened. After a failed save, `failed` is the count at the time when that
- * save was started.
+ * The part of the sheet that is shown. Undefined while the sheet is closed, also during a save.
+ *
+ * `failed` means that a save has failed, and that the form is about to open again. The number says which
+ * opening of the sheet the save came from: 1 for the first time that the sheet was opened, 2 for the second.
  */
 type Step = 'form' | 'photo' | 'question' | { failed: number } | undefined;
 
 /**
- * The sheet in which an item is corrected: the form, the choice of a photo, the question whether it is
- * another product, and the save.
+ * The sheet in which the user edits an item. Besides the form it can show two other pages: one to add a
+ * photo, and one that asks whether the item is now another product.
  */
 export function ItemEditSheet({ editing, ...props }: ItemEditSheetProps) {
   const [step, setStep] = useState<Step>();
@@ -47,15 +48,15 @@ export function ItemEditSheet({ editing, ...props }: ItemEditSheetProps) {
     setOpenings(openings + 1);
     setStep('form');
   };
-  // After a failed save the form opens again. If an error message is shown, the form waits until the user has
-  // closed the message, which it would otherwise cover.
+  // After a failed save the form opens again. While a message is open, the form waits: it would cover the
+  // message.
   const [reason, message] = [useSub('server-error'), useSub('modal')];
   const isReading = !!reason || !!message;
   if (editing && editing !== opened) open(editing);
   else if (typeof step === 'object' && !isReading) {
     if (step.failed === openings) setStep('form');
-    // The failed save was started before the sheet was last opened. A later save may still be running, and
-    // would block the form's next save. So the sheet is opened anew, which remounts the form.
+    // The user has opened the sheet again since the failed save, and may have saved again. While that second
+    // save is running, the same form cannot send another one. So a new form is mounted.
     else open(opened && { ...opened, field: undefined });
   }
 
@@ -129,8 +130,7 @@ function Sheet({
       changes =>
         explainIfItemDeleted(item, saveItem(item, changes, looksUpProduct)).catch(error => {
           if (isBeingDeleted(item)) return false;
-          // Reopens the form before the failure message is shown. If the form opened later,
-          // it would cover the message.
+          // Reopens the form first, so that the failure message opens above the form, not below it.
           setStep(now => now ?? { failed: opening });
           throw error;
         }),
@@ -145,12 +145,13 @@ function Sheet({
     if (isRefused || !checkOnlineOrWarn()) return;
     const [entered, known] = [trimmed(draft), trimmed(originalValues)];
     if (!isBrandOrModelChanged(entered, known)) return send();
-    // If the label could not be read, there is no product information to lose, so the app does not ask
-    // whether this is another product. For recalled items, only `transcriptionStatus` shows that the label
-    // could not be read. For all other items `alertStatus` is used, since it is updated sooner after a save.
+    // Whether the item's label could not be read. After a save, `alertStatus` is up to date first. But for a
+    // recalled item it only says 'recalled', so there `transcriptionStatus` is checked.
     const isUnread =
       item.alertStatus === 'errored' ||
       (item.alertStatus === 'recalled' && item.transcriptionStatus === 'rejected');
+    // Another product gets other manuals and recalls, so the app asks before it replaces them. An item whose
+    // label could not be read has none yet.
     if (!isUnread && isBrandOrModelReplaced(entered, known)) goTo('question');
     else send(true);
   };

@@ -60,8 +60,8 @@ function Mover({ item }: { item: Item }) {
         current={item.parent?.id}
         levels={['group']}
         onChoose={(_, { home, group }) => {
-          // The item's current group can be chosen, too: an earlier move may still be running, or may have
-          // succeeded without the app knowing.
+          // The user can also choose the item's current group. The app may be wrong about that group: an
+          // earlier move that got no answer may have succeeded.
           if (group) setMove({ step: 'asked', from, home, group });
         }}
       />
