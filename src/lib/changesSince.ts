@@ -1,6 +1,9 @@
 import { isEqual } from './isEqual';
 
-/** The fields of `now` that differ from at least one of `earlier`. Fields that `now` lacks are undefined. */
+/**
+ * The fields of `now` that differ in at least one of the `earlier` objects. Fields that only the earlier
+ * objects have are undefined in the result.
+ */
 export function changesSince<T extends object>(now: T, earlier: readonly T[]): Partial<T> {
   const fields = Object.keys(Object.assign({}, ...earlier, now)) as (keyof T)[];
   const changed = fields.filter(field => earlier.some(other => !isEqual(now[field], other[field])));

@@ -1,7 +1,7 @@
 /**
  * The app uses three kinds of date:
  * - A moment (`createdAt`, `completed`) is an ISO 8601 text. Its day depends on the phone's time zone.
- * - A due date (`due`) is such a text, too, but stands for a day: its day in UTC.
+ * - A due date (`due`) is also an ISO 8601 text, but only its day in UTC counts.
  * - A calendar date (purchase, warranty) is `{ year, month, day }`.
  * "Today" is always the day that the phone's clock shows.
  */
@@ -61,7 +61,10 @@ const localMidnight = ({ year, month, day }: CalendarDate) => new Date(year, mon
 export const daysFromToday = (date: Date, now: number = Date.now()) =>
   Math.floor(date.getTime() / dayLength) - utcMidnight(today(now)) / dayLength;
 
-/** Keeps the day of the month or, in a shorter month, takes its last day. */
+/**
+ * The day of the month stays the same, except in a shorter month: January 31 becomes the last day of
+ * February.
+ */
 function addMonths({ year, month, day }: CalendarDate, months: number): CalendarDate {
   const first = new Date(Date.UTC(year, month - 1 + months));
   const target = { year: first.getUTCFullYear(), month: first.getUTCMonth() + 1 };
@@ -85,9 +88,9 @@ function wholeMonths(start: CalendarDate, instantOf: (date: CalendarDate) => num
 }
 
 /**
- * Whole days or months between today and a calendar date. Today counts from local midnight, but the calendar
- * date from midnight UTC. In America, these are less than 24 hours apart for tomorrow's date, so
- * `wholeDaysUntil` returns 0 for it.
+ * Whole days or months between today and a calendar date. Today begins at midnight in the phone's time zone,
+ * but the calendar date at midnight UTC. In America, tomorrow's date is therefore less than 24 hours away,
+ * and `wholeDaysUntil` returns 0.
  */
 export const wholeDaysUntil = (date: CalendarDate, now: number = Date.now()) =>
   Math.trunc((utcMidnight(date) - localMidnight(today(now))) / dayLength);

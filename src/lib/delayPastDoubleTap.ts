@@ -1,8 +1,8 @@
 const doubleTapMs = 500;
 
 /**
- * Returns the result of `work`, but not before a double tap would be over. Use it for work between two
- * dialogs: if the second dialog opened sooner, a double tap could press the buttons of both.
+ * Runs `work`, but takes at least as long as a double tap. Use it between two dialogs: otherwise the second
+ * tap could press a button of the second dialog.
  */
 export async function delayPastDoubleTap<T>(work: Promise<T>): Promise<T> {
   const [result] = await Promise.all([work, new Promise(resolve => setTimeout(resolve, doubleTapMs))]);

@@ -7,8 +7,8 @@ const groupedByPoints = /^\d{1,3}(\.\d{3})+,|^\d{1,3}(\.\d{3}){2,}/;
  * An amount with at most two decimals, in one of three forms:
  * - "1.250,50": points between groups of digits.
  * - "1,250.50" or "1250.50": commas or nothing between them.
- * - ".99": only decimals. Not after a letter, as in "No.5", and not in ",250.50", which is what remains when
- *   the user deletes the first digit of "1,250.50".
+ * - ".99": only decimals. Not after a letter, as in "No.5". Not in ",250.50" either: the user has deleted the
+ *   first digit of "1,250.50".
  */
 const amount =
   /\d{1,3}(\.\d{3})+([.,]\d{0,2})?|\d[\d,]*(\.\d{0,2})?|(?<![a-z])(?![.,]\d{3}[.,])[.,](\d{1,2}|$)/i;
@@ -16,9 +16,8 @@ const amount =
 const blankInNumber = /(?<=\d)[\s'’](?=\d{3}(?!\d))/g;
 
 /**
- * Extracts the first amount from a typed or pasted text, without currency signs. Keeps its points and commas
- * and adds nothing, as the user may still be typing: ".99" may get a digit in front, "1,25" may become
- * "1,250", and "1.250" may become "1.250,50".
+ * Extracts the first amount from a typed or pasted text: "12.50" from "$12.50 each". Does not change points
+ * and commas, as the user may still be typing: "1,25" may become "1,250".
  */
 export const moneyInputFilter = (value: string | number | null | undefined): string =>
   amount.exec(String(value ?? '').replace(blankInNumber, ''))?.[0] ?? '';

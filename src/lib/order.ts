@@ -6,8 +6,8 @@ export function movedTo<T>(list: readonly T[], entry: T, position: number): read
 }
 
 /**
- * Moves an entry directly behind the last of the `earlier` entries that the list contains. If it contains
- * none, the entry moves to the front.
+ * Moves an entry directly behind the last of the `earlier` entries. Those that are not in the list are
+ * skipped. If the list contains none of them, the entry moves to the front.
  */
 export function movedBehind<T>(list: readonly T[], entry: T, earlier: readonly T[]): readonly T[] {
   const others = list.filter(other => other !== entry);

@@ -28,9 +28,8 @@ export const counted = (count: number, noun: string) => `${count} ${noun}${count
 
 const unevenParts = /[‘’“”]|\s\s|[^\S ]/;
 /**
- * Converts a text for comparison: to lower case, without extra blanks (phones add one after a suggested
- * word), and with plain quotation marks instead of ’ and “ ”. Most texts need no replacement, and the check
- * for that saves time: a home has tens of thousands of texts.
+ * Converts a text for comparison: to lower case, without extra blanks, and with plain quotation marks. The
+ * first check saves time: a home has tens of thousands of texts, and most need no replacement.
  */
 export function normalizeText(text: MaybeText): string {
   const small = lowerCaseOrEmpty(text).trim();

@@ -28,15 +28,15 @@ export const dataUriOf = (text: string) => `data:,${encodeURIComponent(text)}`;
 export const isWebAddress = (link: string | null | undefined): link is string => /^https?:/i.test(link ?? '');
 
 /**
- * Finds a web address in a text. Punctuation after the address is not part of it, nor is a closing bracket
- * whose opening bracket stands before the address.
+ * Finds a web address in a text, without the punctuation after it. In "(see https://a.example)", the closing
+ * bracket is not part of the address.
  */
 export const addressInText =
   /\b((?:https?:\/\/|www\.)(?:\([^\s()]*\)|[^\s()])*(?:\([^\s()]*\)|[^\s.,;:!?()'"”’»>…—]))/i;
 
 /**
- * Share menus put words before a link ("Watch … on YouTube https://…"), or an invisible character. In that
- * case this returns the address alone. Any other text is returned unchanged.
+ * Other apps may share a link with words before it ("Watch this: https://…"), or with an invisible character.
+ * Then this returns the address alone. Any other text is returned unchanged.
  */
 export function stripTextBeforeUrl(link: string): string {
   const address = addressInText.exec(link);

@@ -23,8 +23,8 @@ const framed = (props: RouteFrameProps) => <RouteFrame {...props} />;
 export function Navigator({ names }: { names: readonly RouteName[] }) {
   const [initialState] = useState(() => ({ routes: initialScreens(names) }));
   const [linking] = useState(() => addressBar(names));
-  // This must be a layout effect, to run before the container's own effects write the address bar. Otherwise
-  // the link that opened the app would stay there, even if it is invalid.
+  // The container's own effects write the waiting link into the address bar. A layout effect runs before
+  // them, and so keeps an invalid link out of the address bar.
   useLayoutEffect(() => dropWaitingLinkIfShown(names), [names]);
   useEffect(
     () =>

@@ -10,8 +10,8 @@ import { Splash } from './Splash';
 import { routesOfTree } from './trees';
 
 /**
- * Shows the splash screen, the app's screens, or the message that an update is required. Until the fonts have
- * loaded, only the splash screen can be shown, as it needs none.
+ * Shows the splash screen, the app's screens, or the message that an update is required. The splash screen
+ * needs no fonts, so it is shown until the fonts have loaded.
  */
 export function Root({ hasFonts }: { hasFonts: boolean }) {
   const { shows: view, isAnonymous } = useSub('root-view');
@@ -29,8 +29,8 @@ export function Root({ hasFonts }: { hasFonts: boolean }) {
       {shows === 'splash' ? (
         <Splash />
       ) : (
-        // When a user without an account gets one, the new key restarts the navigator at the home screen,
-        // with the routes for users with an account.
+        // When a user without an account creates one, `isAnonymous` changes. The new key then restarts the
+        // navigator at the home screen.
         <Navigator key={`${shows} ${isAnonymous}`} names={routesOfTree(shows, isAnonymous)} />
       )}
       {hasFonts && <Overlays />}

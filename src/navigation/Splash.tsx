@@ -4,7 +4,7 @@ import { SplashSpinner } from '@/ui';
 
 const LATE_AFTER_MS = 5000;
 
-/** Shown while the app starts. If the backend keeps it waiting, the screen says so and offers a retry. */
+/** Shown while the app starts. If the backend does not answer soon, the screen says so and offers a retry. */
 export function Splash() {
   const isWaiting = useSub('launch-awaits-backend?');
   const [isLate, setLate] = useState(false);

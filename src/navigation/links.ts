@@ -30,7 +30,7 @@ function itemAt(path: string): Uuid | undefined {
   }
 }
 
-/** The item that a link opens on a phone. There, links with the app's own scheme can open only items. */
+/** The item that a link opens on a phone. Undefined if the link does not lead to an item. */
 export const linkedItem = (link: string) =>
   link.startsWith(scheme) ? itemAt(partsOf(link)[0] ?? '') : undefined;
 
@@ -44,14 +44,14 @@ export function addressOf({ name, params = {} }: OpenScreen, [start]: readonly R
 }
 
 /**
- * The screens to show for an address, the last one on top. Undefined if the address belongs to none of the
- * given routes, or if it needs a record or a screen that the tab does not remember.
+ * The screens to show for an address, the last one on top. Undefined if the address cannot be opened: its
+ * screen is not among the given routes, or needs data that this browser tab does not remember.
  */
 export function screensAt(address: string, names: readonly RouteName[]): OpenScreen[] | undefined {
   const [path = '', search] = partsOf(address);
   const start = names[0] as string;
-  // An address with a query but no path comes from the deep-link service, which opens its link over the home
-  // screen. If these routes contain no home screen, the link has to wait.
+  // An address with a query but no path, such as `/?code=7`, comes from the deep-link service. That service
+  // opens the link over the home screen. Until there is a home screen, the link has to wait.
   if (!path) return search && start !== 'home' ? undefined : [{ name: start }];
   const item = itemAt(path);
   const name = item ? 'asset' : path;
@@ -68,14 +68,13 @@ export function screensAt(address: string, names: readonly RouteName[]): OpenScr
     if (value.startsWith(recordMark)) return undefined;
     params[key] = value === 'true' ? true : value;
   }
-  // Over other screens, the sign-in needs a Back button, which it only has with the parameter `anonymous`.
-  // Without this parameter, the address opens nothing.
+  // Over other screens, the sign-in needs a Back button. It has one only with the parameter `anonymous`, so
+  // without this parameter the address opens nothing.
   if (name === 'signin' && start !== 'signin' && !params.anonymous) return undefined;
   return name === start ? [{ name, params }] : [{ name: start }, withShouldFetch({ name, params })];
 }
 /**
- * Makes an item's screen load the item. The remembered parameters may not ask for that, because the item was
- * already loaded at that time. After a reload of the page, it no longer is.
+ * Makes an item's screen load the item. After a reload of the page, the state no longer contains the item.
  */
 const withShouldFetch = (screen: OpenScreen): OpenScreen =>
   screen.name === 'asset' ? { ...screen, params: { ...screen.params, shouldFetch: true } } : screen;

@@ -37,8 +37,8 @@ export function rootView(state: State): RootView {
     if (!me) return 'splash';
     return me.propertyCount === 0 ? 'first-property' : 'main';
   };
-  // When `isAnonymous` becomes false, all open screens close. So only a sign-in or the event `account-found`
-  // may cause that, not newly loaded data.
+  // A change of `isAnonymous` closes all open screens. So `isAnonymous` may only change after a sign-in or
+  // the event `account-found`, never because new data was loaded.
   return { shows: shows(), isAnonymous: isAnonymous(state) };
 }
 

@@ -25,8 +25,8 @@ const withHome = (Object.keys(routes) as RouteName[]).filter(
 export const trees: Record<Tree, readonly RouteName[]> = { ...withoutHome, main: ['home', ...withHome] };
 
 /**
- * Screens for users without an account only. Other users would create a second, empty account with them, or
- * sign in over the first account's data.
+ * Screens only for users without an account. With these screens, other users could create a second, empty
+ * account, or sign in to another account without signing out first.
  */
 const onlyAnonymous: readonly RouteName[] = ['account-create', 'signin'];
 

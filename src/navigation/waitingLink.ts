@@ -3,8 +3,8 @@ import { getOpenScreens, pushUnlessOnTop, type RouteName } from '@/routes';
 import { linkedItem, type OpenScreen, screensAt } from './links';
 
 /**
- * A link that cannot be opened before the user has signed in. Until then, browsers keep it in the address
- * bar, so that a reload does not lose it.
+ * A link that still has to be opened, for example because the user must sign in first. Until then, browsers
+ * keep the link in the address bar, so that a reload does not lose it.
  */
 let waiting = Platform.OS === 'web' ? location.pathname + location.search : null;
 export const waitingLink = () => waiting;
@@ -13,16 +13,16 @@ const screensOfLink = (names: readonly RouteName[]) =>
   waiting === null ? undefined : screensAt(waiting, names);
 
 /**
- * The screens that a navigator with these routes shows first: those of a link that is still to be opened, or
- * else the first route.
+ * The screens that a new navigator shows first. If a link is waiting to be opened, these are the link's
+ * screens. Otherwise it is the first of the given routes.
  */
 export const initialScreens = (names: readonly RouteName[]): OpenScreen[] =>
   screensOfLink(names) ?? [{ name: names[0] as string }];
 
 /**
- * Call this when a navigator with the given routes has opened. If the navigator shows the link that was
- * waiting to be opened, the link is forgotten. It is also forgotten if the home screen is among the routes: a
- * link that does not open for a signed-in user with a home is invalid.
+ * Call this when a navigator with the given routes has opened. If the navigator shows the waiting link, the
+ * link is forgotten. The link is also forgotten if the home screen is among the routes: nothing is left to
+ * wait for, so a link that still does not open is invalid.
  */
 export function dropWaitingLinkIfShown(names: readonly RouteName[]): void {
   if (names.includes('home') || screensOfLink(names)) waiting = null;

@@ -20,15 +20,15 @@ export function useSetRouteParams<N extends RouteName>(): (params: Partial<Route
 }
 
 /**
- * Lets a component check whether its screen is still open. The route's key does not show that: the browser's
- * Forward button opens a closed screen again under the same key.
+ * Lets a component check whether its screen is still open. Do not compare route keys for this: if the user
+ * goes back and then forward in the browser, the reopened screen has the key of the closed one.
  */
 export const ScreenVisitContext = createContext<Visit>({ current: true });
 
 /**
- * Returns a function that closes this screen, even if another one lies on top. Use it after a wait, such as
- * for a save: if the user has already left this screen, the function does nothing, whereas `goBack` would
- * close a different screen.
+ * Returns a function that closes this screen, even if another one lies on top. Use it after a save: by then,
+ * the user may have left this screen. The function then does nothing, while `goBack` would close the wrong
+ * screen.
  */
 export function useCloseScreen(): () => void {
   const key = useContext(NavigationRouteContext)?.key;
@@ -43,8 +43,8 @@ export function useCloseScreen(): () => void {
 }
 
 /**
- * Returns a function that runs `action` if this screen is still on top, or else `otherwise`. Use it to
- * navigate after a wait, such as for a save: a user who has moved on in the meantime is not disturbed.
+ * Returns a function that runs `action` if this screen is still on top, or else `otherwise`. Use it to open a
+ * screen after a save: by then, the user may be busy on another screen.
  */
 export function useIfOnTop(): (action: () => void, otherwise?: () => void) => void {
   const key = useContext(NavigationRouteContext)?.key;

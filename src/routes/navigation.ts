@@ -35,8 +35,8 @@ function act(action: NavigationAction, breadcrumb?: string): void {
 }
 
 /**
- * Opens a screen. If the same screen is already open, this closes the screens above it instead. So a second
- * tap on a card opens nothing twice, and a user who returns from a form to a list finds the list as it was.
+ * Opens a screen. If the same screen is already open, goes back to it by closing the screens above it. So a
+ * double tap on a card opens only one screen.
  */
 export function navigateToRoute<N extends RouteName>(name: N, ...[params]: ParamsOf<N>): void {
   const screens = getOpenScreens();
@@ -47,7 +47,10 @@ export function navigateToRoute<N extends RouteName>(name: N, ...[params]: Param
   if (openIndex < 0) act(StackActions.push(name, params));
   else if (openIndex < screens.index) goBack(screens.index - openIndex);
 }
-/** Compares the records' ids, if there are any: other parameters may have changed since the screen opened. */
+/**
+ * Whether two sets of parameters belong to the same screen. If they contain the id of a record, only the id
+ * counts: the other parameters may have changed since the screen opened.
+ */
 function isSame(one: object = {}, other: object = {}) {
   const id = recordIdOf(one);
   return id ? id === recordIdOf(other) : isEqual(one, other);
@@ -95,8 +98,8 @@ function showOnly(routes: readonly Destination[]): void {
 /** Closes everything and shows the given routes, the last one on top. */
 export function resetToRoutes(...routes: readonly Destination[]): void {
   const top = routes.at(-1) as ['home'];
-  // React Navigation adds only one entry to the browser's history for each change. So the top screen is
-  // opened in a second step: otherwise Back would lead to a screen that was closed.
+  // In a browser, Back must lead from the top screen to the screen below. But React Navigation adds only one
+  // entry to the browser's history for each change. So the top screen is opened in a second change.
   if (Platform.OS === 'web' && routes.length > 2 && getOpenScreens()) {
     const stop = navigationRef.addListener('state', () => {
       stop();
@@ -107,12 +110,14 @@ export function resetToRoutes(...routes: readonly Destination[]): void {
 }
 
 /**
- * Replaces the given routes at the top of the stack, such as the steps of a finished flow, by another screen.
- * Back then leads to the screen where the flow began. If that is the screen to show, the steps only close.
+ * Closes the steps of a finished flow, such as the screens for adding an item, and opens another screen
+ * instead. Back then leads to the screen where the flow began. If the flow began on the very screen to open,
+ * that screen is not opened a second time.
  */
 export function replaceSteps(steps: readonly RouteName[], ...[name, params]: Destination): void {
   const screens = getOpenScreens();
-  // The second tap of a double tap finds the screen on top already, and must not close anything else.
+  // After the first tap of a double tap, the new screen is on top. The second tap must not close anything
+  // else.
   if (!screens || isOnTop(name, params)) return;
   const last = screens.routes.findLastIndex(route => !steps.includes(route.name as RouteName));
   const routes = screens.routes.slice(0, last + 1);

@@ -1,11 +1,11 @@
 /**
- * All routes of the app and their parameters. Parameters live in the browser's history and survive a reload,
- * so they are plain values: no functions, and no objects that change. A screen that needs the outcome of
- * another screen listens to the event that the other screen dispatches.
+ * All routes of the app and their parameters. The browser's history keeps the parameters, even after a
+ * reload. So they must be plain values: no functions, and no objects that change. A screen returns its result
+ * by dispatching an event, to which the previous screen listens.
  *
- * Routes carry ids, not records. A screen reads its record from the state and loads what is missing, so it
- * shows the current version, and can be opened by its address. Only files and tasks are passed as whole
- * records: if they come from a search, the state may not have them anywhere else.
+ * Pass the id of a record, not the record itself. The screen finds the record in the state or loads it, and
+ * so shows the current version. Only files and tasks are passed as whole records: those from a search may not
+ * be anywhere else in the state.
  */
 import type { AnyFile, KnownTask } from '@/backend';
 import type { BarCode } from '@/device/camera/types';
@@ -28,8 +28,8 @@ export interface NewItemAnswers {
 }
 
 /**
- * What is known so far about an item that is being added. Each screen of this flow passes all of it on to the
- * next one, with its own additions.
+ * What is known so far about an item that is being added. Each screen adds what the user has entered there,
+ * and passes everything on to the next screen.
  */
 export interface AddFlow {
   /** The home for which the user started to add an item. */
@@ -38,7 +38,7 @@ export interface AddFlow {
   groupId?: Uuid;
   /** The group the new item is meant for. */
   parentId?: Uuid;
-  /** Opens the menu with the ways to add an item, without those to add files, tasks and so on. */
+  /** Opens the menu that offers only ways to add an item, not files or tasks. */
   addItem?: boolean;
   /** What the item is, in the user's words or the catalogue's. */
   tagName?: string;
@@ -54,13 +54,14 @@ export interface AddFlow {
   /** The user has described the item by its kind, without a brand. */
   noBrand?: boolean;
   /**
-   * The first attempt to create the item, kept until its outcome is known: the group that the item was sent
-   * to, the matching items that were already there, and the address of the item's label photo.
+   * Set while it is unknown whether the first attempt has created the item. A retry needs these values to
+   * find that item: the group that the item was sent to, the similar items that were already there, and the
+   * address of its label photo.
    */
   firstAttempt?: { group: Uuid; older: readonly AnyId[]; label?: string };
   /**
-   * The item, once it has been created. The last screen then shows this item instead of creating another, for
-   * example after a reload of the page.
+   * Set once the item has been created. After a reload of the page, the last screen shows this item instead
+   * of creating another one.
    */
   createdItem?: Uuid;
 }
@@ -73,8 +74,8 @@ interface FilePlace {
 
 interface Adding {
   /**
-   * A screen below this one lists the files or tasks of this place. If the user waits for the save, that
-   * screen scrolls to the new entry.
+   * A screen below this one lists the files or tasks of this place. After the save, that screen scrolls to
+   * the new entry.
    */
   isListedBelow?: boolean;
 }
@@ -204,15 +205,18 @@ export interface RouteParams {
     /** The link behind the FIND A PRO button on the screen of the new task. */
     findAProLink?: string;
     /**
-     * The editor sets this before it opens another screen for one of its fields. After a reload of the page,
-     * the editor takes this id again, so that the two screens still belong together.
+     * Identifies the editor to the screens that it opens for its fields. The editor sets this itself, so that
+     * it has the same id after a reload of the page.
      */
     editorId?: string;
   };
   'task-edit-repeat': OfTaskEditor;
   'task-edit-duration': OfTaskEditor;
   'task-edit-difficulty': OfTaskEditor;
-  /** With `editorId`, the chosen place goes back to that editor. Without it, the task moves at once. */
+  /**
+   * Chooses another place for a task. With `editorId`, the task editor gets the chosen place and saves it
+   * later. Without `editorId`, the task moves at once.
+   */
   'task-edit-parent': { task: KnownTask; place: Place; duplicate?: boolean; editorId?: string };
   'task-edit-parts': OfTaskEditor & OfItem;
   'task-edit-instructions': OfTaskEditor & { place: Place };

@@ -15,9 +15,9 @@ interface HeaderParts<P> {
 /** A screen, with its header and the way it opens and closes. */
 export interface Route<N extends RouteName = RouteName> {
   /**
-   * Returns the screen's component. This is a function so that the component's module runs when the screen
-   * first opens, not at launch. It must always return the same component: one that is created in here would
-   * lose its state. The component gets no props; it calls `useRouteParams`.
+   * Returns the screen's component. As this is a function, the component's module is loaded when the screen
+   * first opens, not at launch. Do not create the component inside the function: each new component would
+   * lose the screen's state. The component gets no props; it calls `useRouteParams`.
    */
   screen: () => ComponentType;
   /**
@@ -29,9 +29,11 @@ export interface Route<N extends RouteName = RouteName> {
   // biome-ignore lint/suspicious/noConfusingVoidType: most have nothing to undo
   onEnter?: (params: RouteParams[N]) => void | (() => void);
   /**
-   * false: in a browser, only the app itself opens this screen. Its address works only if the tab remembers
-   * the screen, as after a reload. Set this for a screen that acts as soon as it opens, that sends or shows
-   * texts from its address, or that needs data from the previous screen.
+   * false: in a browser, the address of this screen does not open it. Only the app itself opens the screen,
+   * and a reload of the page shows it again. Set this for a screen that
+   * - acts as soon as it opens,
+   * - sends or shows texts from its address, or
+   * - needs data from the previous screen.
    */
   byAddress?: false;
   /** false: the user cannot leave the screen by swiping. */

@@ -32,9 +32,9 @@ export function startUp(): void {
 }
 
 /**
- * Sets up only the store, for the gallery of component previews. Without the start-up hooks and `init`, the
- * gallery has no token for requests, and neither reads nor overwrites stored data. This protects the data of
- * a user who is signed in on the same browser.
+ * Sets up only the store, for the gallery of component previews. A user may be signed in to the app in the
+ * same browser, and the gallery must not touch that user's data. So this skips the start-up hooks and `init`,
+ * and stores nothing.
  */
 export function startUpForPreviews(): void {
   store.reset(initialState());

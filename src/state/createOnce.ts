@@ -13,13 +13,14 @@ interface Creation<T, Values> {
   findEqual: (values: Values) => Promise<T[]>;
   create: () => Promise<T>;
   /**
-   * Changes the record that an earlier attempt created to the current values; emptied fields are cleared.
-   * Without `update`, changed values create a second record.
+   * Called if an earlier attempt has already created the record, but the user has changed the form since.
+   * Saves `changes` in the record. A field that is undefined in `changes` must be cleared. If `update` is
+   * omitted, a second record is created instead.
    */
   update?: (existing: T, changes: Partial<Values>) => Promise<T>;
 }
 
-/** A creation that is still running, or that ended without an answer: it may have created the record. */
+/** An attempt to create a record. It is still running, or it got no answer: the record may exist. */
 interface Attempt {
   subject: string;
   session: number;
@@ -28,11 +29,11 @@ interface Attempt {
   /** When the attempt failed, in milliseconds. Not when it began: the phone may sleep during the request. */
   failedAt?: number;
   underWay?: Promise<unknown>;
-  /** The creation or update itself was sent. Before that, the attempt only searches for existing records. */
+  /** Set once the creation or update is sent. Until then, the attempt only searches for existing records. */
   isSent?: true;
   /**
-   * Equal records that existed before this attempt: a retry must not mistake them for the record that this
-   * attempt may have created. Absent if they could not be looked up.
+   * The ids of records with the same values that existed before this attempt. If a retry finds such a record
+   * with another id, this attempt has created it. Absent if the backend refused this search.
    */
   older?: readonly AnyId[];
 }
@@ -41,10 +42,13 @@ let openAttempts: readonly Attempt[] = [];
 const SOON_MS = 10 * 60_000;
 
 /**
- * Creates a record, but not twice. A creation that got no answer, or an error status, may have succeeded all
- * the same. So a retry from the same form first looks for the record, and updates it if it exists. The same
- * values entered again soon after leaving the form also count as a retry. Everything else creates a new
- * record, and so does every call after a success.
+ * Creates a record, but not a second time when the user retries. Example: the user saves a new task, gets no
+ * answer and taps SAVE again. The first attempt may have created the task. So the second attempt searches for
+ * the task first. If the task exists, no other task is created.
+ *
+ * A save counts as a retry if it comes from the same open form. It also counts if the user has left the form,
+ * and enters the same values again within ten minutes after the failure. After a success, the next save
+ * always creates a new record.
  */
 export function createOnce<T extends { id: AnyId }, Values extends object>(
   creation: Creation<T, Values>,
@@ -75,7 +79,10 @@ export function createOnce<T extends { id: AnyId }, Values extends object>(
   return result;
 }
 
-/** The earlier attempts that this creation retries. */
+/**
+ * Returns the earlier attempts that may have created this record. These are the attempts from the same form.
+ * If there are none, it is the last attempt with the same values from a form that was closed.
+ */
 function earlierAttempts({
   subject,
   visit,
@@ -101,8 +108,7 @@ async function createOrUpdate<T extends { id: AnyId }, Values extends object>(
   earlier: readonly Attempt[],
 ): Promise<T> {
   const find = (wantedValues: object) => findEqual(wantedValues as Values).catch(ignoreRefusal);
-  // Without `update`, an earlier attempt only counts if it had the same values. Otherwise a second record is
-  // created.
+  // Without `update`, an existing record cannot be changed. So only attempts with the same values count.
   const attempts = update ? earlier : earlier.filter(one => isUnchanged(values, [one.values as Values]));
   try {
     const existing = await findAlreadyCreated(attempts, find);
@@ -138,8 +144,8 @@ async function findAlreadyCreated<T extends { id: AnyId }>(
 export const lookupOptions = { isQuiet: true, rejectPartial: true } as const;
 
 /**
- * Handles the failure of a lookup before a save. If the backend refused the lookup, the save goes on without
- * its result. All other failures are thrown again.
+ * For a search that runs before a save. If the backend refuses the search, its result is undefined, and the
+ * save goes on. Any other error stops the save.
  */
 export function ignoreRefusal(error: unknown): undefined {
   if (!(error instanceof RequestFailure) || error.isNoAnswer || error.kind === 'unsent') throw error;

@@ -6,8 +6,8 @@ import { showServerError } from './shared';
 declare module './index' {
   interface SessionState {
     /**
-     * The last message from `deletedMessageEvents`. It is removed if it turns out that the whole home was
-     * deleted, or that the user's access to the home has ended.
+     * The last message that a record was deleted. If it turns out that the user has lost the whole home, this
+     * message is removed: the loss of a home has its own message.
      */
     lastDeletedMessage?: string;
   }
@@ -16,9 +16,9 @@ declare module './index' {
 export const deletedMessage = (name: string) => `${name} is no longer there.`;
 
 /**
- * Events that show the user that a record was deleted elsewhere. Its screens close by themselves, even while
- * the user is typing, so the user must learn why. Returns no events while another message is open, or if the
- * user has lost access to the whole home, which has its own message.
+ * Events that show a message such as "Lamp is no longer there." The screens of a deleted record close by
+ * themselves, even while the user is typing, and the message explains why. Returns no events while another
+ * message is open. Also returns none if the user has lost the whole home, which has its own message.
  */
 export function deletedMessageEvents({ session }: State, name: string): AnyEvent[] {
   if (session.modal || session.lostProperty) return [];
@@ -47,8 +47,8 @@ export function showDeletedElsewhere(record: Uuid, name: string): void {
 }
 
 /**
- * A refusal opens a dialog with the backend's message. This closes the dialog while `findCause` looks for the
- * real cause, and reopens it if `findCause` finds none.
+ * When the backend refuses a request, a dialog shows the backend's message. This function closes the dialog
+ * and calls `findCause`. If `findCause` finds no better explanation, the dialog opens again.
  */
 export async function hideErrorWhile<T>(failure: RequestFailure, findCause: () => Promise<T>): Promise<T> {
   const session = sessionNumber();
@@ -67,8 +67,8 @@ async function isRefusedAsDeleted(failure: unknown, isDeleted: () => Promise<boo
 }
 
 /**
- * Resolves to undefined if the request fails because its record is already deleted, by another member or by
- * an earlier attempt that got no answer. Then nothing is left to do, and no error is shown.
+ * If the request fails because its record was deleted, this resolves to undefined, and no error is shown.
+ * Example: two members delete the same item, and the second request no longer finds the item.
  */
 export async function ignoreNotFound<T>(
   request: Promise<T>,

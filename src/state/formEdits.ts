@@ -1,18 +1,21 @@
 /**
- * What the user has entered in forms, kept in the state by the name of the form. A form that is reopened
- * while its save is under way shows the values being sent. Further changes are saved after them.
+ * Keeps in the state what the user has entered in forms. Example: the user saves a form, leaves it, and opens
+ * it again while the save is still running. The form then shows the values being saved, not the old ones.
  */
 import { isEqual } from '@/lib/isEqual';
 import { stripTypenameKeys } from '@/lib/stripTypenameKeys';
 import { dispatchSync, getState, type StorePart, useSub } from '@/store';
 
 interface FormEdits {
-  /** Values not sent yet, by field. Fields neither here nor in `sent` show the record's latest values. */
+  /**
+   * The values that the user has entered since the last save, by field. A field that is neither here nor in
+   * `sent` shows the record's own value.
+   */
   entered: Fields;
   /**
-   * What the form showed in the `entered` fields before the user edited them. Fields of a failed save are
-   * missing here: the backend may have saved them despite the failure, so they are sent again even if the
-   * user restores the old value.
+   * The values that the `entered` fields had before. If the user restores the old value of a field, the field
+   * is not sent. After a failed save, the old values are deleted from here. The backend may have saved the
+   * new values all the same, so the fields must be sent again in any case.
    */
   before: Fields;
   /** The changes that are being saved, oldest first. */
@@ -34,8 +37,8 @@ declare module '@/store' {
     'form-edited': [name: string, fields: object, record: object];
     'form-sent': [name: string, changes: object];
     /**
-     * The save of these changes has ended. 'kept' puts the changes back into the form, which is
-     * still open; 'dropped' forgets them.
+     * The save of these changes has ended. 'kept': the changes go back into the form, for example after a
+     * failure. 'dropped': the form is already closed, so the changes are forgotten.
      */
     'form-settled': [name: string, changes: object, outcome: 'saved' | 'kept' | 'dropped'];
     /** Forgets the edits that were not sent. Those being saved stay. */
@@ -117,10 +120,10 @@ export function useEdits<Values extends object>(name: string, record: Values) {
   const edits = useSub('form-edits', name) ?? noEdits;
   return {
     formValues: formValuesOf(edits, record),
-    /** The values of the form without the edits that were not sent yet. */
+    /** What the form would show without the unsent edits. */
     originalValues: formValuesOf({ ...edits, entered: {} }, record),
     isChanged: Object.keys(changesIn(edits)).length > 0,
-    /** Synchronous: a save may follow the last keystroke before a queued event would be handled. */
+    /** Synchronous, so that a save right after a keystroke includes that keystroke. */
     edit: (fields: Partial<Values>) => dispatchSync(['form-edited', name, fields, record]),
   };
 }

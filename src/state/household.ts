@@ -1,7 +1,7 @@
 /**
- * Selectors for the loaded household data: the user, the selected home's groups, and the outline,
- * which lists the groups and items of all homes. If a handler passes its draft, it gets parts of
- * the draft, which it may change.
+ * Selectors for the loaded data of the household: the user, the groups of the selected home, and the outline,
+ * which lists the groups and items of all homes. If a handler passes its draft of the state, the result is
+ * part of the draft, and the handler may change it.
  */
 import type { AnswerTo, Group, GroupDetails, Me } from '@/backend';
 import type { Uuid } from '@/lib/ids';
@@ -67,8 +67,8 @@ export const groupDetailsIn = (state: State, uuid: Uuid): GroupDetails | null | 
   answerIn(state, ['asset-group', uuid])?.data?.entity;
 
 /**
- * `latest` comes from a new answer. If a loaded copy of a group has another name, the group was renamed on
- * another phone, and these events update all copies.
+ * Compares the group names in a new answer (`latest`) with those in the state. If a name differs, the group
+ * was renamed on another phone. The returned events then rename the group everywhere in the state.
  */
 export const groupRenameEvents = (state: State, latest: readonly { id: Uuid; name: string }[]): AnyEvent[] =>
   latest.flatMap(({ id, name }) => {

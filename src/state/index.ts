@@ -22,8 +22,8 @@ interface QueryAnswers extends DocumentAnswers {
 }
 export type QueryName = keyof QueryAnswers;
 /**
- * Identifies an answer in the state: the name of its document, followed by
- * arguments if there are several answers.
+ * The key of an answer in the state: the name of the GraphQL document, such as `'timeline'`. If the state
+ * keeps several answers to one document, arguments tell them apart: `['asset', uuid]`.
  */
 export type RequestKey<N extends QueryName = QueryName> = N | readonly [N, ...(string | object)[]];
 
@@ -34,8 +34,8 @@ export interface Flags {
   /** Shown when an item could not be created because the phone is offline. */
   showAssetCreateOfflinePrompt: OfflinePrompt | false;
   /**
-   * Shown when a home could not be saved because the phone is offline.
-   * Closing it leaves the form as it is.
+   * Shown when a home could not be saved because the phone is offline. When the user closes this message, the
+   * form stays as it is.
    */
   showPropertyCreateOfflineModal: Pick<OfflinePrompt, 'retry'> | false;
 }
@@ -49,7 +49,7 @@ interface OfflinePrompt {
 export interface Forms {}
 
 export interface SessionState {
-  /** null while a connection that has come back is being confirmed. Only false counts as offline. */
+  /** false: the phone is offline. null: the connection seems to be back, and the app is checking it. */
   online: boolean | null;
   /** Shows the loading bar in the header. Running saves show it even without this flag. */
   contentLoading?: boolean;
@@ -68,8 +68,8 @@ export interface QuerySlot<T = unknown> {
   /** Absent until the first answer. */
   data?: T;
   /**
-   * The data may be out of date: it was loaded before a mutation that got no answer.
-   * Screens that show it reload it.
+   * A mutation got no answer after this data was loaded, and may have changed it. Screens that show the data
+   * load it again.
    */
   isInvalidated?: boolean;
   error?: unknown;

@@ -1,8 +1,8 @@
 /**
- * A mutation that got no answer may have changed data all the same. So everything loaded before it
- * counts as invalidated until it has been loaded again. The data of the home is reloaded at once, the
- * rest when a screen shows it (`useAutoRefetch`). A save that sends a whole record first loads the
- * latest version with `fetchLatestAnswer`.
+ * What happens when a mutation gets no answer. Example: the user renames an item, and the connection breaks.
+ * Nobody knows whether the backend has saved the new name. So all loaded data counts as invalidated until it
+ * has been loaded again. The data of the home is reloaded at once. Other data is reloaded when a screen shows
+ * it (`useAutoRefetch`).
  */
 import { RequestFailure, sessionNumber } from '@/backend';
 import { dispatch, getState, type StorePart } from '@/store';
@@ -44,10 +44,10 @@ export const invalidationPart = {
 } satisfies StorePart;
 
 /**
- * Loads a record again, for a save that merges its changes into it: another member may have changed the
- * record in the meantime. Call this once in each save, after the earlier saves in its queue: they may change
- * the record, too. If no answer comes, this rejects, and the save fails. If the backend refuses the query,
- * this resolves to the copy already loaded, unless that copy is invalidated.
+ * Loads a record again just before a save. Another member may have changed the record, and the save must not
+ * undo that change. Call this only once the earlier saves in the queue have ended, as they may change the
+ * record, too. If no answer comes, this rejects, and the save fails. If the backend refuses the query, this
+ * may resolve to the copy that is already loaded.
  */
 export async function fetchLatestAnswer<const K extends RequestKey>(
   key: K,
@@ -55,7 +55,7 @@ export async function fetchLatestAnswer<const K extends RequestKey>(
   const slot = () => answerIn(getState(), key);
   const wasInvalidated = slot()?.isInvalidated === true;
   await refetchSlot(key).catch((failure: unknown) => {
-    // Any other error is a bug: a record that is being saved must have been loaded before.
+    // Any other error is a bug: the record to save was never loaded.
     if (!(failure instanceof RequestFailure)) throw failure;
     const isRefused = failure.kind === 'refused' && (!wasInvalidated || failure.isNotFound);
     if (!isRefused) throw new RequestFailure('unanswered', failure.message, { cause: failure });

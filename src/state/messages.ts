@@ -20,8 +20,8 @@ export function messageText(content: ModalContent): string {
 }
 
 /**
- * Adds a message after the waiting ones, without repeating any text: the new message replaces messages whose
- * text it contains, and is dropped if another message already contains its text.
+ * Adds a message to the end of the list, but never shows a text twice. "Gone." is not added if the list
+ * contains "Not saved. Gone." The other way round, "Not saved. Gone." replaces "Gone."
  */
 export function withMessage(messages: readonly ModalContent[], added: ModalContent): readonly ModalContent[] {
   const words = messageText(added);

@@ -13,9 +13,8 @@ declare module '@/store' {
     /** Loads the outline (the groups and items of all homes), even if it is already loaded. */
     'fetch-change-parent-screen-data': [];
     /**
-     * Loads the outline (the groups and items of all homes) if it is missing or lacks this place. Does
-     * nothing while the outline is being loaded: several parts of a screen may need it, and its answer can be
-     * very large.
+     * Loads the outline (the groups and items of all homes), unless it is already loaded or being loaded. If
+     * the loaded outline does not contain `place`, loads the outline again.
      */
     'outline-needed': [place?: Uuid];
     'change-parent-screen-query-success': [answer: AnswerTo<'query/change-parent-screen-query'>];
@@ -44,8 +43,8 @@ export const outlinePart = {
       const slot = answerIn(state, 'change-parent-screen-query');
       const isKnown = place ? surroundingsOf(state, place) : state.outline;
       if (isKnown || (slot?.loading && !slot.isStalled)) return;
-      // Set the flag here already: another part of the screen may need the outline
-      // before the request has started.
+      // Set the flag here already. Otherwise another part of the screen could load the outline a second time
+      // before this request has started.
       db.data.queries['change-parent-screen-query'] = { ...slot, loading: true, isStalled: false };
       return { dispatch: ['fetch-change-parent-screen-data'] };
     },
@@ -53,8 +52,8 @@ export const outlinePart = {
       const properties = homesOf(answer.me);
       if (properties.length === 0) return;
       const groups = properties.flatMap(property => property.assetGroups ?? []);
-      // If an item was moved in the meantime, this answer is newer than the one that the item's screen has
-      // loaded: update the item's group there.
+      // An item may have been moved to another group since its screen loaded it. This answer is newer, so
+      // update the item's group.
       for (const slot of answersIn(db, 'asset')) {
         const item = slot?.data?.asset;
         const group = groups.find(({ assets }) => assets.some(({ uuid }) => uuid === item?.uuid));

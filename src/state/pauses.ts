@@ -34,9 +34,9 @@ export function endRetryPauses(): void {
 const unansweredAttempts = new Set<() => void>();
 
 /**
- * Runs an attempt that `resendUnanswered` can repeat in parallel. So a user who taps to retry need not wait
- * until the first attempt times out. The second attempt counts only if it succeeds: it may be refused just
- * because the first attempt got through.
+ * Sends a request. If the user taps to retry before the answer comes, `resendUnanswered` sends the request a
+ * second time. The first success counts. A failure of the second attempt is ignored: the backend may refuse
+ * it just because the first attempt has succeeded.
  */
 export function runResendableWhileUnanswered<T>(attempt: () => Promise<T>): Promise<T> {
   let repeat = () => {};

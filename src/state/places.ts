@@ -1,6 +1,6 @@
 /**
- * Places (the homes, groups and items that files and tasks belong to), and which
- * home and group contain a place.
+ * Places are the homes, groups and items that files and tasks belong to. This file finds out which home and
+ * group contain a place.
  */
 import type { Id, Uuid } from '@/lib/ids';
 import type { State, StorePart } from '@/store';
@@ -52,10 +52,7 @@ declare module '@/store' {
   interface Subs {
     'home-id': (home: Uuid | undefined) => Id | undefined;
     surroundings: (place: Uuid | null | undefined) => Surroundings | undefined;
-    /**
-     * The groups of any of the user's homes, even while the app is still opening
-     * that home. Undefined until known.
-     */
+    /** The groups of the given home, which may be another home than the one shown. Undefined until known. */
     'groups-of-home': (home: Id | undefined) => OutlinedGroup[] | undefined;
   }
 }
@@ -91,12 +88,12 @@ type KnownHome = ReturnType<typeof knownHomesIn>[number];
 const loadedOutlines = new WeakMap<object, { home: KnownHome; outline: Outline }>();
 
 /**
- * The groups and items of only the home whose groups are loaded. They are used until the data of all homes
- * has arrived, which is large and can take long.
+ * The outline (groups and items) of a single home: the one whose groups are loaded. It is used until the
+ * outline of all homes has arrived, which can take long.
  */
 function outlineOfLoaded(state: State): Outline | undefined {
   const loaded = answerIn(state, 'asset-groups')?.data?.property;
-  // The loaded groups may belong to another home than the one shown.
+  // The loaded groups may belong to another home than the one shown, so search all known homes.
   const home = loaded && knownHomesIn(state).find(({ id }) => id === loaded.id);
   if (!home) return undefined;
   const known = loadedOutlines.get(loaded);
@@ -112,14 +109,14 @@ function outlineOfLoaded(state: State): Outline | undefined {
 }
 
 /**
- * Finds a home, group or item in any of the user's homes; undefined if the loaded data does not contain it.
- * The search index is cached with the loaded data, so a handler must pass `state`, not its draft `db`.
- * Screens use `useSurroundings`, which also loads missing data.
+ * Finds the home and the group that contain a place. Undefined if the loaded data does not contain the place.
+ * Handlers must pass `state`, not their draft `db`, as the search index is cached for `state`. Screens use
+ * `useSurroundings`, which also loads missing data.
  */
 export function surroundingsOf(state: State, place: Uuid | null | undefined): Surroundings | undefined {
   if (!place) return undefined;
-  // The item may be newer than the loaded outline (the groups and items of all homes). Then the answer to the
-  // item's own query says which group the item is in.
+  // A new item may be missing from the loaded outline (the groups and items of all homes). Then look for its
+  // group, which the item's own query has returned.
   const group = answerIn(state, ['asset', place])?.data?.asset?.parent?.id;
   const findIn = (outline: Outline | undefined) => {
     const index = outline && indexOf(outline);

@@ -1,7 +1,6 @@
 /**
- * Requests as events. `query` and `mutate` send a request, and keep its loading flag, answer and error in the
- * state, in the slot named by the request's key. Then they call the request's `success` or `error`. Create
- * these events with `request`, which checks the types.
+ * Sends requests to the backend: `dispatch(request(…))`. The state has a slot for each request key. The slot
+ * shows whether the request is running. The slot of a query also keeps the answer and the error.
  */
 
 import {
@@ -50,41 +49,43 @@ interface RequestOptions<Answer = unknown> {
    */
   key: RequestKey | string | readonly unknown[];
   /**
-   * Called just before the answer is stored in the state. Events that are dispatched here are handled after
-   * that, so they find the answer.
+   * Called just before the answer is stored in the state. If you need the stored answer, dispatch an event
+   * here: the event is handled after the answer has been stored.
    */
   success?: (answer: Answer) => void;
-  /** Also called if nothing was sent: see the failure's `kind`. */
+  /** Called if the request fails or cannot be sent at all. The failure's `kind` shows which. */
   error?: (failure: RequestFailure) => unknown;
   /**
-   * Seconds until a failed request is sent again, doubled after each further failure, but never more than 30.
-   * `true` means pauses of 2, 2, 4, 8 … seconds.
+   * Sends a failed request again. The number is the first pause in seconds. Each further pause is twice as
+   * long, up to 30 seconds. `true` means pauses of 2, 2, 4, 8 … seconds.
    */
   retry?: boolean | number;
-  /** If omitted, retries have no limit, and `error` is called after each failed attempt. */
+  /**
+   * If set, `error` is called once, after the last retry. If omitted, retries have no limit, and `error` is
+   * called after each failed attempt.
+   */
   maxRetries?: number;
   /**
-   * For data without which the home cannot be shown: sends the request again until an answer comes. A missing
-   * answer or a 5xx status then does not call `error`, and `retry` also applies to refusals. If the user has
-   * signed out, the request ends without calling `error`.
+   * Sends the request again until the backend answers. Use this for data without which the home cannot be
+   * shown. `error` is not called while there is no connection, or the backend is down or busy. `error` is
+   * called if the backend refuses the request. With `retry`, a refused request is sent again, too.
    */
   untilAnswered?: boolean;
   /**
-   * Sends the query again if something was changed before its answer came. If the slot already holds data,
-   * this happens anyway. Set the option if the data is kept elsewhere in the state.
+   * Sends the query again if a mutation has changed data while the query was running. A query whose slot
+   * already holds data does this anyway. Set the option if the data is kept elsewhere in the state.
    */
   refetchIfChanged?: boolean;
   /** A refusal opens no dialog: `error` or the screen reports it instead. */
   isQuiet?: boolean;
-  /** This saves a change by the user: signing out waits for it, and `error` must report a failure. */
+  /** The request saves a change by the user. Signing out waits for it. `error` must report a failure. */
   isSave?: boolean;
 }
 type WithVariables<K extends DocumentKey> =
   object extends VariablesFor<K> ? { variables?: VariablesFor<K> } : { variables: VariablesFor<K> };
 
 /**
- * The options as part of an event, where their exact types are unknown. `request` has already checked them
- * against the document.
+ * The options of `request`, as the events carry them: without the exact types, which `request` has checked.
  */
 interface AnyRequest extends RequestOptions<never> {
   variables?: object;
@@ -114,13 +115,14 @@ declare module '@/store' {
     /** A request outside GraphQL. */
     http: [HttpEvent];
     /**
-     * The user taps to retry. Requests that pause before their next attempt are sent at once. Requests that
-     * must be answered, such as the sign-in at launch, are sent again even while an attempt is running.
+     * The user has tapped to retry. Requests that are waiting for their next attempt are sent at once.
+     * Requests that must be answered, such as the sign-in at launch, are sent again even if an attempt is
+     * still running.
      */
     'retry-now': [];
     /**
-     * `isByItself`: the app sends the request by itself, not after a tap. Then an error message on the
-     * screen stays, instead of a spinner.
+     * `isByItself`: the app has started this request, not the user. If the screen shows an error message, the
+     * message stays while the request is running. Otherwise a spinner would replace it.
      */
     'request-started': [Slot, isByItself?: boolean];
     'request-stalled': [Slot];
@@ -150,7 +152,7 @@ export function request<const K extends DocumentKey>(
   return [event, document, options] as unknown as AnyEvent;
 }
 
-/** After this time without an answer, a slot is marked as stalled: screens then offer a retry. */
+/** If a query that must be answered takes longer than this, the screen offers a retry (`isStalled`). */
 const STALLED_AFTER_MS = 30_000;
 
 /** The latest query of each slot, pending or answered. */
@@ -163,7 +165,8 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
   const session = sessionNumber();
   const requestId = Symbol();
   if (isQuery) latestRequests.set(slot.name, { requestId, document, request });
-  // The answer to an older query is dropped: it may be outdated, or belong to another home.
+  // If a newer query was sent for the same slot, this query's answer is dropped. The answer may be outdated,
+  // or belong to another home.
   const isWanted = () =>
     session === sessionNumber() && (!isQuery || latestRequests.get(slot.name)?.requestId === requestId);
   const markStalled = () => {
@@ -176,15 +179,17 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
   const stallTimer = mustBeAnswered() ? setTimeout(markStalled, STALLED_AFTER_MS) : undefined;
   let [retries, unanswered] = [0, 0];
   let hasFailed = false;
-  // Reloading invalidated data can show that a record was deleted. That is no error, so it opens no dialog.
+  // A query that reloads invalidated data may be refused because the record was deleted. That is no error, so
+  // no dialog opens.
   let isQuiet = request.isQuiet === true || currentSlot()?.isInvalidated === true;
   while (isWanted()) {
     if (getState().session.authRefreshInProgress) {
       await pause(POLL_INTERVAL_MS);
       continue;
     }
-    // If something is changed while the query is running, its answer may be outdated and undo that change in
-    // the slot. So the query is repeated then, unless the slot is empty and has nothing to undo.
+    // Example: the user renames an item while this query is running. The answer may still contain the old
+    // name, and would undo the change in the state. So the query is sent again, unless the slot is still
+    // empty.
     const mustBeNew = () =>
       isWanted() && !!(request.refetchIfChanged || currentSlot()?.data || currentSlot()?.isInvalidated);
     const outcome = await sendOnce(document, request, { isQuiet, mustBeNew });
@@ -196,8 +201,8 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
     log.info(`[${document} error]`, outcome);
     isQuiet ||= outcome.problems?.length > 0;
     if (mustBeAnswered() && outcome.isNoAnswer) {
-      // Without `untilAnswered`, this query only renews invalidated data. Mark the slot as stalled at once,
-      // so that screens do not wait for the answer.
+      // Only a query with `untilAnswered` lets the screen go on waiting. For other queries, the screen offers
+      // a retry at once.
       if (!request.untilAnswered) markStalled();
       await pauseBeforeRetry(++unanswered);
       continue;
@@ -206,7 +211,7 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
       dispatch(['request-ended', slot, { error: outcome }]);
       hasFailed = true;
       if (!(outcome.kind === 'unsent' && request.untilAnswered)) await request.error?.(outcome);
-      // As long as a screen shows this slot, the query is retried without a tap.
+      // If a query got no answer and an open screen needs its data, the app sends the query again by itself.
       if (!isQuery || !outcome.isNoAnswer || !isSlotShown(slot.name)) break;
       await pauseBeforeRetry(++unanswered);
       if (!isWanted() || !isSlotShown(slot.name)) break;
@@ -223,8 +228,8 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
 }
 
 /**
- * Sends the latest query of a slot again, even while that query is still waiting, and stores the answer.
- * Rejects if no answer comes, or if the slot was never loaded, as its query is unknown then.
+ * Loads the data of a slot again, by repeating the last query for this slot. Does not wait for a query that
+ * is already running. Rejects if the query fails, or if there was no query for this slot yet.
  */
 export async function refetchSlot(key: RequestKey): Promise<void> {
   const name = slotName(key);
@@ -237,7 +242,7 @@ export async function refetchSlot(key: RequestKey): Promise<void> {
     mustBeNew: () => session === sessionNumber(),
   });
   if (outcome instanceof Error) throw outcome;
-  // In the meantime the slot may have been loaded for another home. Then this answer is dropped.
+  // If the user has opened another home in the meantime, the slot now belongs to that home. Drop this answer.
   const { variables } = latestRequests.get(name)?.request ?? {};
   if (session !== sessionNumber() || !isEqual(variables, request.variables)) return;
   latestRequests.set(name, { ...latest, requestId: Symbol() });
@@ -247,7 +252,10 @@ export async function refetchSlot(key: RequestKey): Promise<void> {
 
 interface AttemptOptions {
   isQuiet: boolean;
-  /** Whether to repeat the query if something was changed before the answer came: it may be outdated. */
+  /**
+   * Called if data was changed while the query was running: its answer may be outdated. Returns whether to
+   * send the query again.
+   */
   mustBeNew: () => boolean;
 }
 
@@ -278,14 +286,13 @@ function succeed(
   { data, problems }: AnswerWithPartialErrors<DocumentKey>,
 ): void {
   log.debug(`[${slot.name} response]`, data);
-  // When new data is stored in the state, the store searches it for drafts, unless it is frozen. For a large
-  // answer this search would take long.
+  // The store searches new data for drafts, but skips frozen data. This saves time with large answers.
   Object.freeze(data);
   dispatch(['request-ended', slot, { data, error: problems.length ? problems : undefined }]);
   try {
     request.success?.(data as never);
   } catch (error) {
-    // The request itself has succeeded, so this error must not cause a retry, which would repeat a mutation.
+    // Only report this error: the request itself has succeeded, and a retry would run a mutation twice.
     captureException(error, { extra: { key: slot.name } });
   }
 }

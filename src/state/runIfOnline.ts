@@ -1,4 +1,6 @@
-/** Runs the action if the phone is online. If not, the user can retry, which checks the connection again. */
+/**
+ * Runs `action` if the phone is online. Otherwise calls `offerRetry`. Each retry checks the connection again.
+ */
 export function runIfOnline(
   isOnline: () => boolean,
   offerRetry: (retry: () => void) => void,

@@ -47,7 +47,8 @@ export async function runInQueue<T>(
 ): Promise<T> {
   if (saveQueue == null) return send();
   const session = sessionNumber();
-  // The session is part of the key, so that a new session does not wait for saves of an earlier one.
+  // The session is part of the key. So after a new sign-in, saves do not wait for those of the earlier
+  // session.
   const key = `${session} ${saveQueue}`;
   const turn = (queueEnds.get(key) ?? Promise.resolve()).then(() => {
     if (session !== sessionNumber()) throw signedOut();
@@ -62,7 +63,7 @@ export async function runInQueue<T>(
 
 let saveCount = 0;
 
-/** `runInQueue` for a save that belongs to no form. The user may be on any screen when it ends. */
+/** Like `runInQueue`, for a save that belongs to no form. If it fails, a message says so on any screen. */
 export function saveInQueue(
   saveQueue: string,
   failureMessage: string,
@@ -80,8 +81,8 @@ const underWay = new Set<{ session: number; end: Promise<boolean> }>();
 let failures = 0;
 
 /**
- * Makes `waitForSaves` wait for `work`, which reports its own failures and resolves
- * to whether everything was saved.
+ * Makes signing out wait for `work` (see `waitForSaves`). `work` must report its own failures, and resolve to
+ * whether everything was saved.
  */
 export async function trackSave(work: Promise<boolean>): Promise<void> {
   const end = work.catch(error => {
@@ -107,8 +108,8 @@ export async function waitForSaves(): Promise<boolean> {
 }
 
 /**
- * Resolves to whether the save succeeded. If it failed, `onFailure` has already reported that. Does nothing
- * while another save with one of these names is running.
+ * Calls `send`, unless another save with one of these names is running. Resolves to whether the save
+ * succeeded. A failure has already been reported by `onFailure`.
  */
 export async function runSaveUnlessSaving(
   names: readonly string[],
@@ -127,13 +128,13 @@ async function sendSave(
   send: () => Promise<unknown>,
 ): Promise<boolean> {
   const session = sessionNumber();
-  // Synchronous: a second tap may come before a queued event would be handled.
+  // Synchronous, so that even a quick second tap finds this save running.
   dispatchSync(['save-started', names]);
   try {
     // `send` resolves to false if nothing was saved and the user already knows why.
     return (await send()) !== false;
   } catch (error) {
-    // A user who has signed in since must not see this failure.
+    // If another user has signed in by now, that user must not see this failure.
     if (session === sessionNumber()) {
       const shownMessage = onFailure(error);
       if (error instanceof RequestFailure && error.kind === 'refused') checkForLostHomes(error, shownMessage);
@@ -145,8 +146,9 @@ async function sendSave(
 }
 
 /**
- * After a refused save, checks whether the user has lost a home: another member may have deleted it, or ended
- * the user's access. The loss is then reported instead of the refusal.
+ * The backend may refuse a save because the user has lost the home: another member has deleted it, or ended
+ * the user's access. This function checks for that. If a home is lost, a message about the loss replaces the
+ * message about the save.
  */
 async function checkForLostHomes(refusal: RequestFailure, shownMessage: string | undefined): Promise<void> {
   const { store, outline } = getState();
@@ -159,7 +161,8 @@ async function checkForLostHomes(refusal: RequestFailure, shownMessage: string |
     if (shownMessage) dispatch(['message-taken-back', shownMessage]);
     dispatch(['homes-lost', lost]);
   }
-  // The chosen group may have been deleted: reload the groups, so that it cannot be chosen again.
+  // The save may have been refused because its group was deleted. Reload the groups, so that the user cannot
+  // choose that group again.
   dispatch(['fetch-change-parent-screen-data']);
 }
 
@@ -177,8 +180,8 @@ export function showFailure(failureMessage: string, error: unknown): string | un
 }
 
 /**
- * Reports a failure after the user has left the form. On another screen, the backend's error alone would not
- * say what was not saved, so `failureMessage` is put before it.
+ * Reports the failure of a save after the user has left the form. The backend's message alone, such as "The
+ * name is taken.", would not say what was not saved. So `failureMessage` is put before it.
  */
 export function showFailureElsewhere(failureMessage: string, error: unknown): string | undefined {
   const [problem] = error instanceof RequestFailure ? error.problems : [];

@@ -1,6 +1,6 @@
 /**
- * The search results. They stay in the answers to the two search requests, so that each feature's `lists.ts`
- * can update them when a file, task, item or provider changes.
+ * The search results. The state keeps them as the answers to the two search queries: one for a single home,
+ * one for all homes. When a file, task, item or provider changes, the `lists.ts` of its feature updates them.
  */
 import type { AnswerTo, ItemCard } from '@/backend';
 import type { Uuid } from '@/lib/ids';
@@ -25,8 +25,8 @@ export const searchResultsPart = {
 } satisfies StorePart;
 
 /**
- * Makes the search load its data again after an item or provider was added: no other answer has all the
- * fields that the search covers.
+ * Call this after an item or provider was added. The search must then load its data again, because no other
+ * answer has all the fields that the search covers.
  */
 export function invalidateSearch(db: State): void {
   db.session.additions = (db.session.additions ?? 0) + 1;
@@ -60,8 +60,8 @@ export function searchResultItemIn(state: State, uuid: Uuid): ItemCard | undefin
 }
 
 /**
- * All search results for an item, as parts of the draft. There can be thousands of results, so this searches
- * the plain state, which is faster than the draft.
+ * Finds all copies of an item in the search results. Returns parts of the draft, which a handler may change.
+ * There can be thousands of results, so this searches the plain state, which is faster than the draft.
  */
 export function searchResultsOfItem({ db, state }: Drafted, uuid: Uuid): Pick<ItemCard, 'id'>[] {
   const drafts = searchResultHomesIn(db);
@@ -74,8 +74,8 @@ export function searchResultsOfItem({ db, state }: Drafted, uuid: Uuid): Pick<It
 }
 
 /**
- * Removes items from the search results if `isDeleted` is true for them. Removes files and tasks if it
- * is true for their item or group.
+ * Removes deleted items from the search results. Also removes the files and tasks of deleted items and
+ * groups.
  */
 export function removeFromSearch(
   { db, state }: Drafted,

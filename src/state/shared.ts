@@ -47,7 +47,10 @@ declare module '@/store' {
     'toggle-error-modal': [error: RequestProblem | null];
     /** Shows a message over all screens, once earlier messages are closed; null closes the current one. */
     modal: [content: ModalContent | null];
-    /** Removes a message, shown or waiting, because its real cause was found and is reported instead. */
+    /**
+     * Removes a message, whether it is open or still waiting. Used when another message explains the real
+     * cause.
+     */
     'message-taken-back': [content: ModalContent];
     /** Opens the content viewer, if it can show this category. */
     'show-content': [content: ViewedContent];

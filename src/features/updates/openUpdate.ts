@@ -5,8 +5,8 @@ import { dispatch, getState } from '@/store';
 import { destinationOf, kindOf } from './feed';
 
 /**
- * Opens the screen that an update leads to, and marks the update as read in the background. If that fails,
- * the update just stays unread.
+ * Called when the user taps an entry of the UPDATES screen. Opens the screen that the entry leads to, and
+ * marks the entry as read. If marking fails, the entry just stays unread.
  */
 export function openUpdate(update: Notification): void {
   const { id, isRead } = update;

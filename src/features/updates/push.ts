@@ -23,8 +23,8 @@ const log = logger('abodely-mobile.redesign.events');
 declare module '@/state' {
   interface StoredState {
     /**
-     * The user whose notifications this phone receives. They keep coming after a sign-out, until the push
-     * token has been withdrawn.
+     * The user whose notifications this phone receives. After a sign-out, the phone still receives them until
+     * the push token has been withdrawn.
      */
     pushUserId: Id | null;
   }
@@ -35,13 +35,16 @@ declare module '@/store' {
     /** Reports the phone's push token: after each `app-register`, and whenever the token changes. */
     'push-token-received': [PushRegistration];
     'push-notification-received': [PushNotification];
-    /** Dispatched at sign-out, before the user's access token is cleared, as the deletion needs it. */
+    /**
+     * Dispatched at sign-out. The deletion needs the user's access token, so dispatch this before clearing
+     * that token.
+     */
     'delete-push-token': [];
     'push-token-withdrawn': [];
   }
   interface Effects {
     'configure-push-notifications': true;
-    /** Withdraws the push token, retrying until there is a connection. New registrations wait until then. */
+    /** Withdraws the push token, and retries until that succeeds. New registrations wait until then. */
     'withdraw-push-token': true;
     'send-push-token-deletion': { id: string; deviceToken: string; authToken: string };
   }
@@ -74,7 +77,8 @@ export const pushEvents = {
         : undefined,
     };
     if (!id || app?.deviceToken === token) return toChat;
-    // Store the new token right away: the system can report it a second time before the backend has answered.
+    // The system may report the same token again before the backend has answered. Store the token right away,
+    // so that the second report sends no request.
     if (app) app.deviceToken = token;
     else meIn(db)?.apps?.push({ id, deviceToken: token });
     return {

@@ -21,8 +21,7 @@ test('a date without a time zone is read as UTC, and other texts as no date', ()
   });
 });
 
-// Due dates are stored as noon UTC. The clocks show 5 pm in Los Angeles and 8 am in Tokyo: in both places the
-// phone's day differs from the day in UTC.
+// Due dates are stored as noon UTC. In both rows it is March 7 on the phone, but another day in UTC.
 test.each([
   ['America/Los_Angeles', '2024-03-08T01:00:00Z'],
   ['Asia/Tokyo', '2024-03-06T23:00:00Z'],

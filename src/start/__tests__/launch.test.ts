@@ -131,7 +131,7 @@ test('logging in to another account without signing out drops the data of the fi
   await jest.advanceTimersByTimeAsync(100);
   expect(Object.keys(getState().data.queries)).toEqual(['initial-data']);
   expect(getState().store.latestViewedAssets).toBeUndefined();
-  // There must be no message: it would name the first user's home.
+  // The first user has lost a home. The second user must not see the message about it.
   expect(getState().session.modal).toBeFalsy();
 });
 
@@ -307,8 +307,8 @@ test.each([
   expect(request.mock.lastCall?.[0].url.replace(/^https?:\/\/[^/]+/, '')).toBe(path);
   expect(getState().store.auth?.user?.id).toBe(user);
   expect(getState().session).toMatchObject({ authCheckFinished: true, contentLoading: false });
-  // The biometric setting was copied to the keystore, which an iPhone keeps when the app is deleted. The
-  // key-value store is deleted with the app.
+  // The launch has copied the biometric setting to the keystore. When the app is deleted from an iPhone, the
+  // keystore stays, but the key-value store is deleted.
   expect(await getSecret('abodely-biometric-enabled')).toBe('true');
 });
 

@@ -227,7 +227,7 @@ test('an unanswered change invalidates all loaded data until each slot was reloa
   expect([reload.mock.calls.length, send.mock.calls.length]).toEqual([1, 2]);
   await expect(fetchLatestAnswer('system-status')).rejects.toThrow('unanswered');
 
-  // A save that needs the data does not wait for the next retry.
+  // `fetchLatestAnswer` sends its own query at once. It does not wait for the next retry.
   const now = { systemStatus: { message: 'now' } };
   send.mockResolvedValue({ data: now, problems: [] });
   await expect(fetchLatestAnswer('system-status')).resolves.toBe(now);

@@ -9,8 +9,8 @@ import { useAutoRefetch } from '../useAutoRefetch';
 beforeAll(() => store.register({ events: sharedEvents, subs: sharedSubs }));
 
 /**
- * Opens two screens that show the same data. Returns how many queries they send in all: when they open, and
- * after each of two long absences of the user.
+ * Opens two screens that show the same data. Then the user leaves the app for a long time, twice. Returns how
+ * many queries the two screens send together: on opening, after the first absence, after the second.
  */
 async function askedFor(slot: QuerySlot): Promise<number[]> {
   const state = initialState();

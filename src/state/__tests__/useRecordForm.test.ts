@@ -90,7 +90,8 @@ test('a form reopened during its save shows the values being saved', async () =>
   await first.close();
   const second = open();
   expect(second.shown().name).toBe('Books');
-  // Restoring the old value during the save is a change, too, and is sent after that save.
+  // While the new name is being saved, the user restores the old name. That is a change, too. It is sent
+  // after the first save.
   await second.edit({ name: 'Tools' });
   await second.save();
   expect(sent).toEqual([{ name: 'Books' }]);

@@ -102,7 +102,7 @@ test.each([
   [new RequestFailure('unanswered', ''), 'Not saved. Please check your connection and try again.'],
   [new RequestFailure('unsent', 'A variable is missing.'), 'Not saved. Please try again.'],
   [new Error('The photo is unreadable.'), 'Not saved. Please try again.'],
-  // A dialog already shows the backend's own message.
+  // No message, as a dialog already shows the backend's own message.
   [new RequestFailure('refused', '', { problems: [{ message: 'No' }] }), undefined],
 ])('a failure shows a message: %s', async (failure, message) => {
   const { result } = renderHook(() => useSave('Not saved.'));
