@@ -16,7 +16,7 @@ function failureText(
   return `${failureMessage} ${reason}${uncertainty}`;
 }
 
-/** For the `error` option of a request: shows a message about the failure, and returns it. */
+/** For the `error` option of a request: shows a message about the failure, and returns that message. */
 export const showRequestFailure =
   (failureMessage: string) =>
   (failure: Failure): string | undefined => {
@@ -25,7 +25,10 @@ export const showRequestFailure =
     return text;
   };
 
-/** Whether the phone is online, even if the connection has only just come back. Shows a message if not. */
+/**
+ * Returns whether the phone is online, and shows a message if not. A connection that has only just come back
+ * counts as online.
+ */
 export function checkOnlineOrWarn(): boolean {
   const isOnline = readSub('online?') !== false;
   if (!isOnline) dispatch(['modal', 'message/offline']);

@@ -1,6 +1,6 @@
 /**
- * Which answers the open screens show. The app reloads these by itself, and only once if several screens show
- * the same answer.
+ * Counts how many open screens show each slot (the place in the state that keeps the answer to a query).
+ * `useAutoRefetch` reloads these slots, and only once if several screens show the same slot.
  */
 import { RequestFailure } from '@/backend';
 import { store } from '@/store';
@@ -10,7 +10,7 @@ const screenCounts = new Map<string, number>();
 
 export const isSlotShown = (slot: string): boolean => screenCounts.has(slot);
 
-/** Counts a screen that shows this slot, until the returned function is called. */
+/** Call this when a screen opens that shows the slot. Call the returned function when that screen closes. */
 export function markSlotShown(slot: string): () => void {
   screenCounts.set(slot, (screenCounts.get(slot) ?? 0) + 1);
   return () => {

@@ -5,9 +5,11 @@ import { useAnswer } from './shared';
 import { hasFailedWithoutAnswer, markSlotShown, refetchInBackground } from './shownSlots';
 
 /**
- * Loads the data of an open screen again: when the app returns after a long absence, and
- * after a mutation that got no answer. Queries without an answer are also repeated while the
- * screen is open (see `requests.ts`).
+ * Loads the data of an open screen again in three cases:
+ * - The user returns to the app after a long absence.
+ * - A mutation got no answer, so nobody knows whether it has changed the data.
+ * - The last query for the data got no answer. As long as the screen is open, `requests.ts` repeats the
+ *   query.
  */
 export function useAutoRefetch(key: RequestKey, refetch: () => void): void {
   const slot = slotName(key);
@@ -19,7 +21,8 @@ export function useAutoRefetch(key: RequestKey, refetch: () => void): void {
   });
   useEffect(() => {
     const unmark = markSlotShown(slot);
-    // If the last query got no answer, load the data again, but let the screen start its own query first.
+    // When a screen opens, it may start a query by itself. The timer waits for that, so that the data is not
+    // loaded twice.
     const timer = setTimeout(refetchIfUnanswered);
     return () => {
       clearTimeout(timer);

@@ -5,9 +5,11 @@ import { isStillLoading } from './shownSlots';
 import { useAutoRefetch } from './useAutoRefetch';
 
 /**
- * Loads the answer that a screen shows. `load` is called if the data is missing, and again when it is
- * outdated. If there is no data and `isLoading` is false, loading has failed. With `refetchOnOpen`, `load` is
- * called each time the screen opens, and the earlier data shows until the answer comes.
+ * Returns the data that a screen shows. Calls `load` if the data is missing or outdated. If there is no data
+ * and `isLoading` is false, loading has failed.
+ *
+ * With `refetchOnOpen`, `load` is also called each time the screen opens. Until the new data comes, the
+ * screen shows the earlier data.
  */
 export function useLoaded<const K extends RequestKey>(
   key: K,

@@ -5,7 +5,10 @@ import { runInQueue } from './saves';
 import { useSave } from './useSave';
 import { useVisit, type Visit } from './visit';
 
-/** An edit this soon after saving is not typing: the phone autocorrects when its keyboard closes. */
+/**
+ * Saving closes the keyboard, and the phone may then autocorrect the last word. So an edit that comes this
+ * soon after saving does not count as typing.
+ */
 const AUTOCORRECT_MS = 500;
 
 /** For each form name, how many forms are open. Forms with the same name share their edits. */
@@ -19,8 +22,9 @@ const openForms = new Map<string, number>();
  *   const done = () => submit(changes => updateRecipe(recipe, changes), closeScreen);
  *
  * Saves with the same `saveQueue` run one after the other. Records that are saved together, such as the
- * members of a home, share a queue. For a new record `saveQueue` must be null, and `recordKey` is needed only
- * if several screens share the form.
+ * members of a home, share a queue.
+ *
+ * For a new record, pass null as `saveQueue`, and a `recordKey` only if several screens share the form.
  */
 export function useRecordForm<Values extends object>(
   recordKey: string | undefined,
@@ -42,7 +46,7 @@ export function useRecordForm<Values extends object>(
       openForms.set(name, left);
       if (left > 0) return;
       openForms.delete(name);
-      // If another form of the same record opens at the same moment, keep these edits for that form.
+      // Delete the edits, unless another form of the same record opens at the same moment.
       Promise.resolve().then(() => openForms.has(name) || dispatch(['form-left', name]));
     };
   }, [name]);
@@ -57,17 +61,17 @@ export function useRecordForm<Values extends object>(
     /** Whether this form is being saved. Saves that began before the form was opened do not count. */
     isSaving,
     /**
-     * `send` is called once the earlier saves in the queue have ended. It gets the changes that the user made
-     * before tapping to save, and applies them to the latest version of the record (`fetchLatestAnswer`). It
-     * resolves to the argument for `leave`, or to false if nothing was saved and the user already knows why.
+     * Saves the changes in the form, then closes the form:
+     * 1. Waits for earlier saves in the same queue.
+     * 2. Calls `send` with the user's changes. `send` resolves to the argument for `leave`. If nothing was
+     *    saved and the user already knows why, it resolves to false.
+     * 3. Calls `leave`, which closes the form. If the user has typed more in the meantime, the form stays
+     *    open for another save. Only the form of a new record closes anyway: another save would create a
+     *    second record.
      *
-     * Then `leave` is called, unless the user has typed more in the meantime: then the form stays open for
-     * another save. The form of a new record always closes, since another save would create a second
-     * record. The user may already have left, so `leave` must close only this very screen
-     * (`useCloseScreen`, `useIfOnTop`).
-     *
-     * `failureMessageElsewhere` is shown if the save fails after the form was
-     * left: it names what was not saved.
+     * The user may have left the form before the save ends. So `leave` must not close any other screen: see
+     * `useCloseScreen` and `useIfOnTop`. If the save fails then, the user sees `failureMessageElsewhere`,
+     * which names what was not saved.
      */
     submit<Saved>(
       send: (changes: Partial<Values>, visit: Visit) => Promise<Saved | false>,
@@ -93,13 +97,14 @@ export function useRecordForm<Values extends object>(
           settle(false);
           return false;
         }
-        // While the form of a new record closes, it must still show the entered values, not empty fields. So
-        // they are put back into the form, and deleted once it has closed.
+        // The form of a new record is still visible while it closes. So it keeps the entered values until
+        // then, or its fields would suddenly be empty.
         settle(!isNew);
         if (isNew) return void leave(saved);
         const { entered, before, editedAt } = editsOf(name);
         const hasNewerEdits = Object.keys(changesNow()).length > 0 && editedAt >= sentAt + AUTOCORRECT_MS;
-        // A save from another screen of the same form has failed, and its changes are back in the form.
+        // If another save of this form has failed in the meantime, its changes are back in the form. Then the
+        // form stays open.
         const hasRestoredEdits = Object.keys(entered).some(field => !(field in before));
         if (!hasNewerEdits && !hasRestoredEdits) leave(saved);
       }, failureMessageElsewhere);

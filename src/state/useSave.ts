@@ -5,8 +5,8 @@ import { runInQueue, runSaveUnlessSaving, showFailure, showFailureElsewhere } fr
 import { useVisit } from './visit';
 
 /**
- * Saves a change that is not made in a record's form (for those see `useRecordForm`). Meanwhile the header
- * shows its loading bar. If the save fails, a message says so.
+ * Runs a save that starts with a tap, such as deleting a record. To edit a record in a form, use
+ * `useRecordForm` instead.
  *
  *   const { isSaving, save } = useSave('The recipe was not deleted.', `recipe-${id}`);
  *   const remove = () =>
@@ -16,15 +16,15 @@ import { useVisit } from './visit';
  *       closeScreen();
  *     });
  *
- * With a `saveQueue`, the save waits for earlier saves of the same record or list. While a save is running, a
- * second tap on the same screen does nothing.
+ * While the save is running, the header shows its loading bar, and a second tap does nothing. If the save
+ * fails, a message says so. Saves with the same `saveQueue` run one after the other.
  */
 export const useSave = (failureMessage: string, saveQueue?: string) =>
   useNamedSave([useId()], failureMessage, saveQueue);
 
 /**
- * Like `useSave`, for sending an e-mail. `emailKey` identifies the e-mail, such as its kind and recipient:
- * while it is being sent, no screen can send it again.
+ * Like `useSave`, for sending an e-mail. `emailKey` identifies the e-mail, for example by its kind and
+ * recipient. While that e-mail is being sent, no screen can send it again.
  */
 export const useSendEmail = (failureMessage: string, emailKey: string, saveQueue?: string) =>
   useNamedSave([useId(), `mail ${emailKey}`], failureMessage, saveQueue);
@@ -36,9 +36,11 @@ function useNamedSave(names: readonly string[], failureMessage: string, saveQueu
   return {
     isSaving: useSub('saving?', ...names),
     /**
-     * Resolves to whether the save succeeded. `send` may resolve to false if nothing was saved and the user
-     * knows why. `failureMessageElsewhere` names what was not saved. It is shown if the save fails after the
-     * user has left the screen or opened another one over it.
+     * Resolves to whether the save succeeded. If nothing was saved and the user already knows why, let `send`
+     * resolve to false: then no message shows.
+     *
+     * If the save fails after the user has moved on to another screen, the message is
+     * `failureMessageElsewhere`. It should name what was not saved.
      */
     save: (send: () => Promise<unknown>, failureMessageElsewhere = failureMessage) =>
       runSaveUnlessSaving(

@@ -7,9 +7,12 @@ import { type Surroundings, surroundingsOf } from './places';
 import { answerIn, useAnswer } from './shared';
 
 /**
- * The home and group that contain a place. If the loaded data lacks the place, because it is new or was moved
- * on another phone, the data of all homes is loaded again once. Until the home is known, `home` is undefined:
- * never use another home instead, such as the selected one.
+ * Returns the home and the group that contain a place (a home, group or item). The loaded data may lack the
+ * place, for example an item that was added on another phone. Then the data of all homes is loaded again,
+ * once.
+ *
+ * `home` is undefined until it is known. Never use the selected home instead: the place may be in another
+ * home.
  */
 export function useSurroundings(place: Uuid | undefined) {
   const surroundings: Partial<Surroundings> | undefined = useSub('surroundings', place);
@@ -32,8 +35,8 @@ export function useSurroundings(place: Uuid | undefined) {
 }
 
 /**
- * Like `useSurroundings`, for code outside components, such as saves. Rejects if the data of the homes cannot
- * be loaded or takes too long; the next call tries again.
+ * Finds the home and the group that contain a place, for code outside components, such as saves. Components
+ * use `useSurroundings`. Rejects if the data of the homes cannot be loaded or takes too long.
  */
 export async function findSurroundings(place: Uuid): Promise<Surroundings | undefined> {
   const slot = () => answerIn(getState(), 'change-parent-screen-query');

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef } from 'react';
 
-/** The time from opening a form until closing it. `current` is true until the form closes. */
+/** Identifies a form or screen that the user has opened. `current` is true until it closes. */
 export type Visit = RefObject<boolean>;
 
 export function useVisit(): Visit {

@@ -7,9 +7,9 @@ const holds = ({ when, events }: FlowRule, seen: ReadonlySet<string>) =>
 const running = new WeakMap<Store, Map<string, () => void>>();
 
 /**
- * Runs a flow. After each event that its rules wait for, it dispatches the events of all rules that are now
- * fulfilled, in rule order. Events that are already in the queue are handled first. Starting a flow stops a
- * running flow with the same id.
+ * Dispatches the flow's first event, then waits for the events that its rules name. Once a rule is fulfilled,
+ * the events in its `dispatch` join the end of the queue. If a flow with the same id is still running, it is
+ * stopped first.
  */
 export function startFlow(store: Store, flow: Flow): void {
   const flows = running.get(store) ?? new Map<string, () => void>();
@@ -45,5 +45,5 @@ export function startFlow(store: Store, flow: Flow): void {
   store.dispatch(flow.firstEvent);
 }
 
-/** The id of the internal event that tells a flow about each event it waits for. */
+/** The id of an event that a flow dispatches to itself each time an event named in its rules was handled. */
 const flowStepId = (flow: string): string => `${flow}/step`;

@@ -22,7 +22,7 @@ export interface Effects {
   dispatch: AnyEvent;
   /** Dispatches the events in order. False entries are left out: `isRead && ['get-asset-groups']`. */
   'dispatch-n': readonly (AnyEvent | false | null | undefined)[];
-  /** Starts a flow: rules that dispatch events once certain other events were handled. See `Flow`. */
+  /** Starts a flow: a sequence of steps, such as those of the launch. See `Flow`. */
   'async-flow': Flow;
 }
 

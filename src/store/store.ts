@@ -9,7 +9,9 @@ type AnyHandler = (context: Context, ...args: unknown[]) => EffectMap | undefine
 type AnyEffect = (value: unknown) => void;
 type AnySub = ((state: State, ...args: unknown[]) => unknown) | Derived<keyof Subs>;
 
-/** A subscription's id and arguments, with their `queryKey`, which is too slow to compute at each event. */
+/**
+ * A subscription with its `queryKey`. The key is stored because it is too slow to compute after each event.
+ */
 type KeyedQuery = readonly [query: QueryOf<keyof Subs>, key: string];
 
 interface SubNode {

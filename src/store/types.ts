@@ -20,8 +20,8 @@ export interface Context {
 }
 
 /**
- * What a function needs to change long lists in the state. Searching the plain `state` is faster than
- * searching the draft `db`, so the function searches `state` and then changes only the matches in `db`.
+ * For functions that change entries of a long list. They find the entry in `state` and change it in `db`,
+ * because searching the draft `db` is slow.
  */
 export type Drafted = Pick<Context, 'db' | 'state'>;
 
@@ -65,8 +65,8 @@ export interface FlowRule {
   halt?: boolean;
 }
 /**
- * A sequence of events as data, such as the launch: each rule dispatches events once certain other events
- * were handled. A rule fires at most once in a flow.
+ * A sequence of steps, such as those of the app's launch. Each rule is a step: it waits until its `events`
+ * were handled, then dispatches the events in its `dispatch`. No rule does so twice.
  */
 export interface Flow {
   id: string;
@@ -75,8 +75,8 @@ export interface Flow {
 }
 
 /**
- * What a part of the app adds to the store. Write `{ … } satisfies StorePart['events']` rather than declare
- * a variable of this type, so that TypeScript still knows which ids the part handles.
+ * What a part of the app adds to the store. Write `{ … } satisfies StorePart`. If you declared a variable of
+ * this type instead, TypeScript would not know which events the part handles.
  */
 export interface StorePart {
   events?: { [K in keyof Events]?: Handler<K> };
@@ -87,8 +87,9 @@ export interface StorePart {
 type IdsIn<Part, Kind extends keyof StorePart> = Part extends Record<Kind, infer Ids> ? keyof Ids : never;
 
 /**
- * The events, effects and subscriptions that are declared, but that neither the store itself nor any of these
- * parts handles. `start/features.ts` uses this type to make the compiler report them.
+ * The declared events, effects and subscriptions that none of the `Parts` handles. `start/features.ts` uses
+ * this type to make the compiler report a forgotten handler. The store itself handles the three effects named
+ * here.
  */
 export type Unhandled<Parts> =
   | Exclude<keyof Events, IdsIn<Parts, 'events'>>

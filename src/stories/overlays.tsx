@@ -171,7 +171,7 @@ function Connection() {
   );
 }
 
-/** The TRACKING dialog waits for an answer that no browser gives: reload the page to close the dialog. */
+/** In this preview, the TRACKING dialog cannot be closed: reload the page. */
 function Permissions() {
   const [open, setOpen] = useState<'CAMERA' | 'LOCATION' | 'TRACKING' | null>(null);
   const close = () => setOpen(null);

@@ -14,7 +14,10 @@ export interface AccordionHeadingProps {
   accessibilityLabel?: string;
 }
 
-/** Opens and closes the section below it. */
+/**
+ * Only the heading of a section that can be folded. The caller renders the content of the section if `isOpen`
+ * is true.
+ */
 export const AccordionHeading = ({ title, isOpen, count = 0, ...props }: AccordionHeadingProps) => (
   <Touchable {...props} aria-expanded={isOpen} style={styles.row}>
     <Picture

@@ -49,8 +49,8 @@ export interface CardGridProps<T> extends Omit<CollectionProps<T>, 'lastCard'> {
   horizontalPadding?: number;
   containerStyle?: StyleProp<ViewStyle>;
   /**
-   * Set if this is one row of a long grid that a list renders row by row: the index of the row's first card.
-   * `useCardsPerRow` says how many cards fit in a row.
+   * Set if this grid is only one row of a longer grid, which a list renders row by row. The value is the
+   * index of the first card in this row. `useCardsPerRow` says how many cards fit in a row.
    */
   rowStartIndex?: number;
 }

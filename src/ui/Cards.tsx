@@ -9,7 +9,7 @@ interface SectionCardProps {
   children: ReactNode;
   style?: LayoutStyle;
 }
-/** A white section under a small heading. */
+/** A white part of a page, with a small heading at its top. */
 export const SectionCard = ({ label, children, style }: SectionCardProps) => (
   <View style={[styles.section, style]}>
     <Text kind="bodyLightText" size={isSmallScreen ? 10 : 14} style={styles.heading}>

@@ -11,8 +11,8 @@ const states = {
 };
 
 /**
- * Returns what the bar reports about the connection, or null if the bar is hidden. `online` is null while a
- * connection that came back is being confirmed.
+ * Returns which notice the bar shows, or null if the bar is hidden. `online` is null while the app is
+ * reconnecting.
  */
 function useConnectionNotice(online: boolean | null): keyof typeof states | null {
   const [hasShownReconnect, setHasShownReconnect] = useState(true);

@@ -103,8 +103,8 @@ const howToType = 'Please enter the date like this: 03/07/2026.';
 
 function TypedDate({ initial, onPick }: EntryProps) {
   const [error, setError] = useState<string>();
-  // True if a digit was typed into a date that was already complete. The mask then drops the last digit, so
-  // the result is not a date that the user has chosen.
+  // True if the user has just typed a ninth digit. The mask then drops the last digit. The date that remains
+  // is not one that the user has chosen.
   const isOverfull = useRef(false);
   const read = (text: string) => {
     if (error === howToType) setError(undefined);
@@ -114,8 +114,8 @@ function TypedDate({ initial, onPick }: EntryProps) {
     else setError('Invalid date');
   };
   /**
-   * Explains the format if typing pauses after 6 or 7 of the 8 digits, as in "12/25/26". A user who types
-   * 1/5/2026 without zeros gets "15/20/26".
+   * Explains the format if typing pauses after 6 or 7 of the 8 digits. For example, a user who types 1/5/2026
+   * without zeros gets "15/20/26".
    */
   const help = (text: string) => {
     const { length } = digitsOnly(text);

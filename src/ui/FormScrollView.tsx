@@ -9,7 +9,7 @@ import { formWidthStyle } from './theme';
 
 export type FormScrollViewRef = KeyboardAwareScrollViewRef;
 
-/** Lets a list inside a form prevent the form from scrolling while the list itself is being scrolled. */
+/** A function that stops a form from scrolling, for example while the user scrolls a list inside the form. */
 export const LockFormScrollContext = createContext<(isLocked: boolean) => void>(() => {});
 
 interface FormScrollViewProps extends KeyboardAwareScrollViewProps {

@@ -26,7 +26,7 @@ export function GlobalModal({ content, onClose }: GlobalModalProps) {
             accessibilityLabel="global-modal-button-cancel"
             style={styles.button}
             onPress={() => {
-              // Close this message first, or a message that the action shows at once would close, too.
+              // Close this message first: the action may show a new message at once, which must stay open.
               onClose();
               action.handler();
             }}

@@ -14,9 +14,9 @@ export interface SearchFieldProps {
 }
 
 /**
- * Props for the list of results below a search field. In browsers, `on-drag` would take the focus from the
- * field whenever the list scrolls, even if it scrolls only because it has become shorter while the user
- * types.
+ * Props for the list of results below a search field. On phones, scrolling the list closes the keyboard. In
+ * browsers this is off: the list also scrolls when typing makes it shorter, and the field would lose the
+ * focus.
  */
 export const searchResultListProps = {
   keyboardShouldPersistTaps: 'handled',

@@ -26,8 +26,8 @@ export interface TopMenuProps {
 }
 
 /**
- * A menu that slides down over a screen. The action of an entry runs after the menu has closed, so that it
- * can open a dialog.
+ * A menu that slides down over a screen. A tap on an entry first closes the menu. Then the action of the
+ * entry runs, which may open a dialog.
  */
 export const TopMenu = (props: TopMenuProps) => (
   <Overlay onClose={props.onClose}>

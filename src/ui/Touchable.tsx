@@ -49,8 +49,8 @@ export function Touchable({
 let lastPress = { id: '', time: 0, x: 0, y: 0 };
 
 /**
- * Many people tap everything twice. If the first tap has changed the screen, the second one would press
- * whatever is there now, so it is ignored.
+ * Many people tap everything twice. If the first tap opens another screen, the second tap would press
+ * whatever is in the same spot there. So the second tap is ignored.
  */
 function isAccidentalDoubleTap(event: GestureResponderEvent | undefined, id: string): boolean {
   const { pageX: x = 0, pageY: y = 0, detail = 0 } = (event?.nativeEvent ?? {}) as Partial<MouseEvent>;

@@ -11,8 +11,8 @@ export interface WebPageViewProps {
 /** Ends above the phone's lower safe area, so that system buttons do not cover the buttons of the page. */
 export function WebPageView({ uri, onLoadEnd }: WebPageViewProps) {
   const { bottom } = useSafeAreaInsets();
-  // A phone that is short of memory ends the process of a page, which then stays blank. The page is reloaded
-  // only once, since the page itself may use too much memory.
+  // If the phone runs out of memory, it may end the page's process, and the page turns blank. The app then
+  // reloads the page, but only once: the page itself may use too much memory.
   const [isReloaded, setReloaded] = useState(false);
   const reloadOnce = () => setReloaded(true);
   return (

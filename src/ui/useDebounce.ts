@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
 /**
- * Calls back with the latest of several values, once no other has followed for `ms` milliseconds. When the
- * component unmounts, a value that is still waiting is dropped.
+ * Calls `callback` with the latest value once no newer value has come for `ms` milliseconds. If the component
+ * unmounts before that, `callback` is not called.
  */
 export function useDebounce<T>(ms: number, callback: (value: T) => void) {
   const [waiting, setWaiting] = useState<{ value: T } | null>(null);

@@ -2,8 +2,8 @@ import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
 import type { TextInput } from 'react-native';
 
 /**
- * Gives the focus to the first field of a screen once the screen has opened, unless the field has a text by
- * then. A user who has already typed may be tapping a button, and moving the focus would cancel that tap.
+ * Focuses the first field of a screen shortly after the screen has opened. If the field is not empty by then,
+ * the focus stays where it is: the user may be tapping a button, and moving the focus would cancel that tap.
  */
 export function useDelayedAutoFocus(text: string): RefObject<TextInput | null> {
   const input = useRef<TextInput>(null);

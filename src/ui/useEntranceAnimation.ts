@@ -11,9 +11,11 @@ export type EntranceAnimation = CSSAnimationProperties & {
 const seen = new Set<string>();
 
 /**
- * Returns the style that animates a component's entrance, and undefined once the animation has finished.
- * Otherwise browsers would play it again whenever a covered screen comes back to the front. Pass an id if a
- * list may mount the component again during scrolling: the animation then plays only once.
+ * Returns the style that animates a component's entrance, and undefined after the animation. Otherwise
+ * browsers would play the animation again whenever the user comes back to the screen.
+ *
+ * Pass an `id` for a component in a list. Scrolling can mount the component again, and the `id` keeps the
+ * animation from playing again.
  */
 export function useEntranceAnimation(
   entrance: EntranceAnimation | undefined,

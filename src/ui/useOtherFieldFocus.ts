@@ -1,6 +1,6 @@
 /**
- * Notifies a field with suggestions when the user has moved on to another field. Losing the focus does not
- * prove that: tapping a suggestion also takes the focus from the field.
+ * A field closes its list of suggestions when the user moves on to another field. It cannot rely on losing
+ * the focus, because a tap on a suggestion also takes the focus from the field.
  */
 import { createContext, use, useEffect, useEffectEvent, useId } from 'react';
 

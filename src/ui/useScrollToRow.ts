@@ -8,8 +8,8 @@ export interface HasInnerView {
 
 /**
  * Scrolls a row of a long list to the top. Pass `list` and `onScrollToIndexFailed` to the list, and
- * `refOf(key)` as the ref of each row's view. `coveredHeight` returns how much of the list's top is covered
- * by something else.
+ * `refOf(key)` as the ref of each row's view. If something covers the top of the list, such as a fixed
+ * header, `coveredHeight` returns its height.
  */
 export function useScrollToRow(rows: readonly { key: string }[], coveredHeight = () => 0) {
   const list = useRef<FlatList>(null);
@@ -24,8 +24,8 @@ export function useScrollToRow(rows: readonly { key: string }[], coveredHeight =
     },
     [],
   );
-  // Measures the row's view, because the list only knows where the row was when it rendered. In browsers, the
-  // list does not notice that rows above have grown since.
+  // Measures the row's view instead of asking the list for the row's position. In browsers, the list does not
+  // notice when the rows above grow.
   const approach = (key: string, animated: boolean, attempts: number) => {
     const view = rowViews.current.get(key);
     const content = (

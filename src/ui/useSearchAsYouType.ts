@@ -5,8 +5,8 @@ import { useDebounce } from './useDebounce';
 const PAUSE_MS = 1000;
 
 /**
- * Cancels the search that is waiting for a pause in typing, in any field of the app. Once the user types in
- * another field, the results of that search are no longer needed.
+ * Cancels a search that is still waiting for a pause in typing. All fields of the app share this variable, so
+ * typing in one field cancels the waiting search of another.
  */
 let dropWaiting = () => {};
 

@@ -19,8 +19,8 @@ interface OptionSheetProps<T> {
 }
 
 /**
- * A list of options that slides in over the app, then darkens it. If the user closes it without a choice, the
- * darkness fades before the list slides out.
+ * A list of options that slides in over the app. Then the background turns dark. If the user closes the list
+ * without a choice, the background turns clear again before the list slides out.
  */
 export function OptionSheet<T extends string | number>({
   title,

@@ -25,8 +25,8 @@ interface MovableCardsGridProps<T extends { id: string }> {
   /** Returns the name of a card. The label of the card's handle contains it: "Move Kitchen". */
   nameOf: (item: T) => string;
   /**
-   * Saves a move. Until the returned promise settles, the card stays where it was dropped. After that, its
-   * place in `collection` counts.
+   * Saves a move. Until the returned promise settles, the card stays where it was dropped. After that, it
+   * shows at its place in `collection`.
    */
   onMove: (move: CardMove<T>) => Promise<unknown>;
 }

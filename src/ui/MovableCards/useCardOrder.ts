@@ -4,9 +4,8 @@ import { movedBehind, movedTo } from '@/lib/order';
 export interface CardMove<T extends { id: string }> {
   card: T;
   /**
-   * The ids of all cards that precede the moved card in its new place. If the others are reordered in the
-   * meantime, the moved card still follows the last card of this list. Undefined if the card was dropped
-   * where it had been.
+   * The ids of the cards before the moved card, in its new place. A position would be wrong if another member
+   * reorders the cards before the move is saved. Undefined if the card was dropped where it had been.
    */
   idsBefore: readonly T['id'][] | undefined;
 }
@@ -20,8 +19,8 @@ export function useCardOrder<T extends { id: string }>(
   onMove: (move: CardMove<T>) => Promise<unknown>,
 ) {
   const [unsaved, setUnsaved] = useState<readonly CardMove<T>[]>([]);
-  // During a drag, the cards are rendered in the order that they had at its start. Browsers cancel a drag if
-  // the dragged element moves among its siblings.
+  // `cards` is the order in which the cards are rendered. It stays the same during a drag, because browsers
+  // cancel a drag if the dragged element moves among its siblings. Only `order` changes.
   const [drag, setDrag] = useState<{ id: string; cards: readonly T[]; order: readonly T['id'][] }>();
   const orderAtLift = useRef<readonly T['id'][]>([]);
   const atRest = unsaved.reduce<readonly T['id'][]>(

@@ -41,8 +41,8 @@ export interface DragListeners {
 const overhang = 10;
 
 /**
- * The gesture that drags a card by its handle. It runs on the UI thread, so the copy of the card that follows
- * the finger never waits for the other cards to render.
+ * The gesture that drags a card by its handle. It runs on the UI thread, so that the card follows the finger
+ * even while other cards are rendering.
  */
 export function useDragGesture(
   { id, index, cells, dragState }: DraggedCard,
@@ -68,7 +68,7 @@ export function useDragGesture(
 
   return (
     Gesture.Pan()
-      // So short that the drag starts before the page would scroll.
+      // In points. The drag must start before the page starts to scroll.
       .minDistance(2)
       .onBegin(touch => {
         'worklet';
@@ -99,7 +99,8 @@ export function useDragGesture(
         y.set(
           withTiming(corner.y, { duration: glideTime }, hasArrived => {
             'worklet';
-            // If a new drag has interrupted this animation, the floating copy must not be hidden.
+            // `onLanded` hides the floating copy. If a new drag has interrupted this animation, the copy is
+            // still needed.
             if (hasArrived) scheduleOnRN(onLanded);
           }),
         );

@@ -1,6 +1,6 @@
 /**
- * Call this before a field shows another text than the typed one. Browsers would move the cursor to the end
- * of the new text, so a user who corrects a digit in the middle would go on typing at the end.
+ * Call this before a field formats the typed text, such as "1225" to "12/25". Otherwise the browser moves the
+ * cursor to the end, even if the user is typing in the middle.
  */
 export function keepCursor(format: (text: string) => string): void {
   const input = document.activeElement;

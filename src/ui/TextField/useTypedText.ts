@@ -1,9 +1,9 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 
 /**
- * Stores the text of a field. The caller may store the text too, and pass it back as `value`, sometimes after
- * the user has typed more letters. The field ignores such late copies, so that no letter gets lost. Any other
- * new value was set by the program, and replaces the text.
+ * Stores the text of a field. The caller may store the text too, and pass it back as `value`. Sometimes this
+ * comes late: `value` is "ab" when the user has already typed "abc". The field ignores such a late copy, so
+ * that no letter gets lost. Any other new `value` replaces the text.
  */
 export function useTypedText(value: string | null | undefined, initial: string | undefined) {
   const [text, setText] = useState(value ?? initial ?? '');

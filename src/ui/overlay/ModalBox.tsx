@@ -32,8 +32,8 @@ export const ModalBox = ({ isOpen = true, ...props }: ModalBoxProps) =>
 function OpenBox({ title, onClose, closesOnBackdrop, children, style }: Omit<ModalBoxProps, 'isOpen'>) {
   const dialog = useDialogProps(title);
   useBackOrEscape(() => onClose?.());
-  // Backdrop and box need separate parent views, or browsers fade them out wrongly: a box inside the
-  // backdrop would fade in again, and in the same parent view, the backdrop would cover the box.
+  // The backdrop and the box each need a parent view of their own. Otherwise browsers show them wrongly while
+  // they fade out.
   return (
     <View style={absoluteFillStyle}>
       <View style={absoluteFillStyle}>

@@ -43,17 +43,17 @@ export function OverlayHost({ children }: { children: ReactNode }) {
 
 interface OverlayProps {
   /**
-   * Called when the user dismisses the message about an error in the overlay. If omitted, the overlay renders
-   * again.
+   * If the overlay throws an error, a message replaces it. `onClose` is called when the user closes that
+   * message. If omitted, the overlay renders again.
    */
   onClose?: () => void;
   children: ReactNode;
 }
 
 /**
- * Shows its children over the whole app while it is mounted and its screen is in front. Later overlays lie
- * above earlier ones. When an overlay opens, the keyboard closes. The children cannot read the React contexts
- * of the screen. Without an `OverlayHost`, as in a test of one component, they render in place.
+ * Shows its children over the whole app, as long as the screen that contains this component is in front. A
+ * later overlay lies above an earlier one. The children cannot read the React contexts of the screen. In
+ * tests without an `OverlayHost`, the children render in place.
  */
 export function Overlay({ onClose, children }: OverlayProps) {
   const host = use(HostContext);

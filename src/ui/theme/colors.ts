@@ -19,7 +19,7 @@ export const colors = {
   /** Progress, the underline of a focused field, text to tap. */
   link: '#2B97DF',
   error: '#D7311F',
-  /** Spinners, and text on the colours of banners. */
+  /** Spinners, and the text of coloured banners. */
   black: '#000000',
   /** Numbers in count bubbles. */
   count: '#161616',

@@ -20,7 +20,10 @@ const fontFamilies = {
 /** Call this at launch, before the first text renders. */
 export const loadFonts = (): Promise<void> => addFonts(fontFamilies);
 
-/** Each weight is a family of its own: Android does not choose a file by `fontWeight`. */
+/**
+ * Returns a value for `fontFamily`. Each weight has its own, because Android does not choose a font file by
+ * `fontWeight`.
+ */
 const face = (name: keyof typeof fontFamilies) => name;
 
 export const fonts = {
