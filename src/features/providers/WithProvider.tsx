@@ -18,14 +18,15 @@ interface WithProviderProps {
 }
 
 /**
- * Renders a screen about one service provider, with its data from the list of its home, which is loaded
- * again. The screen closes if the provider was deleted.
+ * Renders a screen about one service provider. First reloads the list of the provider's home. The screen
+ * closes if the provider was deleted.
  */
 export function WithProvider({ home, id, title, children }: WithProviderProps) {
   const { providers, isLoading, load } = useProviders(home, id);
   const provider = useCloseWhenDeleted(providers?.find(listed => listed.id === id));
-  // A provider that was opened from a search result may have been deleted before, so that the list never
-  // contains it. The screen then closes when the provider is removed from the search results.
+  // The search results may still contain a provider that was already deleted, and the user can open it there.
+  // The home's list then never contains this provider. So the screen also closes when the provider disappears
+  // from the search results.
   const known = useSub('known-provider', home, id);
   useCloseWhenDeleted(provider ?? known);
   if (provider) return children(provider);

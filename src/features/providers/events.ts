@@ -17,12 +17,12 @@ declare module '@/store' {
   interface Events {
     /**
      * Loads the providers of the home with the uuid `id`, or of the selected home. `opened` is the provider
-     * that a screen shows: if it was deleted, the user is informed.
+     * that a screen shows. If that provider was deleted, a message says so.
      */
     'get-service-providers': [{ id?: Uuid; opened?: Id }?];
     /**
-     * The home's list was loaded for the screen of this provider. If the provider is missing in the list,
-     * another member has deleted it.
+     * A screen shows this provider, and has reloaded the home's list. If the list lacks the provider, another
+     * member has deleted it, and a message says so.
      */
     'opened-provider-sought': [{ home: Uuid; provider: KnownProvider }];
     /** Reloads the home's list, which then includes the new provider. */

@@ -1,6 +1,6 @@
 /**
- * The state holds copies of a provider in the list of its home and in the search results. These functions
- * find all of them, to read, change or remove them. `db` is an event handler's draft of the state.
+ * The state can hold several copies of a provider: in the list of its home, and in the search results. These
+ * functions read, change or remove all of them. `db` is an event handler's draft of the state.
  */
 import type { ServiceProvider } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';

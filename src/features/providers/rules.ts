@@ -40,10 +40,7 @@ export function providerTextsOf(provider: ProviderValues | undefined): ProviderT
 /** Keeps only the fields that the form can change. A loaded provider also has others, such as its id. */
 export const pickProviderFields = (provider: ProviderValues): ProviderValues => providerInput(provider, {});
 
-/**
- * All values that are sent to save a provider: the stored ones with the typed changes. Changed phone numbers
- * are formatted as in the form.
- */
+/** All values to send when a provider is saved: the stored ones, replaced by what the user has changed. */
 export function providerInput(provider: ProviderValues, typed: Partial<ProviderTexts>): ProviderValues {
   const changes = trimmed(typed);
   const entries = providerFields.map(field => [field, changes[field] ?? provider[field]]);
@@ -55,9 +52,8 @@ export function providerInput(provider: ProviderValues, typed: Partial<ProviderT
 }
 
 /**
- * The error message of each wrong field; the form scrolls to the first one. Phone numbers and e-mail
- * addresses are not checked if they are the same in `before`: a stored number from another country need not
- * have ten digits.
+ * The error message of each wrong field. Phone numbers and e-mail addresses are checked only if the user has
+ * changed them: a stored phone number from another country may not have ten digits.
  */
 export function providerErrors(texts: ProviderTexts, before: ProviderTexts): ProviderErrors {
   const values = trimmed(texts);

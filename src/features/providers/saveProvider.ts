@@ -25,8 +25,8 @@ import {
 export const saveQueueOfProvider = ({ id }: { id: Id }) => `provider-${id}`;
 
 /**
- * Creates a single provider, even if the user has to retry after a lost answer. If the home was deleted in
- * the meantime, `onHomeDeleted` switches the form to another home, and returns a sentence about that for the
+ * Creates a provider, but only once, even if the user retries after a lost answer. If the home was deleted,
+ * `onHomeDeleted` is called: it switches the form to another home, and returns a sentence about this for the
  * error message.
  */
 export async function createProvider(
@@ -91,9 +91,8 @@ async function fetchLatestProvider(home: Uuid, shown: ServiceProvider): Promise<
   // An answer with errors may lack providers that still exist.
   const isDeleted = listed && !provider && !answerIn(getState(), key)?.error;
   if (isDeleted) {
-    // Reloading the list may already have opened a dialog with this message. While that dialog is open, the
-    // same message is not shown again. So reject at once, instead of waiting for the backend to refuse the
-    // save.
+    // Don't send the save, as the backend would refuse it. Use the words of `deletedMessage`: the reload may
+    // have opened a dialog with the same text, and the app does not show the same text twice.
     const reason = deletedMessage(serviceProviderName(shown));
     throw new RequestFailure('refused', reason, { reason });
   }
@@ -120,7 +119,7 @@ export async function updateProvider(
   dispatch(['handle-service-provider-edit-success', { home: home.uuid, data }]);
 }
 
-/** Rejects if the request fails or the answer is incomplete: it may then lack providers that still exist. */
+/** Rejects if the request fails, or if the answer is incomplete: the provider may be in the missing part. */
 export async function isProviderDeleted(home: Uuid, id: Id): Promise<boolean> {
   const selectedPropertyId = homeIdIn(getState(), home);
   if (!selectedPropertyId) return false;

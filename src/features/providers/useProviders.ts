@@ -3,9 +3,8 @@ import { useLoaded } from '@/state/useLoaded';
 import { dispatch, useSub } from '@/store';
 
 /**
- * Loads the providers of a home each time a screen that shows them opens, as other members may have changed
- * them. Without a home it waits until there is one. A screen about a single provider passes the provider's id
- * as `opened`.
+ * Loads the providers of a home each time a screen opens, as other members may have changed them. Without a
+ * home, nothing is loaded. If the screen shows a single provider, pass the provider's id as `opened`.
  */
 export function useProviders(requestedHome: Uuid | undefined, opened?: Id) {
   const home = useSub('home-id', requestedHome) && requestedHome;

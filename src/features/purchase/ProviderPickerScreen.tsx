@@ -18,7 +18,8 @@ import { usePurchaseForm } from './usePurchaseForm';
 export function ProviderPickerScreen() {
   const { item } = useRouteParams('pick-service-provider');
   const { home, isLoading, load } = useSurroundings(item);
-  // Reloads the item: if it was moved to another home on another phone, the providers of that home are shown.
+  // The item may have been moved to another home on another phone. So reload it, to show the providers of its
+  // present home.
   useEffect(() => dispatch(['get-asset', { id: item }]), [item]);
   return (
     <View style={styles.screen}>

@@ -34,8 +34,8 @@ function Editor({ item }: { item: Item }) {
   const closeScreen = useCloseScreen();
   const ifOnTop = useIfOnTop();
 
-  // If the user has opened the screen for the installer or a warranty by now, this form stays open below that
-  // screen, to show and save what is entered there.
+  // Close this form after the save, unless the user has already opened the screen for the installer or a
+  // warranty. That screen needs this form, to save what is entered there.
   const submit = () => save(() => ifOnTop(closeScreen));
   const changePurchase = (fields: PurchaseData['purchase']) => change({ purchase: fields });
   const open = (field: keyof typeof screens) => () => navigateToRoute(screens[field], { item: item.uuid });
@@ -143,8 +143,9 @@ const screens = {
 } as const;
 
 /**
- * If the screen was opened for a certain field, opens that field once. For a date field, returns the field's
- * name once the screen has slid in: the field then opens its date picker.
+ * The previous screen can ask to edit a certain field. If the field has a screen of its own, such as a
+ * warranty, this opens that screen. If the field is a date, this returns its name once the current screen has
+ * slid in, and the field then opens its date picker.
  */
 function useRequestedField() {
   const { item, fieldKey } = useRouteParams('purchase-details-edit');
@@ -152,7 +153,7 @@ function useRequestedField() {
   const [date, setDate] = useState<'purchaseDate' | 'installationDate'>();
   const openField = useEffectEvent(() => {
     if (!fieldKey) return;
-    // Otherwise reloading the page in a browser would open the field again.
+    // Clear the parameter. Otherwise the field would open again if the user reloads the page in a browser.
     setParams({ fieldKey: undefined });
     if (fieldKey === 'purchaseDate' || fieldKey === 'installationDate')
       setTimeout(() => setDate(fieldKey), 500);

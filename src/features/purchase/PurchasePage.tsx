@@ -15,7 +15,7 @@ interface WithItemOrLoadingHeaderProps {
   children: (item: Item) => ReactNode;
 }
 
-/** Loads the item. Until then, the header has no DONE button. */
+/** Loads the item. While the item is loading, the header has no DONE button. */
 export function WithItemOrLoadingHeader({ title, uuid, children }: WithItemOrLoadingHeaderProps) {
   const isLoaded = Boolean(useAnswer(['asset', uuid])?.data?.asset);
   return (

@@ -65,7 +65,8 @@ function WarrantyForm({ item, name }: { item: Item; name: WarrantyName }) {
     closeScreen();
   }
   function turnToManufacturer() {
-    // By tapping DONE, the user has accepted the duration that the field suggests.
+    // If no duration was chosen, the field suggests one. By tapping DONE, the user has accepted that
+    // duration.
     if (warranty?.duration?.value == null) changeWarranty({ duration: defaultDuration, isForLife: false });
     replaceSteps(['extended-warranty'], 'manufacturer-warranty', { item: item.uuid });
   }

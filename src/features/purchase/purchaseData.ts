@@ -121,8 +121,8 @@ export function partsToSave(
     const warranty = data[name];
     if (!warranty) continue;
     warranty.durationBasis ??= 'fromPurchase';
-    // The form keeps the entered start date while the user tries other values of `durationBasis`. If one of
-    // those is saved, the date is cleared.
+    // A start date only makes sense with the basis `fromStartDate`. The form keeps the date while the user
+    // tries other choices, so clear it here.
     const isTouched = `${name}.durationBasis` in changes || `${name}.startDate` in changes;
     if (isTouched && warranty.durationBasis !== 'fromStartDate') warranty.startDate = null;
   }

@@ -46,8 +46,8 @@ export function usePurchaseForm(item: Item) {
      * gets the default duration.
      */
     async save(leave: () => void, warranty?: WarrantyName): Promise<void> {
-      // Closes the keyboard first, which formats an amount that is being typed. Once the save has started,
-      // that formatting would count as a new edit.
+      // Closing the keyboard formats an amount that is being typed. Do this before the save starts, or the
+      // new format would count as another edit.
       Keyboard.dismiss();
       const { duration, isForLife } = (warranty && form[warranty]) ?? {};
       const lacksDuration = warranty && duration?.value == null;
@@ -73,7 +73,7 @@ export function usePurchaseForm(item: Item) {
         leave,
         `The purchase details of ${assetDisplayName(item) || 'an item'} were not saved.`,
       );
-      // Changes the form only if it is still open: a form that was left has no edits any more.
+      // If the form still has edits, it is still open. Then replace the deleted installer in the form.
       if (Object.keys(editsOf(name).entered).length > 0) removeLostInstaller();
     },
   };
@@ -98,8 +98,8 @@ async function updatePurchaseData(
 }
 
 /**
- * Another member may have deleted the chosen installer. If so, reports this, and resets the form to the
- * installer that was saved before, so that the rest can be saved.
+ * Another member may have deleted the chosen installer. Then a message says so, and the form gets back the
+ * installer that was saved before. The user can then save the rest.
  */
 function unlessInstallerLost<T>(
   item: Item,

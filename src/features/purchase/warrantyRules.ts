@@ -24,14 +24,15 @@ export const basisLabels: Record<WarrantyBasis, string> = {
   fromStartDate: 'WARRANTY START DATE',
 };
 
-/** A missing basis, or one that is newer than this version of the app, counts as `fromPurchase`. */
+/** A basis that is missing, or that this version of the app does not know, counts as `fromPurchase`. */
 export function warrantyBasisOf(warranty: EnteredWarranty | null | undefined): WarrantyBasis {
   const basis = warranty?.durationBasis;
   return basis && basis in basisLabels ? basis : 'fromPurchase';
 }
 
 /**
- * The date from which a warranty is counted. Undefined if the warranty starts when the manufacturer's ends.
+ * The date from which a warranty is counted. Undefined if the warranty starts when the manufacturer's
+ * warranty ends.
  */
 export function basisDate(data: PurchaseData, name: WarrantyName): DateParts | null | undefined {
   const dates = {
@@ -45,7 +46,7 @@ export function basisDate(data: PurchaseData, name: WarrantyName): DateParts | n
 
 /**
  * The change that sets the date from which a warranty is counted. An item has only one purchase date and one
- * installation date, so changing these can affect the other warranty, too.
+ * installation date, so this can also change the start of the other warranty.
  */
 export function basisDateChange(
   basis: WarrantyBasis,
@@ -57,9 +58,9 @@ export function basisDateChange(
 }
 
 /**
- * Whether the date from which a warranty counts is unknown. A lifetime warranty needs no such date. An
- * extended warranty that follows the manufacturer's warranty has no start if that one is for life or has no
- * duration.
+ * Whether the start of a warranty is unknown. A lifetime warranty needs no start. An extended warranty can
+ * start when the manufacturer's warranty ends. That end is unknown if the manufacturer's warranty is for
+ * life, or has no duration.
  */
 export function lacksStartDate(data: PurchaseData, name: WarrantyName): boolean {
   if (data[name]?.isForLife) return false;
@@ -72,9 +73,9 @@ export const cannotFollowLifetimeText =
   "A lifetime warranty never ends, so the extended warranty can't start after it. Please choose another start.";
 
 /**
- * The message that asks the user for the missing start of a warranty. Undefined if no start is missing.
- * Checks the warranty named `savedWarranty`. Also checks the extended warranty if it starts when the
- * manufacturer's warranty ends, and `changes` contain its length or its `durationBasis`.
+ * A message that asks for the missing start of a warranty. Undefined if no start is missing. Checks
+ * `savedWarranty`. Also checks an extended warranty that starts when the manufacturer's warranty ends, if the
+ * user has just chosen that start or a new duration.
  */
 export function missingStartMessage(
   data: PurchaseData,
@@ -123,8 +124,8 @@ export function expiryTexts(
   const basis = warrantyBasisOf(warranty);
   if (lacksStartDate(data, name)) return { value: `MISSING ${basisLabels[basis]}` };
   if (summary.isForLife) return { status: { text: 'Lifetime', condition: 'green' } };
-  // The extended warranty starts when the manufacturer's warranty ends, and the start of the manufacturer's
-  // warranty may be missing.
+  // This warranty starts when the manufacturer's warranty ends. That end is unknown if the start of the
+  // manufacturer's warranty is missing.
   if (basis === 'fromExpiration' && lacksStartDate(data, 'manufacturerWarranty'))
     return { value: `MISSING ${basisLabels[warrantyBasisOf(data.manufacturerWarranty)]}` };
 }

@@ -19,12 +19,14 @@ export type Hit = {
   | { kind: 'task'; task: TimelineTask }
 );
 
-/** Normalized texts contain no line breaks, so a phrase is never found across two of them. */
+/**
+ * Puts a line break between the texts. So a search never finds the end of one text and the start of the next.
+ */
 const textOf = (...texts: (string | null | undefined)[]) => texts.map(normalizeText).join('\n');
 
 /**
- * Caches the hits of each list, as a household can have tens of thousands of records. They are only worked
- * out again when the list changes.
+ * Caches the hits of each list, and works them out again only if the list changes. A household can have tens
+ * of thousands of records.
  */
 function preparedOnce<T, A extends unknown[]>(prepare: (list: readonly T[], ...more: A) => Hit[]) {
   const known = new WeakMap<readonly T[], Hit[]>();
@@ -87,9 +89,9 @@ function filterByWords(hits: readonly Hit[], words: string[], limit: number): Hi
 }
 
 /**
- * Returns the hits that contain the whole phrase in one text. If there are none, returns those that contain
- * each of its words in any text: brand and model, for example, are two texts. A blank search returns all
- * hits, even beyond the limit.
+ * First looks for the whole phrase. If no hit contains it, looks for hits that contain each of its words, for
+ * example one word in the brand and one in the model. An empty search returns all hits, even more than
+ * `limit`.
  */
 export function filterHits(
   hits: readonly Hit[],

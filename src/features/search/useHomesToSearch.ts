@@ -7,9 +7,9 @@ import { useAutoRefetch } from '@/state/useAutoRefetch';
 import { dispatch, useSub } from '@/store';
 
 /**
- * Loads everything that the search looks through, for the shown home or for all of the user's homes. This can
- * be many megabytes. So when the user returns from another screen, it is loaded again only if the last
- * attempt failed, or if an item or provider was added.
+ * Loads everything that can be searched, in the shown home or in all of the user's homes. This can be many
+ * megabytes. So when the user returns to the search, the data is loaded again only after an error, or if an
+ * item or provider was added.
  */
 export function useHomesToSearch(isAll: boolean) {
   const id = useSub('shown-property')?.uuid;
@@ -41,7 +41,7 @@ export function useHomesToSearch(isAll: boolean) {
 
   const singleHome = singleHomeSlot?.data?.entity;
   const rights = allHomesSlot?.data?.me?.propertyRights;
-  // The loaded answer may be about a home that was shown earlier. Ignore it then.
+  // Ignore an old answer about another home, which was shown before.
   const homes = isAll
     ? rights?.flatMap(({ property }) => property ?? [])
     : singleHome && singleHome.id === id

@@ -38,7 +38,7 @@ export function useItemOrFileList({ categories }: ItemOrFileList) {
   useAutoRefetch(['all-contents', categories[0] ?? ''], () => loadFiles(categories[0]));
   useAutoRefetch(['all-contents', categories[1] ?? ''], () => loadFiles(categories[1]));
 
-  // The loaded answer may be about a home that was shown earlier. Ignore it then.
+  // Ignore an old answer about another home, which was shown before.
   const ofHome = <T extends { id: string }>(home: T | null | undefined) =>
     home?.id === id ? home : undefined;
   return {

@@ -48,13 +48,13 @@ declare module '@/store' {
     /** A sign-in or sign-up screen got this answer. An answer without tokens is ignored. */
     'signin-success': [answer: HttpAnswer];
     /**
-     * A user who had no account has one now, but has left the sign-up screen. Unlike `signin-success`,
-     * this event keeps all screens open.
+     * The user created an account, but left the sign-up screen before the answer came. Unlike
+     * `signin-success`, this event keeps all screens open.
      */
     'account-created-late': [answer: HttpAnswer];
     /**
-     * The initial data shows that a user without an account has one by now. Dispatched only while no screen
-     * is open above the home screen, because this event closes all screens.
+     * The user created an account, but the answer was lost. Only the initial data now shows the account. This
+     * event closes all screens, so it is dispatched only while the home screen is in front.
      */
     'account-found': [];
     'auth-none': [];
@@ -142,7 +142,7 @@ function forgetUser(db: State): void {
     if (!flagsOfTheDevice.has(flag)) delete db.session.toggled[flag];
 }
 
-/** Adds what was already known of the same user: the answer to a token refresh may lack some fields. */
+/** The answer to a token refresh may lack some fields of the user. This adds their earlier values. */
 function withKnown(auth: Auth, before: Auth | null | undefined): Auth {
   const isSame = auth.user && auth.user.id === before?.user?.id;
   return isSame ? { ...auth, user: { ...before?.user, ...auth.user } as AuthUser } : auth;
@@ -177,10 +177,10 @@ export const authEvents = {
     const refreshToken = state.keystore[refreshTokenName];
     // The last user may have signed out while offline: make sure that their push notifications end.
     if (!refreshToken) return { 'dispatch-n': [['auth-none'], ['delete-push-token']] };
-    // On iOS the refresh token survives if the app is deleted and installed again, but the biometric setting
-    // in `store` does not. So a copy of the setting is kept beside the token.
+    // If the app is deleted and installed again, iOS keeps the refresh token, but not `biometricEnabled`. So
+    // a copy of that setting is stored with the token.
     if ((biometricEnabled || state.keystore[biometricName]) && offers.biometricSignIn)
-      // Earlier versions of the app did not store the copy of the biometric setting, so store it now.
+      // Earlier versions of the app did not store this copy, so store it now.
       return { dispatch: ['auth-with-biometric'], 'store-to-keystore': { [biometricName]: 'true' } };
     return { dispatch: shortAuthEnabled ? ['auth-none'] : ['auth-refresh', { refreshToken }] };
   },
@@ -245,13 +245,12 @@ export const authEvents = {
     const auth = authOf(answer);
     if (!auth) return;
     db.session.isEndedByBackend = false;
-    // The previous user may still be signed in: a user without an account can log in to an existing account
-    // without signing out first. If nobody is signed in, the id that was stored with the selected home tells
-    // who used the app last.
+    // Find out who used the app before. A user without an account can log in without signing out first: they
+    // are still in `auth`. If nobody is signed in, use the user id that was stored with the selected home.
     const previousUserId = state.store.auth?.user?.id ?? state.store.selectedPropertyUserId;
     const isOtherUser = previousUserId && previousUserId !== auth.user?.id;
     if (isOtherUser) forgetUser(db);
-    // A user who signs in has an account, unless the answer says otherwise.
+    // A sign-in normally means that the user has an account. If not, the answer sets `anonymous` again.
     else if (db.store.auth?.user) delete db.store.auth.user.anonymous;
     return {
       'dispatch-n': isOtherUser
@@ -317,13 +316,13 @@ export const authEvents = {
   'session-refused': ({ db, state }) => {
     const { authCheckFinished, toggled } = state.session;
     if (toggled.isDeletionUnanswered) return { dispatch: ['account-deleted'] };
-    // A user without an account could never log in again. So the refresh token is kept: if the refusal was a
-    // mistake, the next launch opens the home again.
+    // Users without an account cannot log in again. So keep their refresh token: if the refusal was a
+    // mistake, the next launch opens their home again.
     const isWithoutAccount = isAnonymous(state);
     const end: AnyEvent = authCheckFinished ? ['logout', { forget: !isWithoutAccount }] : ['auth-none'];
     const { emailFieldValue, auth } = state.store;
-    // If an e-mail address is stored, the user may have an account: the answer to their
-    // registration may have been lost.
+    // If an e-mail address is stored, the user may have tried to create an account. The account may exist,
+    // although no answer came. So only users without a stored address get this message. Others can log in.
     if (isWithoutAccount && !emailFieldValue) return { 'dispatch-n': [end, ['modal', homeRefused]] };
     db.session.isEndedByBackend = true;
     const email = isWithoutAccount ? emailFieldValue : auth?.user?.email;

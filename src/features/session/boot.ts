@@ -19,9 +19,9 @@ declare module '@/store' {
 }
 
 /**
- * The steps from the launch to the home of a signed-in user. A launch starts this flow with `boot`. If nobody
- * is signed in, the flow waits, until a sign-in replaces it with a new one that starts with the backend's
- * answer.
+ * The steps from the launch to the home of a signed-in user. At launch, the first event is `boot`. If nobody
+ * is signed in, the flow stops halfway. The next sign-in then starts a new flow, whose first event contains
+ * the backend's answer.
  */
 export const bootFlow = (firstEvent: AnyEvent): Flow => ({
   id: 'boot-flow',

@@ -2,7 +2,10 @@ import { configureBackend } from '@/backend';
 import { keystoreNames } from '@/device/keystore';
 import { dispatch, dispatchSync, getState } from '@/store';
 
-/** Gives requests the tokens of the signed-in user, and stores the tokens that they renew. */
+/**
+ * Each request is sent with the tokens of the signed-in user. If the backend renews the tokens, the new ones
+ * are stored.
+ */
 export function connectBackendToSession(): void {
   configureBackend({
     credentials: () => {

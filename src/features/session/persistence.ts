@@ -54,8 +54,8 @@ export const persistenceEffects = {
       dispatch(['get-store-success', validStoredValues(await readAllStoredValues())]);
     } catch (error) {
       log.info('[ERROR] Local storage error', error);
-      // Goes on without the stored values. The user stays signed in, since the tokens are in the secure
-      // store. That store contains a password only if the user signs in with a fingerprint or face.
+      // Go on without the stored values. The user stays signed in, since the tokens are in the secure store.
+      // A password is stored there only if the user signs in with the biometric sensor.
       const biometricEnabled = (await readKeystoreValue(keystoreNames.password)) !== null;
       dispatch(['get-store-success', { biometricEnabled }]);
     }
@@ -65,7 +65,7 @@ export const persistenceEffects = {
   },
   'read-keystore-n': async names => {
     const values = await Promise.all(names.map(readKeystoreValue));
-    // Dispatched together, so that all values are in the state before a flow reacts to the first one.
+    // The launch goes on after the first of these events, and needs all values. So dispatch them together.
     names.forEach((name, i) => {
       dispatch(['get-keystore-success', name, values[i] ?? null]);
     });

@@ -41,7 +41,7 @@ declare module '@/state' {
     isSigningOut: boolean;
     /** Saving is taking long: another tap signs out without waiting. */
     maySignOutNow: boolean;
-    /** The request to delete the account was sent, but it is not known yet whether this was done. */
+    /** The app has asked to delete the account, but has no answer yet. The account may already be deleted. */
     isDeletionUnanswered: boolean;
   }
 }

@@ -36,7 +36,7 @@ declare module '@/store' {
   }
 }
 
-/** Whether the user has no account. If the stored sign-in does not say so, the user's loaded data decides. */
+/** Whether the user has no account. If `auth` lacks this field, the loaded user data (`me`) decides. */
 export const isAnonymous = (state: State): boolean =>
   (state.store.auth?.user?.anonymous ?? meIn(state)?.anonymous) === true;
 

@@ -40,7 +40,7 @@ const checks: Record<keyof StoredState, Check> = {
   latestViewedAssets: isListOf(isText),
 };
 
-/** The stored entries that belong to a field of the state and have a valid value for it. */
+/** Leaves out the stored values that are damaged, or that this version of the app does not know. */
 export function validStoredValues(stored: Record<string, unknown>): Partial<StoredState> {
   const validValues: Partial<StoredState> = Object.fromEntries(
     Object.entries(checks).flatMap(([field, check]) =>

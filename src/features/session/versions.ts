@@ -20,7 +20,10 @@ const pieces = (version: string): Piece[] =>
 
 const rank = (word: string) => qualifierRanks[word] ?? 0;
 
-/** A number ranks above a word. A missing piece counts as 0 next to a number, and as '' next to a word. */
+/**
+ * Compares one piece of two versions, such as the 16 in "4.16.1". A number ranks above a word. If one version
+ * is shorter, its missing piece counts as 0 or as an empty word: so "4.16" is newer than "4.16-beta".
+ */
 function comparePieces(a: Piece | undefined, b: Piece | undefined): number {
   if (typeof a === 'string' || typeof b === 'string') {
     if (typeof a === 'number') return 1;

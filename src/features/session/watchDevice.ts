@@ -31,8 +31,8 @@ export const deviceEvents = {
     if (appState !== 'active') session.appInactiveStartTime = now;
     else if (session.appInactiveStartTime != null) {
       session.contentOutdated = now - session.appInactiveStartTime > OUTDATED_AFTER;
-      // Only the return to the app clears this time. A load in the background does not, as even the data that
-      // it brought may be old by now.
+      // Clear this time only here, not after a load in the background: that data may be old when the user
+      // returns.
       session.appInactiveStartTime = null;
     }
   },
@@ -74,8 +74,8 @@ function followOrientation() {
 }
 
 /**
- * Runs at launch and on every return to the app: while the camera was open, Android may have closed the app's
- * screen without ending its process.
+ * While the camera is open, Android may close the app to save memory. The app then never receives the photo.
+ * So this saves the photo to the gallery, at launch or when the user returns to the app.
  */
 async function checkForLostPhoto() {
   if (await saveLostPhotoToLibrary())

@@ -59,7 +59,7 @@ function InviteForm({ home, onInvited }: InviteFormProps) {
     setEmailError(email ? undefined : 'Please enter a valid email address');
     if (!email) return;
     save(async () => {
-      // An invitation would replace the access that this person already has.
+      // Don't invite a person who already has access: the invitation would replace that access.
       if (await hasAccess(home, email)) {
         if (!visit.current) throw new RequestFailure('refused', alreadyMember, { reason: alreadyMember });
         setMember(email);

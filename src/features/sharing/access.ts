@@ -82,8 +82,8 @@ export async function revoke(home: ListedProperty, member: PropertyAccess): Prom
   const answer = await ignoreNotFound(runMutation('mutation/property-access-revoke', variables), () =>
     isRevoked(home, member),
   );
-  // The access no longer exists. The whole home may have been deleted, or the user's own access revoked, too,
-  // so all loaded data are refetched.
+  // If there is no answer, the access was already revoked. The whole home may have been deleted, too, or the
+  // user may have lost access to it. So reload all data.
   if (!answer) dispatch(['doubt-what-is-loaded']);
   const changed = answer?.propertyAccess_revoke?.property;
   const isOwn = member.recipientEmail?.toLowerCase() === readSub('me')?.email?.toLowerCase();

@@ -12,7 +12,10 @@ const logo = byEdition<PictureProps>({
   rendo: { name: 'rendo-logo', width: 160, height: 100 },
 });
 
-/** The edition's logo, with a Back button that leaves the e-mail request, or else the screen. */
+/**
+ * The edition's logo and a Back button. If the user was about to request an e-mail, Back returns to the
+ * sign-in. Otherwise it closes the screen.
+ */
 export function SignInHeader({ isRequestingEmail }: { isRequestingEmail: boolean }) {
   const { width, height } = useWindowDimensions();
   const { anonymous } = useRouteParams('signin');
@@ -31,8 +34,8 @@ function back(isRequestingEmail: boolean) {
   if (offers.accountConfirmation) logClickEvent('signin_back');
   if (!isRequestingEmail) {
     goBack();
-    // If the backend has ended the session, there is no screen to go back to. Clearing this flag then lets
-    // the user start over with a new account.
+    // If the backend has ended the session, there is no screen to go back to. Clearing this flag lets the app
+    // show the tutorial instead, as to a new user.
     dispatch(['assoc-in', ['session', 'isEndedByBackend'], false]);
   } else dispatch(['signin-mail-left']);
 }

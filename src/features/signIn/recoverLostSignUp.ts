@@ -12,9 +12,9 @@ import { dispatch, getState } from '@/store';
 const user = () => getState().store.auth?.user;
 
 /**
- * If a user without an account signs up, the new account takes over their home. If the answer is lost, a
- * retry would create a second, empty account. So call this before each sign-up: if an earlier attempt has
- * created an account, this resolves to an answer that signs in to that account.
+ * Call this before you create an account for a user who already has a home in the app. An earlier attempt may
+ * have created the account, although its answer was lost. Then this resolves to an answer that signs in to
+ * that account. Without this check, the user would get a second account, without their home.
  */
 export async function recoverLostSignUp(): Promise<HttpAnswer | undefined> {
   if (!user()) return undefined;
@@ -28,8 +28,8 @@ export async function recoverLostSignUp(): Promise<HttpAnswer | undefined> {
 }
 
 /**
- * Reports that an earlier attempt has created the account, and with which e-mail address. If the user has
- * typed another address or password since, that is ignored.
+ * Shows a message that an earlier attempt has created the account. The message names the account's e-mail
+ * address, as the user may have typed another one since.
  */
 export function showAccountCreatedEarlier({ body }: HttpAnswer): void {
   const email = signInResultOf(body)?.user.email;
@@ -40,8 +40,8 @@ export function showAccountCreatedEarlier({ body }: HttpAnswer): void {
 }
 
 /**
- * Signs in to the account that this screen has created or found. A normal sign-in closes all screens. If the
- * user has left this screen in the meantime, the open screens stay open, and the function returns false.
+ * Returns a function that signs in to the new account. If this screen is still on top, all screens close, and
+ * the result is true. If the user has moved on, their screens stay open, and the result is false.
  */
 export function useSignInAfterSignUp(): (answer: HttpAnswer) => boolean {
   const ifOnTop = useIfOnTop();

@@ -26,21 +26,22 @@ export interface SignInForm {
   hasAgreedToTerms?: boolean;
   /** The name of the phone's biometric sensor, if it can be used to sign in at launch. */
   sensor?: string;
-  /** Whether later launches sign in with the biometric sensor. Stored only once this sign-in succeeds. */
+  /** Whether to sign in with the biometric sensor from now on. Stored only after a successful sign-in. */
   usesSensor: boolean;
-  /** The e-mail that the form requests instead of signing in. The form then needs no password. */
+  /** Set while the user is requesting an e-mail, for example to reset the password. Absent at a sign-in. */
   requestedEmail?: EmailKind;
-  /** The id of the e-mail request that the form is waiting for. Cleared when the user goes back. */
+  /** Identifies the last request to send an e-mail. Cleared when the user goes back to the sign-in. */
   emailAttempt?: string;
-  /** The e-mail that was sent last. A notice on the form says so. */
+  /** The e-mail that was sent last. The form shows a notice about it. */
   sentEmail?: EmailKind;
   /** Why the last attempt failed. */
   error?: string;
   isSending?: boolean;
   /**
-   * The form is sending a login or an e-mail request, not a registration. If the user leaves the form
-   * meanwhile, they can log in again at once. After a registration they have to wait for its answer, since a
-   * second registration would create an empty account.
+   * Which request `isSending` is about: true for a login or a requested e-mail, false for a new account.
+   *
+   * If the user closes the form during a login, they can open it and log in again at once. But while an
+   * account is being created, the form stays blocked. Otherwise the user could create a second account.
    */
   isLoggingIn?: boolean;
   /**
@@ -48,12 +49,15 @@ export interface SignInForm {
    * in. Closing the form or signing out clears the id.
    */
   signInAttempt?: string;
-  /** A successful login that the user must confirm: they have no account yet, and would lose their home. */
+  /**
+   * The user has a home in the app, but no account, and has now logged in to an existing account. They must
+   * confirm this login, as they would lose the home.
+   */
   loginToConfirm?: AnsweredAttempt;
 }
 type Attempt = Pick<SignInForm, 'mode' | 'email' | 'password' | 'usesSensor'> & {
   id: string;
-  /** A registration found that the address has an account. This attempt logs in with the same password. */
+  /** The user tried to register, but already has an account. This attempt logs in with the same password. */
   followsRegistration?: boolean;
 };
 type AnsweredAttempt = [HttpAnswer, Attempt];
@@ -73,7 +77,7 @@ declare module '@/store' {
     /** The user confirms the login in `loginToConfirm`. */
     'signin-confirmed': [];
     'signin-failed': [RequestFailure, Attempt];
-    /** The user goes back from the e-mail request to the sign-in. */
+    /** The user no longer wants to request an e-mail, and goes back to the sign-in. */
     'signin-mail-left': [];
     'signin-mail-sent': [EmailKind, attempt: string];
     'signin-mail-failed': [RequestFailure, attempt: string];
@@ -110,8 +114,8 @@ export function canSubmit({
   isSending,
 }: SignInForm): boolean {
   if (isSending || !email.trim()) return false;
-  // Editions without account confirmation disable the button while the address is invalid. In the others the
-  // user can submit an invalid address, and the form then shows an error.
+  // Editions without account confirmation disable the button while the address is invalid. In the other
+  // editions, the form shows an error after the tap.
   if (!offers.accountConfirmation && !isValidEmail(email)) return false;
   return (
     requestedEmail !== undefined ||
@@ -144,7 +148,10 @@ const refusals: Partial<Record<number, string>> = {
   [-4]: 'Your email address has not been verified.\nPlease check your email and follow the provided link to validate your address, then log in again.',
 };
 
-/** Why the user is not signed in although the answer has a 2xx status; undefined if the user is signed in. */
+/**
+ * An answer with a 2xx status can still refuse the sign-in. This returns the reason, or undefined if the user
+ * is signed in.
+ */
 export function signInRefusalText({ body }: HttpAnswer, attempt?: Attempt): string | undefined {
   const answer = parseJsonOrNull(body) as { status?: number; message?: string; description?: string };
   const { status = 0, message, description } = answer;
@@ -217,7 +224,7 @@ const signInEvents = {
       return state.store.auth?.user && { dispatch: ['account-created-late', answer] };
     }
     change(db, { isSending: false });
-    // If the user has corrected the password in the meantime, it stays for the next attempt.
+    // Clear the password, unless the user has already typed another one.
     if (formIn(state).password === attempt.password) change(db, { password: '' });
     // If new users have to confirm their account by e-mail, they log in afterwards. So show the login form.
     if (offers.accountConfirmation) change(db, { mode: 'Log In' });
@@ -241,8 +248,8 @@ const signInEvents = {
   'signin-failed': ({ db, state }, failure, attempt) => {
     if (isLate(state, attempt))
       return attempt.mode === 'Log In' ? undefined : change(db, { isSending: false });
-    // The address has an account, so try to log in with the same password. But a user who is already in the
-    // app without an account would lose their home, so they only see an error.
+    // Status 409: the address already has an account. So log in with the same password. But if the user has a
+    // home in the app without an account, only show the error: a login would lose that home.
     const hasAccount = attempt.mode === 'Create Account' && failure.status === 409 && !state.store.auth?.user;
     if (hasAccount) change(db, { mode: 'Log In', isLoggingIn: true });
     else {
@@ -260,11 +267,10 @@ const signInEvents = {
       emailAttempt: undefined,
       error: undefined,
       isSending: isStillSending(state.forms.signin),
-      // In editions without account confirmation, the notice that an e-mail was sent stays until the user has
-      // signed in.
+      // Editions without account confirmation keep the notice about a sent e-mail until the next sign-in.
       ...(offers.accountConfirmation && { sentEmail: undefined }),
     }),
-  // If the user has gone back since, the form may be sending something else: only change the notice.
+  // If the user has gone back to the sign-in, `isSending` may belong to a login. Then change only the notice.
   'signin-mail-sent': ({ db, state }, sentEmail, attempt) => {
     const isAwaited = state.forms.signin?.emailAttempt === attempt;
     change(db, { ...(isAwaited && { isSending: false, requestedEmail: undefined }), sentEmail });
@@ -288,8 +294,8 @@ const signInEvents = {
 async function createAccountOnce(attempt: Attempt): Promise<HttpAnswer> {
   const recoveredAnswer = await recoverLostSignUp();
   if (recoveredAnswer) showAccountCreatedEarlier(recoveredAnswer);
-  // Store the address before the account is created: if the answer gets lost and the session ends, the
-  // sign-in form still shows the address of the new account.
+  // If the answer gets lost, the account may exist all the same. So store its address now: the sign-in form
+  // then shows it when the user has to log in.
   else if (getState().store.auth?.user) dispatch(['store-email-field-value', attempt.email]);
   return recoveredAnswer ?? createAccount(attempt);
 }

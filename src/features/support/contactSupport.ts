@@ -14,8 +14,8 @@ export const chatOrSignIn = (chat: () => void) => (readSub('anonymous?') ? openS
 export const openSupportChat = () => chatOrSignIn(() => dispatch(['intercom', 'display-messenger']));
 
 /**
- * Opens the support chat. In editions without a chat, opens an e-mail in which the user's address follows the
- * greeting.
+ * Opens the support chat. In editions without a chat, starts an e-mail with the greeting and the user's
+ * address.
  */
 function reachSupport(subject: string, greeting: string): void {
   if (offers.supportChat) openSupportChat();

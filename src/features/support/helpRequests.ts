@@ -11,7 +11,7 @@ export interface ItemInQuestion {
   tagName?: string | null;
 }
 
-/** E-mails that ask for parts have two texts: `item-parts` from an item's screen, `parts` from a task's. */
+/** An e-mail that asks for parts has a text of its own, `item-parts`, if it is sent from an item's screen. */
 type RequestedByEmail = RequestedContent | 'item-parts';
 
 export interface ItemChatRequest {

@@ -15,17 +15,17 @@ interface SnoozeDialogsProps {
   onSnoozed?: () => void;
 }
 
-/** Lets the user snooze a task: asks until when, then for the date or for a confirmation if necessary. */
+/** Lets the user snooze a task. The choices "Pick a date" and "Forever" open a second dialog. */
 export function SnoozeDialogs({ task: shown, place, onClose, onSnoozed }: SnoozeDialogsProps) {
-  // Keep the task as it was when the dialog opened: the user means that occurrence, even if a reload in the
-  // meantime brings the next one.
+  // Keep the task as it was when the dialog opened. A reload may bring the next occurrence in the meantime,
+  // but the user means this one.
   const [task] = useState(shown);
   const [step, setStep] = useState<'until' | 'date' | 'forever'>('until');
   const { save } = useTaskSave('was not snoozed.', task);
   const snooze = (end: SnoozeEnd) =>
     save(async () => {
       const isSnoozed = await snoozeTask(task, place, end);
-      // Call this also if there was nothing to snooze because another member had already completed the task.
+      // Call this even if another member had already completed the task, and nothing was snoozed.
       onSnoozed?.();
       return isSnoozed;
     });

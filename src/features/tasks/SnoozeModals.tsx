@@ -3,13 +3,13 @@ import type { Enum } from '@/backend';
 import { colors, ModalBox, ModalButton, Text } from '@/ui';
 
 interface SnoozeModalProps {
-  /** The backend works out the date that `until` stands for. */
+  /** `until` is a choice such as `nextWeekend`. The backend works out the date. */
   onSnooze: (until: Exclude<Enum<'SnoozeUntil'>, 'forever'>) => void;
   onPickDate: () => void;
   onForever: () => void;
   /**
-   * Called when the user cancels, and before `onSnooze`. Not called before `onPickDate` and `onForever`, as
-   * these replace this dialog with another one.
+   * Called when the user cancels, and before `onSnooze`. Not called for `onPickDate` and `onForever`: after
+   * these choices, the next dialog opens.
    */
   onClose: () => void;
 }

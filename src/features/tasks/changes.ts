@@ -87,8 +87,8 @@ function matchesInput(task: KnownTask, { place, ...input }: TaskInput & { place:
 }
 
 /**
- * Edits a task, and moves it if `newPlace` is given. `inputOf` receives the latest version of the task, which
- * another member may have changed since the screen loaded it.
+ * Edits a task, and moves it if `newPlace` is given. `inputOf` gets the latest version of the task, which may
+ * contain changes by another member.
  */
 export async function editTask(
   task: KnownTask,

@@ -1,7 +1,11 @@
 /**
- * Completes, reopens and snoozes tasks. Each action applies to the occurrence that the screen shows. If
- * another member has already completed that occurrence, nothing is sent: a second completion would skip the
- * next occurrence.
+ * Completes, reopens and snoozes tasks. If a repeating task were completed twice by mistake, its next
+ * occurrence would be skipped. So each action first loads the latest version of the task. Two examples:
+ *
+ * - The user taps COMPLETE, gets no answer, and taps again. If the first tap has completed the task after
+ *   all, the second tap sends nothing, and the user sees a success.
+ * - Another member has completed the task, but this screen still shows it as open. A tap on COMPLETE sends
+ *   nothing, and a message says when the task was completed.
  */
 import { type Enum, type KnownTask, RequestFailure, runMutation, sessionNumber } from '@/backend';
 import { formatDateTime, parseUtcDate } from '@/lib/dates';
@@ -12,27 +16,32 @@ import { reportTaskChange, taskPlaceVariables } from './changes';
 import { fetchLatestTask } from './fetchTask';
 import { toDueDate } from './task';
 
-/** An attempt to complete, reopen or snooze a task that got no answer. It may have succeeded all the same. */
+/** The user completed, reopened or snoozed a task, but no answer came. The action may have succeeded. */
 interface UnansweredAttempt {
   session: number;
-  /** In milliseconds, like `lastDone`. */
+  /** When the attempt failed, in milliseconds. */
   triedAt: number;
-  /** When the task had last been completed before the user first tried this action; 0 if never. */
+  /** The last completion that the user saw before the first attempt, in milliseconds. 0 if there was none. */
   lastDone: number;
 }
-/** By task. Cleared once an action on the task has run without an error. */
+/** The keys are tasks. The attempts of a task are deleted once an action on it ends without an error. */
 const unansweredAttempts = new Map<Uuid, Partial<Record<TaskAction, UnansweredAttempt>>>();
 
-/** Milliseconds. Another attempt within this time counts as a retry, as the next occurrence is due later. */
+/** If the user taps again within 6 hours, that is a retry. Later taps are meant for the next occurrence. */
 const SAME_OCCURRENCE_MS = 6 * 3_600_000;
 
 const lastDoneOf = ({ completed }: KnownTask) => parseUtcDate(completed)?.getTime() ?? 0;
 
 /**
- * Whether to send an action to the backend. It is not sent if it has already taken effect ("done already"),
- * or if somebody else has completed the task in the meantime ("overtaken"). `later` is the time of the last
- * completion on the backend, minus the time that the screen shows: above 0 if the task was completed since,
- * below 0 if the completion was undone.
+ * What to do after a tap, once the latest version of the task is loaded:
+ *
+ * - 'send': send the action to the backend.
+ * - 'done already': the task is as the user wants it, since an earlier tap has succeeded without an answer.
+ *   Send nothing, and report success.
+ * - 'overtaken': somebody else has completed the task. Send nothing, and show a message.
+ *
+ * `later` is the time of the last completion on the backend, minus the one that the user saw. It is above 0
+ * if the task was completed in the meantime, and below 0 if a completion was undone.
  */
 type Verdict = 'send' | 'done already' | 'overtaken';
 const verdicts = {
@@ -45,8 +54,8 @@ type TaskAction = keyof typeof verdicts;
 type Send = (ids: { taskId: Uuid }) => Promise<Partial<KnownTask> | null>;
 
 /**
- * Resolves to whether the action is done. If not, somebody else has completed the task in the meantime, and
- * the app has shown a message about it.
+ * Resolves to true if the action is done. Resolves to false if somebody else has completed the task in the
+ * meantime: a message then says so.
  */
 async function runTaskAction(
   action: TaskAction,
@@ -56,8 +65,8 @@ async function runTaskAction(
 ): Promise<boolean> {
   const { uuid } = shown;
   const earlierAttempt = unansweredAttempts.get(uuid)?.[action];
-  // If the screen already shows that the earlier attempt has completed the task, this tap is no retry: the
-  // user wants to complete the next occurrence.
+  // If the screen already shows that the first tap has completed the task, another tap is meant for the next
+  // occurrence.
   const isNextOccurrence = Boolean(
     shown.repeat && earlierAttempt && lastDoneOf(shown) > earlierAttempt.lastDone,
   );
@@ -104,7 +113,7 @@ export const uncompleteTask = (shown: KnownTask, place: Place) =>
     return (await runMutation('mutation/task-uncomplete', ids)).task_uncomplete;
   });
 
-/** Until when to snooze: a picked day, or a period for which the backend works out the day. */
+/** When a snooze ends: on a picked day, or at a time such as `nextWeekend`. */
 export type SnoozeEnd = Enum<'SnoozeUntil'> | { day: string };
 
 export const snoozeTask = (shown: KnownTask, place: Place, end: SnoozeEnd) =>

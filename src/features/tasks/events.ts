@@ -1,4 +1,6 @@
-/** Loads the tasks of the selected home and the opened task, and updates both when a task changes. */
+/**
+ * Loads the task list of the selected home, and the task that a screen shows. Updates both after a change.
+ */
 import { hasLostHome, type KnownTask, type TimelineTask } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
 import { getOpenScreens } from '@/routes';
@@ -45,14 +47,14 @@ declare module '@/store' {
     'shown-task': (uuid: Uuid | undefined) => ShownTask | undefined;
     /** The tasks of the home that is shown. Undefined until they are loaded. */
     'tasks-timeline': () => TimelineTask[] | undefined;
-    /** `today` comes from `useToday`, as a task can become overdue just because a new day begins. */
+    /** Pass `useToday()` as `today`. The list then changes at midnight, when more tasks become overdue. */
     'tasks-timeline-by-type': (type: TimelineType, today: number) => TimelineTask[];
   }
 }
 
 /**
- * Returns the events that reload the values that only the backend can work out: the order of the home's
- * tasks, which items need attention, and the reminders in the updates feed.
+ * When a task changes, only the backend knows the new order of the home's tasks, which items need attention,
+ * and the reminders in the updates feed. Returns the events that reload these.
  */
 function reloads(state: State, ...places: (Place | undefined)[]) {
   const selected = state.store.selectedProperty?.uuid;
@@ -70,8 +72,8 @@ const requestTask = (task: Uuid, place: Place) =>
     key: ['task', task],
     variables: taskQueryVariables(task, place),
     success: ({ lookupTask }) => lookupTask && dispatch(['get-task-success', { task: lookupTask, place }]),
-    // `handleTaskNotFound` searches for the task in all homes. If that fails, the screen stays as it is until
-    // the next load.
+    // `handleTaskNotFound` searches for the task in all homes. If the search fails, the screen stays as it is
+    // until the next load.
     error: ({ isNotFound }) => isNotFound && handleTaskNotFound(task, place).catch(() => {}),
   });
 
@@ -118,7 +120,7 @@ export const taskEvents = {
     setPlaceholderTask(db, task);
     return { dispatch: requestTask(task.uuid, place) };
   },
-  // Another member may have completed, changed or moved the task since the lists were loaded.
+  // Another member may have changed or moved the task since the lists were loaded. If so, update the lists.
   'get-task-success': ({ state }, { task, place }) => {
     const change = { taskId: task.uuid, taskData: task, place };
     const at = placeOfTask(task);

@@ -1,6 +1,7 @@
 /**
- * The backend finds a task only by the item, group or home that it belongs to. If another member has moved
- * the task, or a move has succeeded without an answer, these functions search for it.
+ * To find a task, the backend must know the item, group or home that the task belongs to. The app's
+ * information may be old, for example if another member has moved the task. Then these functions search for
+ * the task in all homes.
  */
 import { type KnownTask, RequestFailure, runQuery } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
@@ -23,7 +24,7 @@ export async function fetchTasksOfHome(id: Id): Promise<KnownTask[]> {
   return entity?.timeline ?? [];
 }
 
-/** Searches all homes for a task that is no longer at its place. Undefined if the task was deleted. */
+/** Searches all homes for a task that may have been moved. Undefined if the task was deleted. */
 export async function findTaskInAllHomes(uuid: Uuid): Promise<{ task: KnownTask; place: Place } | undefined> {
   const homes = homesOf((await runQuery('query/properties', {}, { isQuiet: true, rejectPartial: true })).me);
   const tasks = (await Promise.all(homes.map(home => fetchTasksOfHome(home.id)))).flat();
@@ -52,9 +53,8 @@ interface PresentTask {
 }
 
 /**
- * Fetches the latest version of a task, which somebody else may have changed, moved or deleted. If it was
- * moved or deleted, the loaded lists are updated. Resolves to undefined if the task was deleted, and rejects
- * if that can't be found out.
+ * Fetches the latest version of a task. Resolves to undefined if the task was deleted. Rejects if the backend
+ * gives no clear answer. If the task was moved or deleted, this also updates the loaded lists.
  */
 export async function fetchTaskIfExists(task: KnownTask, place: Place): Promise<PresentTask | undefined> {
   const taskId = task.uuid;
@@ -69,9 +69,11 @@ export async function fetchTaskIfExists(task: KnownTask, place: Place): Promise<
 }
 
 /**
- * Fetches the latest version of a task. Call this before each change to a task. Rejects if the task was
- * deleted or if no answer came. If the backend refuses to return the task, this resolves to the given
- * `task`, unless that may be out of date.
+ * Call this before each change to a task, to apply the change to the latest version. Rejects if the task was
+ * deleted, or if no answer came.
+ *
+ * If the backend refuses to return the task, this resolves to the `task` that was passed in, so that the
+ * change is still tried. But if that version may be out of date, this rejects.
  */
 export async function fetchLatestTask(task: KnownTask, place: Place): Promise<PresentTask> {
   const isInvalidated = answerIn(getState(), ['task', task.uuid])?.isInvalidated;

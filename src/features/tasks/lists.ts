@@ -1,4 +1,4 @@
-/** Keeps all loaded answers that contain a task up to date when it is added, changed, moved or deleted. */
+/** A task can be in several loaded lists. These functions add, change, move or remove it in all of them. */
 import type { KnownTask } from '@/backend';
 import { copiesOfItem, itemsByUuid } from '@/features/items/lists';
 import type { Uuid } from '@/lib/ids';
@@ -19,8 +19,8 @@ export const shownTaskIn = (state: State, uuid: Uuid): ShownTask | undefined =>
   answerIn(state, ['task', uuid])?.data?.lookupTask ?? undefined;
 
 /**
- * Stores what the previous screen knew of a task, as a placeholder until the task itself is loaded. Changes
- * to the task update the placeholder, too.
+ * Stores the task as the previous screen showed it. The new screen shows this version until the task is
+ * loaded.
  */
 export function setPlaceholderTask(db: State, task: KnownTask): void {
   if (shownTaskIn(db, task.uuid)) return;
@@ -28,7 +28,7 @@ export function setPlaceholderTask(db: State, task: KnownTask): void {
   db.data.queries[name] = { ...db.data.queries[name], data: { lookupTask: task } };
 }
 
-/** The uuid of the home that an item or group belongs to, or of the place itself if it is a home. */
+/** The uuid of the home that an item or group belongs to. For a home, its own uuid. */
 export function homeUuidOf(state: State, { kind, uuid }: Place): Uuid | undefined {
   if (kind === 'property') return uuid;
   // `surroundingsOf` may find nothing until all homes are loaded. The groups and items of the selected home
@@ -44,7 +44,7 @@ function ownLists(context: Drafted, { kind, uuid }: Place): (TaskList | null | u
   return db.store.selectedProperty?.uuid === uuid ? [db.store.selectedProperty.tasks] : [];
 }
 
-/** The loaded lists with the tasks of this place: its own lists, and those of all tasks in its home. */
+/** The loaded lists that contain the tasks of this place: its own lists, and the lists of its whole home. */
 function listsOf(context: Drafted, place: Place, home = homeUuidOf(context.state, place)): TaskList[] {
   const { db, state } = context;
   return [
@@ -56,7 +56,7 @@ function listsOf(context: Drafted, place: Place, home = homeUuidOf(context.state
 
 const copyIn = (list: TaskList, uuid: Uuid) => list.find(task => task.uuid === uuid);
 
-/** Adds a task to the top of a list, unless a reload has already brought it in the meantime. */
+/** Adds a task to the top of a list, unless a reload has already added it. */
 function putIn(list: TaskList, task: KnownTask): void {
   if (!copyIn(list, task.uuid)) list.unshift(task);
 }
@@ -85,10 +85,11 @@ const shownFields = ['title', 'due', 'completed', 'repeat'] as const;
 
 /** `task` holds the task's data after the move. */
 export function moveTask(context: Drafted, task: KnownTask, from: Place, to: Place): void {
-  // If another member has just created the group `to`, the app does not know yet which home the group is in.
-  // Then assume that the task stays in the same home, as most tasks do. Find all lists before changing any:
-  // the search relies on positions in the timeline, which a change would shift.
+  // If another member has just created the group `to`, the app does not know its home yet. Then assume that
+  // the task stays in the same home, as most tasks do.
   const home = homeUuidOf(context.state, to) ?? homeUuidOf(context.state, from);
+  // Find all lists before changing any of them. The search uses the positions of tasks in the timeline, and a
+  // change would shift these.
   const [before, after] = [listsOf(context, from), listsOf(context, to, home)];
   changeTask(context, task.uuid, task, from);
   for (const list of before) if (!after.includes(list)) takeOut(list, task.uuid);

@@ -15,8 +15,8 @@ import { TasksByDatesScreen } from './timeline/TasksByDatesScreen';
 import { TasksScreen } from './timeline/TasksScreen';
 
 /**
- * The route of a screen that opens from a row of the task's editor. It can't be opened by its address in a
- * browser, as it has nothing to show without the editor.
+ * The route of a screen that opens from the task's editor. Without the editor, the screen has nothing to
+ * show. So a web address cannot open it.
  */
 const ofEditor = (screen: Route['screen'], title: string, closeLabel = 'add-anything-close') =>
   ({
@@ -42,8 +42,8 @@ export const taskRoutes = {
   },
   'task-detail': { screen: () => TaskScreen, byAddress: false },
   'task-history': { screen: () => TaskHistoryScreen, header: 'TASK HISTORY', byAddress: false },
-  // Web addresses must not open this screen: they could set its parameter `findAProLink` to any link, which
-  // the button FIND A PRO would then open.
+  // A web address must not open this screen. It could contain any link as `findAProLink`, and the button FIND
+  // A PRO would open that link.
   'task-edit': {
     screen: () => TaskEditScreen,
     header: {

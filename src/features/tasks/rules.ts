@@ -15,8 +15,8 @@ export const taskDueDate = (task: TaskDates) => parseUtcDate(task.due);
 export const isCompletedForGood = (task: TaskDates) => Boolean(task.completed) && !task.repeat;
 
 /**
- * Whether the task is due at most `days` days from today, by the phone's calendar, and has not been completed
- * since its due date. With -1 it must have been due yesterday or earlier.
+ * Whether the task still has to be done and is due within `days` days: 0 means today or earlier, -1 means
+ * yesterday or earlier.
  */
 function isOpenWithin(task: TaskDates, days: number, now: number): boolean {
   const due = taskDueDate(task);

@@ -6,8 +6,8 @@ import { type Duration, formatDurationValue } from '@/lib/durations';
 import { type Place, placeOfGroup } from '@/state/places';
 
 /**
- * The item, group or home that a task belongs to. Undefined if the task comes from the list of a single
- * place: such tasks don't name their place.
+ * The item, group or home that a task belongs to. Undefined if the task was loaded as part of its item, group
+ * or home: such a task does not say where it belongs.
  */
 export function placeOfTask({ asset, group, property }: Partial<KnownTask>): Place | undefined {
   if (asset) return placeOfItem(asset);
@@ -19,11 +19,12 @@ export function placeOfTask({ asset, group, property }: Partial<KnownTask>): Pla
 export const placeTitle = ({ kind, name }: Place) => name || (kind === 'property' ? 'My home' : '');
 
 /**
- * Tasks from the home's list lack duration, parts and instructions. Saving such a task would delete these.
+ * Tasks from the home's list lack their duration, parts and instructions. If such a task were saved, the
+ * backend would delete these values.
  */
 export const isFullyLoaded = (task: KnownTask) => task.contents !== undefined;
 
-/** Splits a task's files into parts and instructions: parts that users have added are files, too. */
+/** Separates a task's instructions from its parts. Parts that users have added as links are files, too. */
 export function filesOfTask<F extends Pick<AnyFile, 'category'>>({
   contents,
 }: {

@@ -4,9 +4,8 @@ import { useCloseScreen, useIsScreenInFront } from '@/routes';
 import { useSub } from '@/store';
 
 /**
- * Returns the latest version of the task that a screen was opened with. The screen closes when the task is
- * deleted; if other screens cover it, it closes as soon as these have closed. With `closesWhenDeleted` false
- * it stays open.
+ * Returns the latest version of the task that a screen was opened with. If the task is deleted, the screen
+ * closes as soon as no other screen covers it. If `closesWhenDeleted` is false, the screen stays open.
  */
 export function useShownTask<T extends KnownTask | undefined>(
   opened: T,

@@ -15,7 +15,10 @@ declare module '@/state' {
 }
 declare module '@/store' {
   interface Events {
-    /** Without `loadedCount`, reloads the loaded updates, but at least 100. With it, loads `limit` more. */
+    /**
+     * Without `loadedCount`, reloads the feed. `loadedCount` is the number of updates that are loaded: if it
+     * is given, `limit` more are loaded.
+     */
     'fetch-notifications': [{ loadedCount?: number | null; limit?: number }?];
     'update-notifications-after-fetch': [{ notifications: Notification[] | null | undefined }];
     /** Marks one update as read. */
@@ -43,8 +46,8 @@ export const updatesEvents = {
       success: ({ me }) =>
         dispatch(['update-notifications-after-fetch', { notifications: me?.notifications }]),
       refetchIfChanged: true,
-      // Without `loadedCount` this is a background reload: it shows no errors, and retries until there is a
-      // connection, as phones may need a while to connect after the app opens.
+      // Without `loadedCount`, the app reloads the feed by itself. Such a reload shows no errors, and is
+      // repeated until there is a connection.
       untilAnswered: loadedCount == null,
       isQuiet: loadedCount == null,
       error: loadedCount == null ? undefined : showRequestFailure('More updates could not be loaded.'),

@@ -65,7 +65,8 @@ export function destinationOf(state: State, update: Notification): Destination |
     case 'task': {
       const place = placeOfReminder(state, update);
       if (!task || !place) return;
-      // Leave out the task's item and group: an update lacks their ids, which the task's screen needs.
+      // An update contains the task's item and group without their ids. The task's screen needs these ids, so
+      // leave out the item and group.
       const { asset: _item, group: _group, ...data } = task;
       return ['task-detail', { data, place }];
     }
@@ -75,9 +76,9 @@ export function destinationOf(state: State, update: Notification): Destination |
 }
 
 /**
- * The item, group or home of the task that a reminder is about. An item's task also comes with its group and
- * home, so check the item first. The update may contain an old name of the item or home, so the name comes
- * from the loaded data if possible.
+ * A reminder is an update about a due task. Returns the item, group or home of that task. For a task of an
+ * item, the reminder also names the item's group and home, so check for an item first. Names in a reminder
+ * may be old, so use the name from the loaded data if there is one.
  */
 function placeOfReminder(state: State, { asset, group, property, task }: Notification): Place | undefined {
   if (asset) return placeOfItem(surroundingsOf(state, asset.uuid)?.item ?? asset);

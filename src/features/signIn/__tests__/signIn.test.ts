@@ -153,7 +153,8 @@ test.each([
 ] as const)('%s with the sensor %s and %j keeps the password %j', async (edition, sensor, choice, kept) => {
   const { backend, told, open, submit } = openForm(edition);
   await open(sensor);
-  // Whether to use the sensor is stored only once a sign-in succeeds. This one lacks the password.
+  // Without a password, the form sends nothing. Then nothing may be stored either, such as the choice to use
+  // the sensor.
   await submit({ ...login, ...choice, password: '' });
   expect(told).toEqual({});
 
@@ -179,7 +180,8 @@ test('a user without an account has to confirm a login that would lose the home'
   backend.requestLogin?.mockReturnValueOnce(new Promise(resolve => (answerLate = resolve)));
   await submit({ ...login, mode: 'Log In' });
   await close();
-  // Like a sign-out, this clears the sign-in form while the login is still running.
+  // `signedInAs` resets the whole state, as a sign-out would. The sign-in form is now empty, although the
+  // login is still running.
   await signedInAs('nobody');
   answerLate(answer({ result }));
   await open();

@@ -1,4 +1,4 @@
-/** Completions are dated by the phone's time zone, due dates by UTC, where it may already be the next day. */
+/** A completion belongs to the day on the phone's calendar. A due date belongs to the day in UTC. */
 import { inTimeZone } from '@/lib/testing/timeZone';
 import { completionLabel } from '../detail/history';
 import type { TimelineType } from '../events';

@@ -25,8 +25,8 @@ interface TaskButtonsProps {
 export function TaskButtons({ task, place, findAProLink, onCompleted }: TaskButtonsProps) {
   const [dialog, setDialog] = useState<'snooze' | 'complete' | 'find-a-pro'>();
   /**
-   * Whether the user has completed the task since opening this screen: "sent" after the tap, "made" once the
-   * backend has confirmed it. If no answer comes, it stays "sent", as the completion may have succeeded.
+   * Set once the user completes the task on this screen: "sent" after the tap, "made" after the backend's
+   * confirmation. If no answer comes, it stays "sent".
    */
   const [completion, setCompletion] = useState<'sent' | 'made'>();
   const { isSaving, save } = useTaskSave(

@@ -80,27 +80,26 @@ export function TaskScreen() {
   );
 }
 
-/** Returns the task as the previous screen passed it on, and loads the rest. */
+/** Returns the task. Until it is loaded, this is the version that the previous screen showed. */
 function useOpenedTask() {
   const params = useRouteParams('task-detail');
   const task = useShownTask(params.data);
   const taskPlace = placeOfTask(task) ?? params.place;
-  // The user can open the item's screen from here and rename the item. So its current name comes from the
-  // loaded list of homes, groups and items, not from the task.
+  // If the user renames the item, the task still contains the old name. So look up the current name.
   const surroundings = useSub('surroundings', taskPlace.uuid);
   const place = { ...taskPlace, name: currentNameOfPlace(taskPlace.kind, surroundings) || taskPlace.name };
   const isPlaced = (place.kind === 'item' ? surroundings?.item : surroundings) !== undefined;
 
   const load = () => dispatch(['get-task', { task, place: params.place }]);
   const reload = useEffectEvent((_isPlaced: boolean) => load());
-  // Reload the task if its item, group or home is no longer among the loaded ones: the task may have been
-  // deleted with it, or moved to a new place that is not loaded yet.
+  // Load the task now, and again if its item, group or home disappears from the loaded data. The task may
+  // then have been deleted, too, or moved.
   useEffect(() => reload(isPlaced), [isPlaced]);
   const slot = useAnswer(['task', task.uuid]);
   useAutoRefetch(['task', task.uuid], load);
 
-  // The backend finds a task only by its current place. So after a move, keep the new place in the route, for
-  // when the browser reloads the page.
+  // After a move, put the new place into the route. If the user reloads the page in a browser, the backend
+  // needs the place to find the task.
   const setParams = useSetRouteParams<'task-detail'>();
   const updateRouteParams = useEffectEvent(() => setParams({ data: task, place, findAProLink: undefined }));
   const isMoved = place.uuid !== params.place.uuid;

@@ -41,12 +41,13 @@ import { TaskChoiceRows } from './TaskChoiceRows';
 import { taskFormName, useInitialTaskFields } from './useTaskForm';
 
 /**
- * Creates a task, copies one, or edits one. A new task is for the home that is shown, unless the previous
- * screen has named another place.
+ * Creates, copies or edits a task. A new task belongs to the home that is shown, unless the previous screen
+ * has named another place.
  */
 export function TaskEditScreen() {
   const params = useRouteParams('task-edit');
-  // Other screens of a task close when another member deletes it. This one stays open to keep what was typed.
+  // Don't use `useShownTask` here. It closes the screen if another member deletes the task, and the user
+  // would lose what they have typed.
   const task = useSub('shown-task', params.task?.uuid) ?? params.task;
   const home = useHomeOfForm(params.place?.uuid);
   const key = ['task', task?.uuid ?? ''] as const;
@@ -115,14 +116,15 @@ function Editor({ task, place, home }: EditorProps) {
       duplicate
         ? replaceSteps(['task-detail', 'task-edit'], 'task-detail', params)
         : replaceCurrentRoute('task-detail', params);
-    // If another screen covers the editor by now, don't open the task, but still close the editor: a second
-    // tap on SAVE would create a second task.
+    // If the user has already opened another screen, don't open the task. But close the editor all the same:
+    // a second tap on SAVE would create a second task.
     ifOnTop(openNewTask, closeScreen);
   }
 
   /**
-   * Called if the place of a new task was deleted. The form has no field for the place, so it switches to a
-   * home that still exists. Returns the advice for the user.
+   * Called if the user adds a task to a home, group or item that was deleted. Returns a hint for the user. In
+   * the editor of a copy, the user can choose another place. The editor of a new task has no field for this,
+   * so the form switches to a home that still exists.
    */
   function switchToShownHome(): string {
     if (task) return 'Please choose another place.';
@@ -134,7 +136,7 @@ function Editor({ task, place, home }: EditorProps) {
 
   function save() {
     setTitleError(title.trim() ? undefined : 'Title is required.');
-    // Focusing the field also scrolls to it: on a small phone it may be out of view.
+    // Focusing the title also scrolls to it, as it may be out of view on a small phone.
     if (!title.trim()) return fields.focus('title');
     Keyboard.dismiss();
     const notSaved = `The task "${title.trim()}" was not saved.`;

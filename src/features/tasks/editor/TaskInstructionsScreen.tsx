@@ -65,8 +65,8 @@ function Sections({ place, files, catalogue = [] }: SectionsProps) {
   const { values, pick } = useTaskForm();
   const picked = filesOfTask(values).instructions;
   const pickedNotOffered = usePickedNotOffered(picked, [...(files ?? []), ...catalogue]);
-  // Only a task of an item has sections for shared files. For a group or home, clear the files' share status,
-  // so that they appear among the user's own files.
+  // Some of these files may be shared with other owners of a product. Only items have sections for shared
+  // files. So for a group or home, clear the share status: the files then appear among the user's own.
   const more =
     place.kind === 'item' ? pickedNotOffered : pickedNotOffered.map(file => ({ ...file, shareStatus: null }));
 

@@ -11,8 +11,8 @@ import { usePickedNotOffered } from './usePickedNotOffered';
 import { useTaskForm } from './useTaskForm';
 
 /**
- * Lets the user pick the parts that a task needs: first those that the catalogue has for the item, then those
- * that users have added as links. A part that is added from here is picked automatically.
+ * Lets the user pick the parts that a task needs. The parts from the product catalogue come first, then the
+ * links that users have added. If the user adds a part here, it is picked automatically.
  */
 export function TaskPartsScreen() {
   const { item } = useRouteParams('task-edit-parts');

@@ -15,24 +15,23 @@ import { useShownTask } from '../useShownTask';
 import { taskFormName } from './useTaskForm';
 
 /**
- * The new place of each task whose move is still being saved. The user may open this screen again before that
- * is done, to move the task back.
+ * The new place of each task whose move is still being saved. If the user opens this screen again in the
+ * meantime, the new place is marked as the current one.
  */
 const pendingMoves = new Map<Uuid, Place>();
 
 /**
- * Lets the user pick another home, group or item for a task. Moves the task at once, or returns the choice to
- * the open editor, which saves it later.
+ * Lets the user pick another home, group or item for a task. If the screen was opened from the task's menu,
+ * this moves the task at once. If it was opened from the editor, only the form changes.
  */
 export function TaskPlaceScreen() {
   const params = useRouteParams('task-edit-parent');
   const isMove = !params.editorId;
-  // If the task is deleted, this screen closes, unless it was opened from an editor. The editor stays open,
-  // and if the user is making a copy of the task, they can still choose a place for the copy.
+  // If another member deletes the task, there is nothing left to move, and this screen closes. But if it was
+  // opened from the editor, it stays open: the user may be choosing a place for a copy of the task.
   const task = useShownTask(params.task, isMove);
   const [target] = useState(() => (isMove ? pendingMoves.get(task.uuid) : undefined));
-  // An earlier move may still be running, or have succeeded without an answer. So the place that this screen
-  // was opened with may be out of date.
+  // After an earlier move, `params.place` may be out of date. So use it only if nothing newer is known.
   const place = target ?? ((isMove && placeOfTask(task)) || params.place);
   const { edit } = useEdits(taskFormName(params), { place });
   const surroundings = useSub('surroundings', place.uuid);
@@ -84,8 +83,8 @@ export function TaskPlaceScreen() {
 }
 
 /**
- * The place's name in the confirmation dialog. If the task moves to another home, the name includes the home,
- * as both homes can have a group of the same name.
+ * The place's name in the confirmation dialog, such as "Kitchen". If the task moves to another home, the name
+ * is "Kitchen in My home", as both homes may have a kitchen.
  */
 function nameOf(
   place: Place,

@@ -1,6 +1,6 @@
 /**
- * Files that are added from a task's editor, such as a photo that takes long to upload, may arrive after the
- * tap on SAVE. Each is then added to the saved task by a save of its own, even if the editor has closed.
+ * The user may add a photo in a task's editor, and tap SAVE before the photo is uploaded. After the upload, a
+ * second save adds the photo to the task, even if the editor has closed.
  */
 import type { AnyFile, KnownTask } from '@/backend';
 import type { FileAdded } from '@/features/files/events';
@@ -17,11 +17,11 @@ interface Save {
   /** Resolves to undefined if the save has failed. */
   task: Promise<KnownTask | undefined>;
   place: Place;
-  /** Called if the save has failed: puts the files that arrived in the meantime back into the form. */
+  /** Called if the save has failed. Adds the files that arrived during the save to the form. */
   returnFilesToForm: (files: AnyFile[]) => void;
 }
 
-/** By the editor's id. A failed save is removed again, as if the user had not tapped SAVE. */
+/** The keys are the ids of the editors in which the user has tapped SAVE. A failed save is removed again. */
 const saves = new Map<string, Save>();
 
 export const wasSaveTapped = (editorId: string) => saves.has(editorId);

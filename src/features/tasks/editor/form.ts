@@ -1,6 +1,6 @@
 /**
- * The form of a task, which the editor shares with the screens that its rows open, and the conversion of its
- * values to the backend's format.
+ * The form of a task. The editor and the screens that open from it, such as the one for repeats, share this
+ * form. These functions also convert the form to the backend's format.
  */
 import type { AnyFile, Enum, KnownTask } from '@/backend';
 import { uuidOfFile } from '@/features/files/file';
@@ -21,8 +21,9 @@ export interface TaskChoices {
   duration: Period | null;
   difficulty: Enum<'TaskDifficulty'> | null;
   /**
-   * The due date that was set automatically with the repeat. Until the user picks another date, `due` changes
-   * together with the repeat.
+   * If a task without a due date starts to repeat, the app also sets a due date, and stores a copy of it
+   * here. If the user then chooses another repeat, the app also changes the date. But a date that the user
+   * has picked stays.
    */
   firstDue?: string | null;
 }
@@ -39,9 +40,9 @@ interface TaskLists {
 export type TaskValues = TaskTexts & TaskChoices & TaskLists;
 
 /**
- * Each entry of a list is a form field of its own, which is null once the user has removed the entry. So a
- * save changes only the entries that the user has added or removed, and keeps those that another member has
- * added in the meantime.
+ * Each part or file of the task is a form field of its own, such as "contents 1234". Null means that the user
+ * has removed it. So a save changes only what the user has added or removed. Files that another member has
+ * added in the meantime stay.
  */
 type TaskPicks = Partial<Record<`${keyof TaskLists} ${string}`, Product | AnyFile | null>>;
 export type TaskFields = TaskTexts & TaskChoices & TaskPicks;
@@ -60,7 +61,9 @@ export const taskToFormFields = (task: KnownTask | undefined): TaskFields => ({
   ...entryFields('contents', task?.contents ?? []),
 });
 
-/** Returns the form changes that add the entries to a list of the task or, if not `isPicked`, remove them. */
+/**
+ * The form changes that add these entries to a list of the task. If `isPicked` is false, they remove them.
+ */
 export const entryFields = (
   list: keyof TaskLists,
   entries: readonly (Product | AnyFile)[],
@@ -81,8 +84,8 @@ export function taskValuesOf(fields: TaskFields): TaskValues {
 }
 
 /**
- * Converts the form to the backend's format. An empty field is sent as null if the task had a value `before`;
- * otherwise it is left out.
+ * Converts the form to the backend's format. If the user has cleared a field that had a value `before`, null
+ * is sent. Other empty fields are left out.
  */
 export function formToTaskInput(fields: TaskFields, before: KnownTask | undefined): TaskInput {
   const values = taskValuesOf(fields);
@@ -109,8 +112,8 @@ export function formToTaskInput(fields: TaskFields, before: KnownTask | undefine
 export const taskToInput = (task: KnownTask) => formToTaskInput(taskToFormFields(task), task);
 
 /**
- * Returns what changes in the form when the user chooses a repeat. A task without a due date would never come
- * up, so its first repeat also sets a date. `before` holds the values that the task had when the form opened.
+ * Returns the form changes after the user has chosen how often the task repeats. If the task did not repeat
+ * `before` and has no due date, this also sets one: otherwise the task would never come up.
  */
 export function changesForRepeat(
   repeat: Period | null,

@@ -14,9 +14,9 @@ interface InstructionSection {
 }
 
 /**
- * `files` are those of the task's item, group or home. Only items also have files in the product catalogue,
- * and files that were shared with other owners of the product. Files that the user adds to a section are
- * picked automatically in the editor with `editorId`.
+ * `files` belong to the task's item, group or home. `catalogue` holds the manuals and videos for the item's
+ * product, and is empty for a group or home. If the user adds a file to a section, the editor with the id
+ * `editorId` adds it to the task.
  */
 export function instructionSections(
   place: Place,

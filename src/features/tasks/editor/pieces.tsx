@@ -20,7 +20,7 @@ import type { Period } from './form';
 
 interface ChoicePageProps {
   doneLabel: string;
-  /** If absent, DONE only closes the screen, as the form already contains each choice. */
+  /** If absent, DONE only closes the screen. That is enough if each tap has already changed the form. */
   onDone?: () => void;
   isGrey?: boolean;
   style?: StyleProp<ViewStyle>;

@@ -3,9 +3,9 @@ import type { AnyFile } from '@/backend';
 import { addMissingEntries, includesEntry } from './form';
 
 /**
- * Returns the entries that are picked for a task although its place does not offer them, for example after a
- * move. An entry that the user removes from the task stays in this list, so that another tap can add it
- * again.
+ * A task can have parts or files that are not among those `offered` for its item, group or home, for example
+ * after a move. This returns them, so that the screen can show them, too. If the user removes a file from the
+ * task, the file stays on the screen, and another tap can add it again.
  */
 export function usePickedNotOffered<T extends Pick<AnyFile, 'id' | 'uuid'>>(
   picked: readonly T[],

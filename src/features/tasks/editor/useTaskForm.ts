@@ -6,18 +6,24 @@ import { entryFields, type TaskChoices, type TaskFields, taskToFormFields, taskV
 
 type Opened = Pick<RouteParams['task-edit'], 'task' | 'duplicate' | 'editorId'>;
 
-/** The key under which edits are kept: by the task's uuid, or by the editor's id for a new task or a copy. */
+/**
+ * The name under which the form's edits are stored. For an existing task, it contains the task's uuid. A new
+ * task or a copy has no uuid yet, so the editor's id is used.
+ */
 export const taskFormName = ({ task, duplicate, editorId = '' }: Opened) =>
   task && !duplicate ? saveQueueOfTask(task) : editorId;
 
-/** The values that the form starts with. A copy includes changes to the original that are being saved. */
+/**
+ * The values that the form starts with. A copy also gets changes to the original task that are still being
+ * saved.
+ */
 export function useInitialTaskFields({ task, duplicate }: Opened): TaskFields {
   const fields = taskToFormFields(task);
   const { formValues } = useEdits(task ? saveQueueOfTask(task) : '', fields);
   return duplicate ? formValues : fields;
 }
 
-/** The editor's form, for the screens that open from its rows. */
+/** Reads and changes the form of the task's editor. For the screens that open from the editor. */
 export function useTaskForm() {
   const opened = useRouteParams(
     'task-edit-repeat',

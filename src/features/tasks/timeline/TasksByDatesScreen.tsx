@@ -23,7 +23,10 @@ type Row = { key: string } & (
   | { kind: 'task'; task: TimelineTask; heading: string }
 );
 
-/** All tasks that are past due, up next or completed: the months of one year, with links to other years. */
+/**
+ * Shows all tasks of one type: past due, up next or completed. Lists those of one year, by month, and links
+ * to the other years.
+ */
 export function TasksByDatesScreen() {
   const { type, selectedYear, search: searched } = useRouteParams('tasks-list-group-by-dates');
   // In the browser this parameter is read from the address, where the text "true" becomes a boolean.

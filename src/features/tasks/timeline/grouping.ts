@@ -30,8 +30,8 @@ interface TaskYear<T> {
 }
 
 /**
- * Groups tasks by year and month, those closest to today first. Tasks without a date belong to this year, in
- * a month 0 before January.
+ * Groups tasks by year and month, those closest to today first. Tasks without a date form a group of their
+ * own in this year, as month 0.
  */
 export function tasksByYear<T extends TaskDates>(
   tasks: readonly T[],
