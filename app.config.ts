@@ -94,8 +94,8 @@ export default {
       'expo-build-properties',
       { ios: { useFrameworks: 'static', forceStaticLinking: ['RNFBApp', 'RNFBAnalytics'] } },
     ],
-    // Expo runs these two plugins in reverse order: the next one copies Firebase's file, then this one edits
-    // the copy.
+    // Expo runs these two plugins in reverse order. First `@react-native-firebase/app` copies Firebase's file
+    // into the Android project, then our own plugin edits the copy.
     ...(env.GOOGLE_SERVICES_JSON ? [] : ['./native/withAppIdInFirebaseFile.js']),
     ['@react-native-firebase/app', { ios: { disableSPM: true } }],
     '@react-native-firebase/analytics',
@@ -104,8 +104,8 @@ export default {
       '@config-plugins/react-native-branch',
       { apiKey: env.BRANCH_KEY || 'key_live_placeholder', iosUniversalLinkDomains: linkDomains },
     ],
-    // Without a key, the app does not use the deep-link library. But the library's native code would contact
-    // its service at every launch. This file prevents that.
+    // Without a key, the app does not use the deep-link library. But the library's native code would still
+    // contact its service at every launch. `branch.json` prevents that.
     ['expo-asset', { assets: settings.hasBranchKey ? [] : ['./native/branch.json'] }],
     '@sentry/react-native',
     '@bacons/apple-targets',
@@ -131,7 +131,7 @@ export default {
     ['expo-secure-store', { faceIDPermission: biometry }],
     ['expo-tracking-transparency', { userTrackingPermission: tracking }],
     ['expo-sensors', { motionPermission: false }],
-    // Android shows the image inside a circle of 192 points. At this width the image's corners still fit.
+    // Android cuts off what is outside a circle of 192 points. At a width of 150 points the whole image fits.
     [
       'expo-splash-screen',
       { image: `${launcher}/splash.png`, backgroundColor: launcherColor, imageWidth: 150 },

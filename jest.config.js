@@ -12,7 +12,7 @@ const modulesOfBuild = {
   // itself, but jest needs this rule.
   '^(.+/assets/pictures/.+)\\.webp$': ['$1@3x.webp', '$1@2x.webp'],
   '^edition-pictures$': '<rootDir>/src/ui/pictures/generated/abodely/index.ts',
-  // Pictures from any other folder are replaced by a placeholder.
+  // Pictures outside of `assets/pictures` are replaced by a placeholder.
   '\\.webp$': '<rootDir>/jest.picture.js',
 };
 
@@ -26,7 +26,7 @@ const unit = {
   ...common,
   displayName: 'unit',
   moduleNameMapper: {
-    // Tests use the browser version of these services, which needs no native code.
+    // Tests use the browser version of the modules in `device/native`, which needs no native code.
     '^@/device/native/(.*)$': '<rootDir>/src/device/native/$1.web.ts',
     // Tests find controls by their labels. The browser version sets all labels; on phones, some of them
     // become the `testID` instead.

@@ -32,7 +32,8 @@ jest.mock('expo-notifications', () => {
   };
 });
 
-// `FormData` on phones is React Native's, with Expo's additions. Node's `FormData` accepts other values.
+// Replaces Node's `FormData` with that of phones, which accepts other values: React Native's, extended by
+// Expo.
 const { installFormDataPatch } = jest.requireActual('expo/src/winter/FormData');
 globalThis.FormData = installFormDataPatch(
   jest.requireActual('react-native/Libraries/Network/FormData').default,
@@ -45,7 +46,8 @@ globalThis.FormData = installFormDataPatch(
 const devMachine = '127.0.0.1';
 NativeModules.SourceCode.getConstants = () => ({ scriptURL: `http://${devMachine}:8081/index.bundle` });
 
-// The app uses Expo's own `fetch`. Only the native code below it is replaced, by requests from Node.
+// The tests use Expo's own `fetch`, as the app does. They replace only the native code that sends the
+// requests: here Node sends them.
 const { SharedObject, modules } = globalThis.expo;
 modules.ExpoFetchModule.NativeResponse = class extends SharedObject {
   get status() {

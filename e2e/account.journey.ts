@@ -52,7 +52,8 @@ journey('a user without an account creates one and keeps the home', { as: 'anony
   await app.page.keyboard.press('Enter');
   await answer(app, 'zipcode', '80205');
 
-  // A double tap must not skip a page, even if all questions have been answered.
+  // The user returns to the first page, and double-taps NEXT. The second tap must not skip the second page,
+  // whose NEXT button is enabled because its question has already been answered.
   await app.control('Step 4 of 4').waitFor();
   for (const step of [3, 2, 1]) {
     await app.back();
@@ -205,7 +206,8 @@ journey('a profile is refused for its link, then saved, previewed and edited', {
   await app.see('Your Pro Link is too short (requires 10 digits)');
   await app.control('pro-portal-form-input-referral-link').and(app.page.locator(':focus')).waitFor();
 
-  // The Pro Link was filled in from the office phone number, so correcting the number corrects the link.
+  // The form has copied the office phone number into the Pro Link. So correcting the number also corrects the
+  // link.
   const link = app.control('pro-portal-form-input-referral-link');
   await type('office-phone', '3035550100');
   assert.equal(await link.inputValue(), '303-555-0100');
@@ -223,7 +225,8 @@ journey('a profile is refused for its link, then saved, previewed and edited', {
     `mutation { me_update(email: "owner@example.test", website: "${website}") { id } }`,
   );
   await save();
-  // The website was added on another phone. The form must show it before the profile is published.
+  // Another phone has added a website to the profile. The form must show the website before the profile is
+  // published.
   await app.dismiss(/^Your account has changed in the meantime/);
   assert.equal(await app.control('pro-portal-form-input-website').inputValue(), website);
   await type('website', `See ${website}`);

@@ -86,7 +86,8 @@ journey('the editor of a deleted group closes, and its updates disappear', { as:
   await app.groupCard('Kitchen').waitFor();
   await app.groupCard('Garage').waitFor({ state: 'hidden' });
 
-  // The next two groups are deleted on another phone. Then this phone tries to delete or rename them.
+  // While this phone shows the form for a group, another phone deletes the group. Then the user tries to
+  // delete or rename the group here.
   async function loseOpened(name: string) {
     await app.openGroup(name);
     await app.tap('asset-edit-group');

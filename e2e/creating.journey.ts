@@ -6,7 +6,7 @@ interface Home {
   assetGroups: { name: string; assets: { tagName: string | null }[] }[];
 }
 
-/** Lists the homes, groups and items that the backend has stored, such as "home / group / kind of item". */
+/** Lists the stored homes, groups and items. An item is listed as "home / group / kind of item". */
 async function household(app: App): Promise<string[]> {
   const { me } = await app.askAs(
     'owner',

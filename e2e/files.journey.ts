@@ -9,7 +9,7 @@ const watchCreations = (app: App) =>
 const cardsTitled = (app: App, title: string) =>
   app.page.locator(`[aria-label="asset-group-file-${title}"]:visible`);
 
-/** The text is searched only inside the picker, because a caption of the form has the same text. */
+/** The form has a caption with the text "UPLOAD FILE", too. So this searches only inside the picker. */
 const pdfButton = (app: App) => app.page.getByLabel('camera-or-gallery-choose').getByText('UPLOAD FILE');
 
 async function openSearch(app: App) {

@@ -83,7 +83,7 @@ export class App {
   at = (path: string) => this.page.waitForURL(url => url.pathname === path);
   back = () => this.tap('nav-back-button');
 
-  /** Opens a screen with an entry of the drawer. The home screen must be open. */
+  /** Opens the drawer and taps this entry. The home screen must be open. */
   async openFromDrawer(entry: string) {
     await this.tap('home-header-drawer-menu');
     await this.tapText(entry);
@@ -187,8 +187,8 @@ export class App {
   }
 
   /**
-   * Makes the next request that contains `matching` fail or be late. In GraphQL requests the text of the
-   * query is searched, in all others the address.
+   * Makes the next request that contains `matching` fail or be late. The backend looks for this text in the
+   * body of a GraphQL request, and in the path of any other request.
    */
   trouble = (
     kind: Trouble,

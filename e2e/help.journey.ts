@@ -101,8 +101,8 @@ journey('a question to an expert is sent, and its answer is read', { as: 'owner'
   await app.seeNoMore('SORT BY');
   await app.seeNoMore('Was this helpful?');
 
-  // This answers all open questions, including an older one about the fridge. The home screen counts items,
-  // not answers: the fridge has one unread answer, and the furnace has two.
+  // This answers all open questions. Now two items have unread answers: the fridge has one, and the furnace
+  // has two. The home screen counts the items, not the answers.
   await app.backend('POST', '/switches/answer-question', { answer: 'Tighten its screws.' });
   await app.page.goto(app.url);
   await app.see('2 QUESTIONS ANSWERED');

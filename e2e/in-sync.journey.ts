@@ -93,7 +93,7 @@ journey('a search that stays open finds records added in the meantime', { as: 'o
   await app.tap('what-is-this-finish-btn');
   await app.tap('new-add-success-done-button');
   await app.at('/asset-group');
-  // Uses the browser's Back, because the back button of a group always leads to the home screen.
+  // The back button of a group always leads to the home screen. The browser's Back returns to the list.
   await app.page.goBack();
   await app.at('/files-contents');
   await app.back();
@@ -176,7 +176,8 @@ journey('records deleted or moved on another phone are updated here', { as: 'own
   await app.see('Stove');
   await app.seeNoMore("Grandma's toaster");
 
-  // The next deleted item was never opened on this phone, so the app has not loaded its details yet.
+  // This phone has never opened the next item. So it has not loaded the item's details when another phone
+  // deletes the item.
   await changeElsewhere(`asset_delete(id: "${find(kitchen.items, 'New range hood')?.id}")`);
   await app.tapText('New range hood');
   await app.dismiss('New range hood is no longer there.');
@@ -189,7 +190,8 @@ journey('records deleted or moved on another phone are updated here', { as: 'own
   await app.groupCard('Pool').waitFor({ state: 'hidden' });
   await app.openGroup('Kitchen');
 
-  // The form closes although the user has typed something, and a message gives the reason.
+  // While the app is in the background, another phone deletes the item that the user is editing. When the
+  // user returns, the form must close, and a message must give the reason.
   await app.tapText('Microwave');
   await app.tap('asset-edit-button');
   await app.type('edit-item-input-display-name', 'Small oven');
@@ -229,7 +231,7 @@ journey('records deleted or moved on another phone are updated here', { as: 'own
   await app.type('service-provider-edit-input-first-name', 'Thomas');
   await changeElsewhere(`serviceProvider_delete(id: "${find(providers, 'Tom')?.id}")`);
   await app.tap('service-provider-update-button');
-  // There must be no second message, which would cover the search.
+  // Only this message may appear. A second one would cover the search, which is used next.
   await app.dismiss(/was not saved\. Tom Okafor is no longer there\.$/);
 
   await app.type('Search', 'vacuum behind');

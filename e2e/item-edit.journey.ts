@@ -147,8 +147,8 @@ journey('the message about a failed save is shown before its form reopens', { as
   );
   await app.tapText('DONE');
   await failed;
-  // If the form reopened too early, it would hide the first message. This waits as long as a form takes to
-  // slide in.
+  // Both saves have failed. The item's form must not reopen yet, because it would cover the message about the
+  // first save. This waits for as long as a form takes to slide in.
   await app.page.waitForTimeout(1000);
   await app.dismiss(/^The purchase details of Grandma's toaster were not saved/);
   await app.dismiss(/^Your changes were not saved/);

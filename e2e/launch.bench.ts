@@ -30,8 +30,8 @@ test(`the launch, with the processor slowed ${slowdown} times`, async t => {
   t.after(backend.stop);
   const browser = await chromium.launch({
     executablePath: process.env.CHROMIUM_PATH,
-    // The journeys redirect requests with Playwright's routes. But routes turn off the browser's cache, which
-    // must work here: the second visit measures a launch with a filled cache.
+    // Redirects the app's requests to this benchmark's backend. Playwright's routes, which the journeys use,
+    // would turn off the browser's cache. But the second visit must measure a launch with a filled cache.
     args: ['--no-sandbox', `--host-resolver-rules=${onlyOwnServers(backend.url)}`],
   });
   t.after(() => browser.close());
@@ -129,8 +129,8 @@ function report(builds: Build[]) {
 }
 
 /**
- * Compares the two builds round by round, because the load of the machine changes over time. A wide range
- * means that the load changed a lot during the measurement.
+ * Returns the median ratio between the two builds, and its range. Each round has its own ratio, because the
+ * load of the machine changes over time. A wide range means that the load changed a lot.
  */
 function ratio(own: number[], other: number[]) {
   const ratios = own.map((value, round) => value / (other[round] as number));

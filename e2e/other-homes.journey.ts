@@ -80,7 +80,7 @@ journey('after the loss of a home, new records can be added to the next one', { 
   let shown = 'Alder Lane';
   /**
    * Another phone deletes the home that is shown. Then the user taps `button` to save something in this home.
-   * The app must report the loss, and give this advice.
+   * The app must report that the home was deleted, and end the message with `advice`.
    */
   async function lose(button: string, advice: string) {
     const home = await homeNamed(app, shown);
@@ -94,7 +94,7 @@ journey('after the loss of a home, new records can be added to the next one', { 
 
   await app.tap('purchase-details-edit-btn');
   await lose('purchase-data-main-submit-btn', '$');
-  // No screen of the deleted home stays open: the app returns to the home screen.
+  // The edited item was in the deleted home. So its screens close, and the app shows the home screen.
   await app.at('/');
 
   await app.tap('home-add-button');
@@ -146,7 +146,8 @@ journey('the loss of groups, items and homes is reported', { as: 'owner' }, asyn
   await app.dismiss(/Long ladder is no longer there/);
   await app.at('/');
 
-  // Another phone deletes an item of a home that is not shown, and then this home.
+  // The search also finds records of Lake Cabin, a home that is not selected. Another phone deletes an item
+  // of Lake Cabin, and later the whole home.
   await app.openFromDrawer('Search');
   await app.tap('All Properties');
   await app.type('Search', 'Chainsaw');

@@ -13,7 +13,7 @@ journey('purchase details are saved without losing anything typed', { as: 'owner
   await app.type(field('store-name'), 'Copper Kettle');
   await app.type(field('purchase-price'), '$1,200.509');
 
-  // Another phone deletes the service provider that was chosen here.
+  // The user chooses a service provider. Before the user taps DONE, another phone deletes this provider.
   const { me } = await app.askAs('owner', '{ me { property { serviceProviders { id firstName } } } }');
   const rosa = me.property.serviceProviders.find(
     ({ firstName }: { firstName: string }) => firstName === 'Rosa',
@@ -47,7 +47,8 @@ journey('purchase details are saved without losing anything typed', { as: 'owner
   for (const text of ['MARCH 7, 2021', 'CRUMB & SONS', 'Copper Kettle', '$1200.50', '3/7/2021'])
     await app.see(text);
 
-  // Tapping a row opens its field. After a reload, the field must not open again.
+  // Tapping this row opens the purchase details and, on top of them, the form for the warranty. After Back
+  // and a reload, the form for the warranty must not open again.
   await app.tapText('MANUFACTURER WARRANTY');
   await app.see('WARRANTY DURATION');
   await app.back();
@@ -59,8 +60,8 @@ journey('purchase details are saved without losing anything typed', { as: 'owner
   for (const key of ['Home', ...Array(4).fill('Delete'), '9', '5']) await price.press(key);
   assert.equal(await price.inputValue(), '95.50');
 
-  // On a phone, the field keeps the focus when the user taps DONE. The field formats the amount when it loses
-  // the focus, which happens here only after the save has started.
+  // On a phone, tapping DONE does not take the focus away from the field. So the field loses the focus, and
+  // formats the amount, only after the save has started.
   await price.fill('1,095.5');
   await trouble(app, 'delay');
   await app.control('purchase-data-main-submit-btn').dispatchEvent('click');
@@ -103,7 +104,7 @@ journey('one warranty counts from the other, and both are cleared', { as: 'owner
   await app.seeNoMore('TYPICAL MANUFACTURER WARRANTY');
 
   // The extended warranty starts when the manufacturer warranty ends. But now another phone clears the
-  // manufacturer warranty, so the app must ask for it again.
+  // manufacturer warranty, so the app must ask the user to enter it again.
   const id = new URL(app.page.url()).searchParams.get('id');
   await app.tapText('EXTENDED WARRANTY');
   await app.tapText('+');

@@ -20,7 +20,8 @@ const stored = (app: App) =>
   });
 
 /**
- * Runs an action that leads to the home screen. Each query must be sent only once, and with the device's id.
+ * Runs an action that leads to the home screen. Checks that the app sends each query only once, and with the
+ * device's id.
  */
 async function loadsOnce(app: App, action: () => Promise<unknown>) {
   const sent: Request[] = [];
@@ -54,7 +55,7 @@ journey('a session survives a restart, and signing out deletes its secrets', {},
   const { entries, tab, secrets } = await stored(app);
   assert.deepEqual(secrets, ['abodely-device-uuid']);
   assert.deepEqual(tab, {});
-  // The selected home and the e-mail address are kept for the user's next sign-in.
+  // Signing out keeps the selected home and the e-mail address for the user's next sign-in.
   const kept = ['selected-property', 'selected-property-user-id', 'email-field-value', 'app-opened-count'];
   const left = Object.entries(entries).filter(([, value]) => !['nil', 'false', 'true'].includes(value));
   assert.deepEqual(left.map(([name]) => name).sort(), kept.sort());
@@ -66,7 +67,10 @@ journey('signing out waits for pending saves', { as: 'owner' }, async app => {
   await app.page.route(/graphql/, route =>
     route.request().postData()?.includes('property_update') ? hold(route) : route.fallback(),
   );
-  /** Renames the home, and signs out during the save. Returns the save's request, which is held back. */
+  /**
+   * Renames the home, and signs out while the app is still saving the name. Returns the request of this save,
+   * which the test holds back.
+   */
   const renameAndSignOut = async (name: string) => {
     const saving = new Promise<Route>(resolve => (hold = resolve));
     await app.tap('drawer-navigator-open-property');

@@ -42,7 +42,7 @@ journey('a user who never waits for an answer loses no change', { as: 'owner' },
   await app.tapText('Tom Okafor');
   await slowDown(app);
 
-  // A form that is reopened during its save shows the values that are being saved.
+  // If the form is reopened while a change is still being saved, it shows the new value.
   await app.tap('service-provider-button-edit');
   await field('company-name').fill('Okafor & Daughters');
   await app.tap('service-provider-update-button');

@@ -274,8 +274,8 @@ journey("a task's screen survives late and lost answers, but not its item", { as
   await app.page.goto(`${app.url}/tasks`);
   await app.type('Search', 'vacuum behind');
 
-  // The app requests the task before the user completes it, but gets the answer only afterwards. The
-  // backend's `delay` cannot do this: it also delays the work, so the answer would contain the new state.
+  // The app loads the task before the user completes it, but gets the answer only afterwards. So the answer
+  // is out of date. The backend's `delay` cannot simulate this, because it waits before it reads the task.
   let isFirst = true;
   await app.page.route('**/graphql/**', async (route, request) => {
     if (!isFirst || !asks(request, 'lookupTask')) return route.fallback();
@@ -289,8 +289,8 @@ journey("a task's screen survives late and lost answers, but not its item", { as
   await app.control('item-group-toggle-Instructions').getByText('2').waitFor();
   await seeFact(app, 'LAST COMPLETED', /\d{4}/);
 
-  // The backend completes the task, but its answer is lost, and a message advises the user to try again. The
-  // next tap must not complete the task a second time without asking.
+  // The backend completes the task, but its answer is lost, so the user taps COMPLETE again. The app must
+  // then ask whether to complete the task a second time.
   await app.page.unroute('**/graphql/**');
   const { over } = await app.cut('task_complete', 4);
   await app.tap('complete_button');
@@ -331,7 +331,7 @@ interface HeldHome {
   tasks: HeldTask[];
 }
 
-/** Queries the owner's home, with only those of its tasks that have this title. */
+/** Queries the owner's home, and those of its tasks that have this title. */
 async function heldHome(app: App, title: string): Promise<HeldHome> {
   const { me } = await app.askAs(
     'owner',
@@ -394,7 +394,8 @@ journey("two members change one task without losing each other's changes", { as:
   await app.see('This task could not be loaded.');
   await app.control('item-group-toggle-Instructions').getByText('1').waitFor();
 
-  // Both phones complete the same occurrence. Then this phone completes the next one, too.
+  // The task is due every month. Both phones complete it for January, which must count only once. Then this
+  // phone completes it for February, too.
   await asPartner(`task_complete(${ids}) { due }`);
   await app.tap('complete_button');
   await confirm(app);
@@ -443,7 +444,7 @@ journey('a task is edited, copied and completed without waiting for answers', { 
     await app.tap('done-task-edit-difficulty');
   };
 
-  // A form that is reopened during its save shows the values that are being saved.
+  // If the form is reopened while a change is still being saved, it shows the new value.
   await fromMenu(app, 'edit');
   await choose('Hard');
   await late('task_edit');
@@ -456,8 +457,8 @@ journey('a task is edited, copied and completed without waiting for answers', { 
   await app.see('TASK DUE FOR');
   await seeFact(app, 'DIFFICULTY', 'Simple');
 
-  // The user writes notes while copying a task. The notes must be added to the copy, even if the backend
-  // stores a note only after it has created the copy.
+  // The user copies a task and writes two notes for the copy. The copy must get both notes, even if the
+  // backend stores the second one only after it has created the copy.
   await fromMenu(app, 'duplicate');
   await app.type('edit-file-input-title', 'Descale the kettle');
   await app.tap('task-edit-select-Instructions');

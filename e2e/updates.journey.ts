@@ -11,7 +11,8 @@ journey('updates open at once, even if they belong to another home', { as: 'owne
   await app.tapText('New updates since your last visit');
   const recall = /^Kitchen Fridge may have been recalled/;
 
-  // The app cannot mark this notification as read. It must open the item anyway, without an error message.
+  // The request that marks the notification as read fails. The tap must open the item anyway, without an
+  // error message.
   await app.trouble('dropped', 'notification_read');
   await app.tapText(recall);
   await app.at('/asset');

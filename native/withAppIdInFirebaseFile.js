@@ -2,8 +2,8 @@ const { readFileSync, writeFileSync } = require('node:fs');
 const { withDangerousMod } = require('expo/config-plugins');
 
 /**
- * Writes the app's id into the copy of google-services.json, our placeholder for Firebase's settings. The
- * Android build fails if this file does not contain the id of the app.
+ * Our google-services.json is only a placeholder for Firebase's settings. This plugin writes the app's id
+ * into the copy in the Android project, because the build fails without the id.
  */
 module.exports = config =>
   withDangerousMod(config, [

@@ -1,5 +1,5 @@
 // npm run documents: checks the GraphQL documents against the schema, and whether their types are up to date.
-// npm run types (--write): generates the types again.
+// npm run types: generates the types again. It runs this script with the option `--write`.
 import { execFileSync } from 'node:child_process';
 import { copyFileSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';

@@ -19,7 +19,7 @@ interface Package {
 }
 const read = (folder: string): Package => JSON.parse(readFileSync(`${folder}/package.json`, 'utf8'));
 
-/** The folder of the package `name`, found as Node would find it for the package in the folder `from`. */
+/** Finds the folder of the package `name` as Node does, when the package in the folder `from` imports it. */
 function folderOf(name: string, from: string): string | undefined {
   const own = `${from}/node_modules/${name}`;
   if (existsSync(`${own}/package.json`)) return own;

@@ -45,14 +45,15 @@ function run(name, args, env, onEnd = stop) {
       if (/^(Web|iOS|Android) |^ [A-Z]+ /.test(text))
         isHidden = !process.env.LOG_LEVEL && /^Web +(INFO|LOG(?! +WARN)) /.test(text);
       if (isHidden) {
-        // Only the first line of a log entry has a prefix, but all lines of the entry arrive at the same
-        // time. So this hides all lines that arrive now, and shows later lines again.
+        // Only the first line of a log entry has a prefix, but all lines of the entry arrive together. So all
+        // lines are hidden until `setImmediate` runs, which is after the entry's last line.
         setImmediate(() => {
           isHidden = false;
         });
         return;
       }
-      // Metro repeats its progress line, for terminals that overwrite it. Equal lines are printed only once.
+      // Metro prints its progress again and again, for terminals that overwrite the line. Here a line is
+      // printed only if it differs from the one before.
       if (line.trim() && line !== shown) console.log(`${name} | ${line}`);
       shown = line;
     },

@@ -105,7 +105,7 @@ export function removeHome(home: Home) {
   for (const { account } of accesses) chooseDefaultHome(account);
 }
 
-/** Chooses another default home if the account has none, or has lost access to its default home. */
+/** Chooses a new default home if the account has none, or has lost access to the old one. */
 export function chooseDefaultHome(accountUuid: string | null) {
   const account = db.accounts.get(accountUuid);
   const homes = account ? homesOf(account) : [];

@@ -32,8 +32,8 @@ export function allowOtherOrigins(response: ServerResponse) {
 
 /**
  * Whether a request comes from this machine, but not from a foreign web page in its browser. Checking the
- * origin is not enough: a page of evil.example can make this name point to this machine. The browser then
- * takes the backend for a part of evil.example, but still sends `evil.example` as the host.
+ * origin is not enough: the owner of evil.example can let this name point to this machine. The browser then
+ * takes the backend for a part of evil.example, but the `Host` header still names evil.example.
  */
 export function isFromThisMachine({ socket, headers: { host = '', origin } }: IncomingMessage) {
   return (
@@ -63,7 +63,7 @@ export async function readJson(request: IncomingMessage): Promise<Record<string,
     const value = JSON.parse(text || '{}');
     if (value && typeof value === 'object' && !Array.isArray(value)) return value;
   } catch {
-    // Invalid JSON is refused below, like JSON that is not an object.
+    // Invalid JSON gets the refusal below, just as JSON that is not an object does.
   }
   throw new Refusal(400, 'The request is not a JSON object.');
 }

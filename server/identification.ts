@@ -46,7 +46,7 @@ export function identify(item: Item, label?: { barCode?: string | null }) {
   return changeKind(item, { ...complete, model: null, tag: tag?.uuid ?? null });
 }
 
-/** Ends an identification that has found no model. The item keeps what the user has typed. */
+/** Ends an item's identification without a result. The item keeps what the user has typed. */
 export const stopIdentifying = (item: Item) =>
   changeKind(item, { ...complete, tag: tagNamed(item.tagName)?.uuid ?? item.tag });
 
@@ -56,7 +56,7 @@ function changeKind(item: Item, fields: Partial<Item> & Pick<Item, 'tag'>): Item
   return db.items.change(item, fields);
 }
 
-/** Deletes the item's recalls when its model changes, because they concern the old model. */
+/** Deletes the item's recalls, which concern its old model. Call this when the model changes. */
 function dropRecalls(item: Item) {
   for (const notice of db.recalls.where('item', item.uuid)) db.recalls.remove(notice);
 }

@@ -20,7 +20,10 @@ import { checkDates } from './warranties';
 
 type Maybe<T> = { [Key in keyof T]?: T[Key] | null };
 
-/** The fields that are stored exactly as the app sends them. All other fields are handled separately. */
+/**
+ * The fields that are stored exactly as the app sends them. The fields listed here are left out, because the
+ * backend handles them separately.
+ */
 type OwnFields = Omit<
   Item,
   | keyof Row
@@ -202,7 +205,10 @@ export function deleteItem(account: Account, id: string): Item {
   return item;
 }
 
-/** Called if the user does not want to help with an unreadable label. The item keeps what was typed. */
+/**
+ * If an item could not be identified, the app asks the user for more information. This runs if the user taps
+ * DISMISS instead. The item keeps what the user typed earlier.
+ */
 export function cancelIdentification(account: Account, id: string): Item {
   return stopIdentifying(findAuthorized(account, db.items, id, 'change'));
 }

@@ -21,7 +21,7 @@ export interface Piece {
 export interface Shape {
   pieces: Piece[];
   box: Box;
-  /** The area of the icon's largest solid piece. */
+  /** The area of the icon's largest piece, in square units of the icon's own coordinates. */
   largest: number;
 }
 

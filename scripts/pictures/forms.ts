@@ -235,7 +235,7 @@ function gradient(id: string, colors: string[], direction: 'down' | 'diagonal'):
   return `<defs><linearGradient id="${id}" x1="0" y1="0" x2="${direction === 'down' ? 0 : 1}" y2="1">${stops.join('')}</linearGradient></defs>`;
 }
 
-/** An icon in one colour, in a square of `size`. */
+/** Draws an icon in a single colour. `size` is the side of the square that holds the icon. */
 function line(
   id: string,
   color: string,
@@ -306,7 +306,7 @@ function objectOf(
   const { main, deep, pale, spark } = palette.family(color);
   const [left, top, right, bottom] = box as Box;
   const [width, height] = [right - left, bottom - top];
-  // The area is limited, too. Otherwise square icons would look larger than long ones.
+  // Limits the area as well as the longer side. Otherwise square icons would look larger than long ones.
   const scale = Math.min(size / Math.max(width, height), Math.sqrt((size * size * 0.82) / (width * height)));
   const name = `object${++objects}`;
 

@@ -63,7 +63,7 @@ const own = {
     primary: '#EB712F',
     // Darker than the theme's accent colour, so that white icons are easy to see on it.
     accent: '#00B5B0',
-    // The colour of icons in the upper left corner of the gradient.
+    // The colour of icons that are drawn on the upper left corner of the gradient, such as the menu button.
     upperLeft: white,
   },
   rendo: {

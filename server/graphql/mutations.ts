@@ -198,8 +198,8 @@ const change = {
 type Change = (args: never, context: Context) => unknown;
 
 /**
- * Runs each mutation in a transaction. Before the answer is sent, all its changes are on disk; if the
- * mutation fails, nothing is changed.
+ * Runs each mutation in a transaction. If the mutation fails, it changes nothing. If it succeeds, all its
+ * changes are on disk before the answer is sent.
  */
 export const mutations = Object.fromEntries(
   Object.entries(change).map(([name, run]) => [
