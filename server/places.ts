@@ -48,7 +48,7 @@ const companies = [
   { name: 'Old Mill Mechanical', rating: 4.1, reviews: 23, cost: 0, years: 17, people: 4 },
 ];
 
-/** Finds companies near a ZIP code that repair this kind of item. There are none near an unknown code. */
+/** Finds companies that repair this kind of item near a ZIP code. Finds none if the ZIP code is unknown. */
 export function professionalsNear(zipcode: string, trade: string, base: string) {
   const [place] = citiesAt(zipcode);
   const results = !place || withoutProfessionals.includes(normalizeCode(zipcode)) ? [] : companies;

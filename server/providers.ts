@@ -22,8 +22,8 @@ export type ProviderFields = { [Field in (typeof textFields)[number]]?: string |
 export const isPro = (account: Account) => account.proReferralLinkPath !== null;
 
 /**
- * The service providers of a home include the professional who looks after it. This function creates that
- * entry from the professional's account, with the same id.
+ * The list of a home's service providers includes the professional who looks after the home. This function
+ * creates the professional's entry in that list. The entry has the same id as the professional's account.
  */
 const cardOf = (pro: Account): Provider & { readOnly: true } => ({
   ...(Object.fromEntries(textFields.map(field => [field, pro[field as keyof Account] ?? null])) as Record<

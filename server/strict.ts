@@ -72,7 +72,10 @@ interface FormattedError {
   data: { status: number };
 }
 
-/** Removes the status code from an error, except for 401, which means that the session has ended. */
+/**
+ * Removes the status code from an error, because the other backend might not send one. Only 401 is kept: it
+ * means that the session has ended.
+ */
 export const errorForApp = ({ message, data }: FormattedError) =>
   data.status === 401 ? { message, data } : { message };
 

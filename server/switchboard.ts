@@ -125,8 +125,9 @@ const switches: Record<string, (parameters: Settings) => unknown> = {
 };
 
 /**
- * Handles `POST /switches/NAME` with JSON, and `GET /switches/mails`. These addresses exist only if the
- * setting `TEST_SWITCHES` is 1.
+ * Handles requests from tests. `POST /switches/NAME` runs one of the switches above, with parameters as JSON.
+ * `GET /switches/mails` returns the e-mails that a real backend would have sent. These addresses only exist
+ * if the setting `TEST_SWITCHES` is 1.
  */
 export async function answerSwitch(request: IncomingMessage, response: ServerResponse, path: string) {
   if (!settings.testSwitches || !path.startsWith('/switches')) return false;

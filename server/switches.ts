@@ -35,9 +35,12 @@ export interface Trouble {
   /** The number of requests that are affected. */
   times: number;
   milliseconds: number;
-  /** Affects only requests that contain this text: GraphQL requests in the body, all others in the path. */
+  /**
+   * If set, only requests that contain this text are affected: GraphQL requests that contain it in the body,
+   * and other requests that contain it in the path.
+   */
   matching?: string;
-  /** The status code in the answer, if the kind is `graphql-error`. */
+  /** For the kind `graphql-error`: the code in `data.status` of the error. The HTTP status is always 200. */
   status: number;
 }
 
@@ -53,8 +56,8 @@ export const addTrouble = (trouble: Trouble) => {
 };
 
 /**
- * Returns the delay or failure that a test has set up for this request, if there is one. Before that, it
- * waits for the time that the test has chosen.
+ * Checks whether a test has set up a delay or failure for this request. If so, this waits for the time that
+ * the test has chosen, then returns the delay or failure.
  */
 export async function nextTrouble(request: string): Promise<Trouble | undefined> {
   const trouble = troubles.find(({ matching }) => !matching || request.includes(matching));

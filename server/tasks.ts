@@ -8,7 +8,7 @@ import { findAuthorized } from './rights';
 import { type Account, db, type Home, type Item, type Period, type Task } from './store';
 import { nextDue, snoozedUntil } from './taskDates';
 
-/** The place that a task belongs to. If several ids are given, the item counts, or else the group. */
+/** The place that a task belongs to. If several ids are given, the item's is used, or else the group's. */
 export interface Scope {
   assetId?: string | null;
   groupId?: string | null;

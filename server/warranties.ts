@@ -89,9 +89,9 @@ const stateOf = (end: Date | undefined, duration: Period) => {
 };
 
 /**
- * The state of an item's warranty. If the user has entered a warranty with an end date, that date counts. If
- * not, this assumes the usual warranty for this kind of product, starting at the purchase or else at the
- * manufacture.
+ * The state of an item's warranty. If the user has entered two warranties, the one that ends soon counts, or
+ * else the one that ends last. If the user has entered none with an end date, this assumes the usual warranty
+ * for this kind of product. It starts on the date of purchase, or else on the date of manufacture.
  */
 export function warrantyState(item: Item) {
   const entered = [item.extendedWarranty, item.manufacturerWarranty].flatMap(warranty => {

@@ -1,4 +1,4 @@
-/** The text on the product labels that the seeded household has photographed. */
+/** The sample data contains photos of product labels. This is the text on each label, by the photo's name. */
 export const labels = {
   'label-refrigerator': {
     maker: 'Quellbridge',

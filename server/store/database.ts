@@ -57,7 +57,7 @@ export class Database {
     }
   }
 
-  /** Runs `work` in a transaction. If it throws an error, memory and disk stay as they were. */
+  /** Runs `work` in a transaction. If `work` throws an error, all of its changes are undone. */
   transaction<Result>(work: () => Result): Result {
     if (this.undo) return work();
     this.sqlite.exec('BEGIN IMMEDIATE');

@@ -45,7 +45,7 @@ export interface Account extends Row<'User'> {
   address: Address | null;
   personImageLink: string | null;
   companyImageLink: string | null;
-  /** Ten digits. Null unless the user is a professional. */
+  /** The ten digits at the end of a professional's link for inviting customers. Null for all other users. */
   proReferralLinkPath: string | null;
 }
 
@@ -60,7 +60,7 @@ export interface Token extends Row<'Token'> {
 export interface Home extends Row<'Property'> {
   nickname: string;
   address: Address;
-  /** The professional who looks after this home. */
+  /** The uuid of the professional who looks after this home. */
   sponsor: string | null;
 }
 
@@ -92,7 +92,7 @@ export interface Group extends Row<'AssetGroup'> {
   name: string;
   sortOrder: number;
   sample: boolean;
-  /** The uuids of the kinds of items that the user does not want to be suggested for this group. */
+  /** The app suggests items for a group. These are the uuids of the kinds that the user has dismissed. */
   ignoredTags: string[];
 }
 
@@ -138,7 +138,7 @@ export interface Item extends Row<'Asset'> {
   transcriptionStatus: 'pending' | 'complete' | 'rejected';
   transcriptionComment: string | null;
   rejectionCode: string | null;
-  /** Set while the item is being identified: when the identification will end, and with which result. */
+  /** Set while this backend pretends to identify the item. The result is already chosen at the start. */
   identification: { endsAt: string; model: string | null; rejectionCode: string | null } | null;
   manufactureDate: { month: number; year: number } | null;
   purchase: Purchase | null;
@@ -223,7 +223,7 @@ export interface Notification extends Row<'Notification'> {
   group: string | null;
   item: string | null;
   task: string | null;
-  /** The due date that a task's reminder is about. */
+  /** In a reminder of a task: the due date that the task had at the time. Otherwise null. */
   due: string | null;
   question: number | null;
 }
@@ -249,7 +249,7 @@ export interface Referral extends Row<'UserReferral'> {
   kind: string;
 }
 
-/** The address for one uploaded file. It is created before the app sends the file. */
+/** The storage address of one file. This record is created before the app uploads the file. */
 export interface Upload extends Row<'Upload'> {
   account: string;
   /** The last part of the file's address. It cannot be guessed: anybody who knows it may read the file. */

@@ -13,6 +13,6 @@ export function nameUuid(name: string) {
   return `${hex.slice(0, 8)}-${hex.slice(8, 12)}-5${hex.slice(13, 16)}-${variant}${hex.slice(18, 20)}-${hex.slice(20, 32)}`;
 }
 
-/** Derives a record's `id` from its uuid. The two must differ, as they do in stored records. */
+/** Derives a record's `id` from its uuid. The id differs from the uuid, as in stored records. */
 export const nameId = (type: string, uuid: string) =>
   `${type}-${Number.parseInt(createHash('sha1').update(uuid).digest('hex').slice(0, 12), 16)}`;

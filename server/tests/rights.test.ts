@@ -58,8 +58,9 @@ async function household() {
   for (const name of ['rita', 'fred'])
     await backend.send('POST', '/switches/accept-invitation', { email: `${name}@example.test` });
 
-  // The reader and the former member are notified of a recall, and of an answer to their own question. The
-  // notification of the answer belongs to no home, so the former member keeps it.
+  // The reader and the former member each ask a question. Both are notified of the answer, and of a recall.
+  // Then the former member loses access to the home, but keeps the notification of the answer, because it
+  // belongs to no home.
   for (const member of [reader, former])
     await done(member, `mutation { askNewQuestion(assetId: "${item.uuid}", text: "Why?") { questionID } }`);
   await backend.send('POST', '/switches/answer-question');

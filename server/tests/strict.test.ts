@@ -18,8 +18,9 @@ test('requests from the app are answered more strictly than those from tools', a
   const noItem = 'lookupEntity(uuid: "00000000-0000-4000-8000-000000000000", typeName: "Asset")';
 
   /**
-   * The last two columns are the expected answers: first the app's, then the tools'. A pattern means an error
-   * with such a message, but without a status code. A number means an error with this status code.
+   * Each query is sent twice. `toApp` is the expected answer to the app, and `toTools` the one to any other
+   * client. A pattern stands for an error with a matching message and no status code. A number stands for an
+   * error with this status code.
    */
   // biome-ignore format: a table
   const cases: [name: string, question: string, toApp: RegExp | object, toTools: number | object][] = [

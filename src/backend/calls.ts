@@ -42,13 +42,16 @@ interface QueryOptions {
    */
   isQuiet?: boolean;
   /**
-   * Also rejects an answer that contains both errors and data, because some records may be missing from the
-   * data. Set this if a missing record would be taken for a deleted one.
+   * Rejects any answer that contains errors, even if it also contains data, because some records may be
+   * missing from the data. Set this if a missing record would be taken for a deleted one.
    */
   rejectPartial?: boolean;
 }
 interface MutationOptions extends Pick<QueryOptions, 'isQuiet'> {
-  /** Sends the mutation with this token, for work that remains after the user has signed out. */
+  /**
+   * Sent instead of the current user's token. Needed for a mutation that is sent after the user has signed
+   * out, such as the deletion of the push token.
+   */
   authToken?: string;
 }
 
@@ -71,8 +74,8 @@ const changelessMutations: ReadonlySet<unknown> = new Set([
 ]);
 
 /**
- * The app does not use the answers to these mutations, so they may be null. Any other mutation counts as
- * failed if its answer lacks the payload.
+ * The app does not use the data that these mutations return, so it may be null. Any other mutation counts as
+ * failed if it returns no data.
  */
 const mutationsWithOptionalAnswer: ReadonlySet<unknown> = new Set([
   mutationDocuments['mutation/answer-vote-up'],
@@ -222,8 +225,8 @@ async function execute<K extends DocumentKey>(
     failure.isNotFound = await hasLostHome(Object.values(variables)[0]).catch(() => false);
     if (session !== sessionNumber()) throw signedOut();
   }
-  // If the user no longer has the home, do not show the backend's error. The caller shows a better message,
-  // which contains the home's name.
+  // Show the backend's error, unless the user no longer has the home. In that case the caller shows a better
+  // message, which contains the home's name.
   if (!(lookupField === 'entity' && failure.isNotFound)) showProblem();
   if (isChange && failure.isNoAnswer) {
     changes += 1;
@@ -261,8 +264,8 @@ export async function fetchHomeIds(): Promise<(Id | undefined)[]> {
 const homeIdsByRefusal = new WeakMap<RequestFailure, ReturnType<typeof fetchHomeIds>>();
 
 /**
- * Like `fetchHomeIds`, for finding out why a request was refused. Several callers may examine the same
- * refusal: only the first call sends a query.
+ * After a refusal, fetches the ids of the user's homes, to find out whether the user has lost a home. If
+ * several callers do this for the same refusal, only the first call sends a query.
  */
 export function fetchHomeIdsOnce(refusal: RequestFailure): ReturnType<typeof fetchHomeIds> {
   const originalRefusal = refusal.cause instanceof RequestFailure ? refusal.cause : refusal;
@@ -271,10 +274,10 @@ export function fetchHomeIdsOnce(refusal: RequestFailure): ReturnType<typeof fet
   return homeIds;
 }
 
-/** Whether the home was deleted or the user's access has ended. Rejects if that cannot be found out. */
+/** Whether the home was deleted or the user's access has ended. Rejects if the query fails. */
 export const hasLostHome = async (id: Id): Promise<boolean> => !(await fetchHomeIds()).includes(id);
 
-/** Whether the record does not exist for this user. Rejects if that cannot be found out. */
+/** Whether the record was deleted or the user has lost access to it. Rejects if any other error occurs. */
 export async function isRecordDeleted(
   typeName: 'Asset' | 'AssetGroup' | 'Content' | 'Property',
   uuid: Uuid,

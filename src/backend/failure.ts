@@ -9,7 +9,8 @@ export interface RequestProblem {
 }
 
 /**
- * - `unsent`: nothing was sent, because nobody is signed in (any more) or a variable was missing.
+ * - `unsent`: nothing was sent, because nobody is signed in or a required variable is null. If the user signs
+ *   out while a request is running, its answer is dropped, and the request counts as `unsent`, too.
  * - `unanswered`: there was no connection, it broke before the answer was complete, or the time ran out.
  * - `failed`: the answer had an HTTP error status.
  * - `refused`: the backend answered with errors instead of the requested data.
@@ -25,9 +26,9 @@ export class RequestFailure extends Error {
   readonly answer?: HttpAnswer;
   /** A sentence that tells the user the cause. Only set if a retry would fail in the same way. */
   readonly reason?: string;
-  /** The change may have been made in spite of the failure. */
+  /** True if the backend may have made the change in spite of the failure. */
   mayHaveSucceeded = false;
-  /** The requested record does not exist, or not for this user. A retry would not help. */
+  /** True if the requested record does not exist, or the user has no access to it. A retry would not help. */
   isNotFound: boolean;
 
   constructor(

@@ -36,6 +36,6 @@ export const graphql = ((text: string, fragments?: readonly never[]) => {
   return document;
 }) as typeof parse;
 
-/** The document as written, for logs: without the text of the fragments it spreads. */
+/** The text of a document for the log. The fragments that the document uses are left out. */
 export const documentTextForLog = (document: DocumentNode): string | undefined =>
   sources.get(document)?.replace(/\s+/g, ' ').trim();

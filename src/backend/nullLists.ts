@@ -80,15 +80,15 @@ function listsIn(document: DocumentNode): Lists | undefined {
   }
   const [main] = document.definitions;
   const isMutation = main?.kind === 'OperationDefinition' && main.operation === 'mutation';
-  // A home has a list called `propertyAccess`, but in a mutation's answer the field of this name is a single
-  // record. So leave the top two levels of a mutation's answer as they are.
+  // In a home, `propertyAccess` is a list. But at the second level of a mutation's answer, the field of this
+  // name is a single record. So -2 excludes the top two levels of a mutation's answer.
   const found = main && 'selectionSet' in main && collect(main.selectionSet, new Map(), isMutation ? -2 : 0);
   const entry = { found: found || undefined };
   listsOf.set(document, entry);
   return entry.found;
 }
 
-/** Uses `forEach`, as there can be thousands of items: a `for` loop compiled for phones is much slower. */
+/** There can be thousands of items, so this uses `forEach`. On phones, `for...of` is much slower. */
 function fill(value: unknown, inside: Lists): void {
   if (Array.isArray(value)) value.forEach(one => void fill(one, inside));
   else if (value) {

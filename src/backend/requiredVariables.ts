@@ -1,8 +1,8 @@
 import type { DocumentNode } from 'graphql';
 
 /**
- * For each operation, the variables that must not be null. Only the backend checks whether a variable is
- * missing altogether.
+ * For each operation, the variables that must not be null. If one of them is null, the app does not send the
+ * request. If one of them is missing altogether, only the backend notices.
  */
 const requiredVariables: Record<string, readonly string[]> = {
   DeleteProperty: ['id'],

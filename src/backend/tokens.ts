@@ -32,7 +32,10 @@ export const isConclusiveSignInAnswer = (outcome: Outcome): boolean =>
 
 let running: { session: number; renewal: Promise<Renewal> } | undefined;
 
-/** The running token refresh, which requests wait for. Undefined if it began before a sign-out. */
+/**
+ * The token refresh that is running for the current user, if there is one. Other requests wait until it is
+ * done. A refresh that began before a sign-out does not count.
+ */
 export const runningRenewal = () => (running?.session === sessionNumber() ? running.renewal : undefined);
 
 /** Requests new tokens. Further calls in the meantime share the same request. */

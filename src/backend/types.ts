@@ -7,9 +7,9 @@ type InAny<T, K> = T extends unknown ? (K extends keyof T ? T[K] : never) : neve
 type Flat<T> = { [K in keyof T]: T[K] };
 
 /**
- * A simpler type for an answer. Some fields can contain several types of record: `contented`, for example, is
- * a home in one answer and an item in another. The exact type of such a field is a union. Here it is a single
- * object with optional fields. Lists are never null: see `replaceNullLists`.
+ * Simplifies the type of an answer. Some fields can contain several types of record: `contented` is a home in
+ * one answer, for example, and an item in another. The exact type of such a field is a union. This type turns
+ * the union into one object with optional fields. Also, lists are never null: see `replaceNullLists`.
  */
 type Readable<T> = [T] extends [Scalar] ? T : ReadableValue<T>;
 type ReadableValue<T> = [Extract<T, readonly unknown[]>] extends [never]

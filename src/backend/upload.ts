@@ -76,12 +76,15 @@ export async function upload(uri: string, name?: string | null, pickerMediaType?
 
 const UPLOAD_TIMEOUT_MS = 120_000;
 /**
- * The time limit of an upload is two minutes, plus a second for each 5000 bytes. This allows for ten photos
- * that are sent at once over a slow connection.
+ * Every upload may take two minutes, plus a second for each 5000 bytes. This is enough for ten photos that
+ * are sent at once over a slow connection.
  */
 const MIN_BYTES_PER_SECOND = 5000;
 
-/** Limits an upload to two minutes, whatever its size, since other saves in the same queue wait for it. */
+/**
+ * Rejects if the upload takes more than two minutes, even if the file is large. Use this for an upload that
+ * is part of a save, because later saves in the same queue wait for it.
+ */
 export async function withUploadTimeout(upload: Promise<string>): Promise<string> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const timeout = new Promise<never>((_, reject) => {

@@ -49,15 +49,15 @@ export interface BuildSettings {
   hasFirebaseFile: { android: boolean; ios: boolean };
   sentryDsn: string | null;
   /**
-   * Only used by development builds. They never send crash reports. If this is set, they log what the crash
-   * service's library does.
+   * For development builds, which never send crash reports. If this is set, the crash service's library logs
+   * what it does.
    */
   sentryDsnDevelopment: string | null;
   iosAppGroup: string;
   supportEmail: string;
   /**
-   * The e-mail address of a service provider that every home has by default. The number of service providers
-   * in the menu does not include this one.
+   * Every home has the support team among its service providers, with this e-mail address. The menu shows the
+   * number of service providers without the support team.
    */
   rendoSupportEmail: string;
   /** The address of the product's web app. Texts about an item contain a link to it. No slash at its end. */
@@ -94,7 +94,7 @@ export function readSettings(env: Variables, commit = '0'.repeat(40)): BuildSett
     const given = env[`LINK_${key.toUpperCase().replaceAll('-', '_')}`];
     if (given) return given;
     if (key === 'app-store-id') return '0';
-    // Unless the build sets another address, a link leads to a page of the local backend.
+    // By default, the link opens a page of the local backend.
     return `${apiUrl}/site/${key}`;
   };
 

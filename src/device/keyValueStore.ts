@@ -11,7 +11,10 @@ import { addCrashBreadcrumb, captureException } from './crash';
 
 const log = logger('abodely-mobile.redesign.events');
 
-/** Entries whose values are stored with hyphenated keys. In all others, keys keep the backend's spelling. */
+/**
+ * Entries whose values are objects with hyphenated keys: `authToken` is stored as `auth-token`. The values of
+ * all other entries are stored unchanged.
+ */
 const HYPHENATED_MAPS = new Set(['auth']);
 /** The entry with the downloaded icons. It is not part of the state: see `readSvgCache`. */
 const SVG_CACHE = 'svg-cache';
@@ -26,7 +29,7 @@ function readStoredValue(text: string | null | undefined): unknown {
   }
 }
 
-/** Reads all entries, keyed by their field of the state. Rejects only if the entries cannot be listed. */
+/** Returns all stored fields of `state.store`. If an entry cannot be read, its field is left out. */
 export async function readAllStoredValues(): Promise<Record<string, unknown>> {
   const names = (await AsyncStorage.getAllKeys()).filter(name => name !== SVG_CACHE);
   const entries = await Promise.all(

@@ -7,7 +7,7 @@ export const keystoreNames = {
   refreshToken: `${edition}-refresh-token`,
   deviceUuid: `${edition}-device-uuid`,
   password: `${edition}-password`,
-  /** "true" or absent. */
+  /** The keystore contains "true" under this name if the user signs in with a fingerprint or face. */
   biometricEnabled: `${edition}-biometric-enabled`,
 };
 

@@ -23,7 +23,7 @@ interface AddressComponent {
 const parts: [keyof Address, type: string, name: 'long_name' | 'short_name'][] = [
   ['streetNumber', 'street_number', 'long_name'],
   ['street', 'route', 'long_name'],
-  // Fallbacks for the city: Brooklyn and some towns have no component of the type `locality`.
+  // Brooklyn and some towns have no `locality`. For them, one of the next two types contains the city.
   ['city', 'administrative_area_level_3', 'long_name'],
   ['city', 'sublocality_level_1', 'long_name'],
   ['city', 'locality', 'long_name'],

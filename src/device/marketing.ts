@@ -12,7 +12,7 @@ export const anonymousId = randomUUID();
 let userId: string | undefined;
 let context: Properties = {};
 
-/** The operations of the event `segment`, as in `dispatch(['segment', 'track', 'Logged in'])`. */
+/** The event `segment` calls one of these functions, as in `dispatch(['segment', 'track', 'Logged in'])`. */
 export const marketingOperations = {
   setup: (user: string | null | undefined, device?: { uniqueId?: string; model?: string }) => {
     if (user) marketingOperations.identify(user, {});
@@ -28,7 +28,7 @@ export const marketingOperations = {
     log.info('Event: Identify with ', user, traits);
   },
   reset: () => {},
-  /** Does nothing: callers report milestones, such as a sign-in, but nobody records them. */
+  /** Called at milestones, such as a sign-in. Does nothing, because the app does not record them. */
   track: (_event: string, _properties?: Properties) => {},
   screen: (name: string, properties?: Properties) =>
     log.debug('Event: Screen with ', {

@@ -138,7 +138,7 @@ test.each([
   endClientSession();
   Object.assign(session, { authToken: 'other', refreshToken: 'refresh-other' });
   resetClient();
-  // Requests of the next user do not wait for those of the previous user.
+  // The next user's query gets its answer, although the previous user's request is still waiting for one.
   await runQuery('query/system-status');
   refuse();
   expect(await request).toBe('unsent');

@@ -92,7 +92,7 @@ export const MeUpdate = graphql(`
   }
 `);
 
-/** The professional profile. In the answer `id` is the user's uuid. */
+/** Changes the profile of a professional. In the answer, `id` is the user's uuid. */
 export const ProfileUpdate = graphql(
   `
     mutation persistence_queries__profile_update_($firstName: String, $personImageLink: URL, $professionName: String, $lastName: String, $companyImageLink: URL, $mobilePhone: String, $tagLine: String, $proReferralLinkPath: String, $officePhone: String, $email: String!, $companyName: String, $address: StreetAddressInput, $website: String) {

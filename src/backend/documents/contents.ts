@@ -139,9 +139,9 @@ export const ContentQuery = graphql(
 );
 
 /**
- * The files of a home, a group or an item. If `ContentCreate` gets no answer, the file may exist
- * nevertheless. A retry then finds the file with this query, and uses it like the answer to `ContentCreate`.
- * So both must select the same fields of a file.
+ * The files of a home, a group or an item. If `ContentCreate` gets no answer, the backend may have created
+ * the file all the same. So a retry first looks for the file with this query. If it finds the file, it uses
+ * it like an answer to `ContentCreate`. That is why both documents must select the same fields of a file.
  */
 export const PlaceContentsQuery = graphql(`
   query PlaceContentsQuery($uuid: UUID!, $typeName: String!, $category: ContentCategory!, $recursive: Boolean) {
@@ -229,7 +229,7 @@ export const ContentCreate = graphql(
   [ContentMutationPayloadFragment],
 );
 
-/** In the answer, `id` contains the uuid of the file, and of the home, group or item it belongs to. */
+/** In the answer, `id` is a uuid, both in the file and in the home, group or item it belongs to. */
 export const ContentUpdate = graphql(
   `
     mutation persistence_queries__content_update_($title: String, $contentedId: ID!, $description: String, $id: ID!, $link: URL!) {

@@ -290,7 +290,7 @@ export const SuggestedAssetFragment = graphql(`
   }
 `);
 
-/** A group with its items as the home screen lists them. In the answer `id` is the group's uuid. */
+/** A group and its items, as a list of groups shows them. In the answer, `id` is the group's uuid. */
 export const AssetGroupFields = graphql(
   `
     fragment AssetGroupFields on AssetGroup {

@@ -99,8 +99,8 @@ const ContentFieldsWithId = graphql(
 );
 
 /**
- * One group. In the answer, `id` contains the uuid of the group, of its items and of its files. The id of an
- * item is in `assetId`.
+ * One group with its items, files and tasks. In the answer, the `id` of the group, of an item and of a file
+ * is a uuid. An item's real id is in `assetId`.
  */
 export const AssetGroupQuery = graphql(
   `
@@ -208,7 +208,7 @@ export const AssetGroupDelete = graphql(
   [AssetGroupFields],
 );
 
-/** `assetId` is the uuid of the suggestion. */
+/** `assetId` is the `uuid` of an entry in the group's `suggestedAssets`. */
 export const IgnoreSuggestedAsset = graphql(`
   mutation assetGroup_ignoreSuggestedAsset($groupId: UUID!, $assetId: UUID!) {
     assetGroup_ignoreSuggestedAsset(groupId: $groupId, assetId: $assetId) {

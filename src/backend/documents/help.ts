@@ -1,4 +1,4 @@
-/** Help with an item: other owners' questions, local professionals, and how long its processing takes. */
+/** Help with an item: questions and answers, local professionals, and how long its identification takes. */
 import { graphql } from '../graphql';
 
 export const SystemStatusQuery = graphql(`

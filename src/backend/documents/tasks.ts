@@ -123,7 +123,7 @@ export const TaskQuery = graphql(
   [PicturedProductFields, ContentCardFields, Address, ContentSummaryFields],
 );
 
-/** The task in the answers to adding and editing a task. */
+/** What the mutations `task_add` and `task_edit` return about the task. */
 const TaskDetailFields = graphql(
   `
     fragment TaskDetailFields on Task {

@@ -45,7 +45,7 @@ const captured = (path: string, size?: { width: number; height: number }): Captu
 
 export function VisionCameraView(props: CameraViewProps) {
   const device = vision.useCameraDevice('back');
-  // A simulator has no camera.
+  // Without a camera, as in a simulator, the view is empty.
   return device ? <Live {...props} device={device} /> : <View style={props.style} />;
 }
 

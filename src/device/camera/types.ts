@@ -22,7 +22,7 @@ export interface CameraHandle {
 }
 
 export interface CameraViewProps {
-  /** Set while the camera can be used. */
+  /** `ref.current` can be null, for example until the user has allowed access to the camera. */
   ref?: Ref<CameraHandle>;
   /** "video" also asks for access to the microphone, as videos have sound. */
   mode?: 'photo' | 'video';
