@@ -10,8 +10,8 @@ import { addCrashBreadcrumb } from './crash';
 const log = logger('abodely-mobile.device');
 
 /**
- * Opens a link in the browser or another app. Does not check first whether an app can handle the link,
- * because systems hide that. A failure is only logged.
+ * Opens a link in the browser or another app. It does not check first whether there is an app for the link,
+ * because phones hide which apps are installed. A failure is only logged.
  */
 export async function openUrl(link: string): Promise<void> {
   log.info('[INFO] Opening URL', link);
@@ -103,7 +103,9 @@ export function openSystemSettings(): void {
   Linking.openSettings().catch(error => log.info('[ERROR] Settings', error));
 }
 
-/** Opens the settings for the phone's location. On iOS an app can only open its own settings page. */
+/**
+ * Opens the phone's location settings. On iOS, where that is impossible, opens the app's own settings page.
+ */
 export function openLocationSettings(): void {
   if (Platform.OS !== 'android') {
     openSystemSettings();

@@ -129,7 +129,8 @@ export async function saveLostPhotoToLibrary(): Promise<boolean> {
   try {
     const result = await ImagePicker.getPendingResultAsync();
     const photo = result && 'assets' in result ? result.assets?.[0] : undefined;
-    // If the user had chosen a photo from the library, it is still there. Do not save it again.
+    // Android also returns a photo that the user was choosing from the library. Such a photo is not lost, so
+    // save only a photo from the camera app.
     return cameraFileName.test(photo?.fileName ?? '') && (await saveToPhotoLibrary(photo?.uri as string));
   } catch (error) {
     log.info('[ERROR] Looking for a lost photo failed', error);

@@ -29,7 +29,8 @@ export async function downloadToShare(link: string, name: string, mediaType: str
 export async function openShareSheet({ message, title, link, file }: Shared): Promise<void> {
   const isAndroid = Platform.OS === 'android';
   if (file && isAndroid && NativeShare) {
-    // On Android, React Native's own share sheet cannot share files, and Expo's cannot share text.
+    // On Android, only `NativeShare` can share a file together with text. `Share` cannot share files there,
+    // and `shareAsync` cannot share text.
     const { uri: url, mediaType: type } = file;
     await NativeShare.open({ message, title, subject: title, url, type, failOnCancel: false });
   } else if (file && isAndroid) {

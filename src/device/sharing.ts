@@ -57,7 +57,7 @@ export interface ShareableContent {
 }
 
 const tagline = byEdition({ abodely: 'The one app for every thing.', rendo: 'Your home, well kept.' });
-/** The last line of the text that is shared with an item or its files. */
+/** The last line of the text that accompanies a shared item or file. */
 export const appInvitation = `Find your manuals, supplies, and support in ${buildAppName}. ${tagline}`;
 
 function contentMessage({ title, mediaType, link, category, createdAt, parent }: ShareableContent): string {
@@ -72,7 +72,7 @@ function contentMessage({ title, mediaType, link, category, createdAt, parent }:
           ? 'Note:\n'
           : 'Content:\n';
   const holder = parent?.nickname || parent?.tagName || parent?.name;
-  // The line break separates a link or a password at the end of the note from the next text.
+  // Without the line break, a link or password at the end of the note would run into the next text.
   const note = isNote && `${formattedNoteText(link)}\n`;
   return [
     heading,
@@ -102,7 +102,6 @@ export async function shareContentItem({
   await openShareSheet({ message: contentMessage(content), title: content.title ?? '', link, file });
 }
 
-/** Recommends the app to a friend. */
 export async function shareApp(): Promise<void> {
   const text = 'is the one app for everything you own. Manuals, supplies, support. Get it here:';
   await openShareSheet({

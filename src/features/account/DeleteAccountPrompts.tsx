@@ -11,7 +11,7 @@ interface DeleteAccountPromptsProps {
   onClose: () => void;
 }
 
-/** Asks twice before the account is deleted. The second dialog says what will be deleted with it. */
+/** Asks twice before the account is deleted. The second dialog lists the data that the user would lose. */
 export function DeleteAccountPrompts({ withExport = false, onClose }: DeleteAccountPromptsProps) {
   const [loss, setLoss] = useState<string>();
   const counting = useSave('Your data could not be counted.');

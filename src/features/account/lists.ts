@@ -1,6 +1,6 @@
 /**
- * The state holds several copies of the signed-in user. `changeUser` updates all of them. Its `db` is an
- * event handler's draft of the state.
+ * The state holds several copies of the signed-in user. `changeUser` updates all of them. Event handlers pass
+ * their draft of the state to it.
  */
 import type { AnswerTo } from '@/backend';
 import { meIn } from '@/state/household';

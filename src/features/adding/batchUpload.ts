@@ -22,13 +22,12 @@ import { type AnyEvent, dispatch, type Effects, type StorePart } from '@/store';
 const log = logger('abodely-mobile.redesign.events');
 
 /**
- * If the answer to `createGroup` gets lost, the group may exist all the same. The next upload must then find
- * that group instead of creating a second one. For this, all uploads pass the same `visit`: after a lost
- * answer, it marks the next call as a retry.
+ * If the answer to `createGroup` gets lost, the group may exist all the same. When `createGroup` is called
+ * again with the same `visit`, it looks for that group first. So all uploads pass this `visit`.
  */
 const sharedVisit: Visit = { current: true };
 
-/** The photos that were picked for one home: the home that was shown when the screen opened. */
+/** The photos picked for one home: the home that was shown when the upload screen opened. */
 interface Batch {
   images: PickedFile[];
   /**
@@ -52,8 +51,8 @@ declare module '@/store' {
   interface Events {
     'add-batch-loader-image': [home: Id, PickedFile];
     /**
-     * The screen was closed. Forgets the picked photos, unless they are being uploaded: if some fail, the
-     * user can send them again.
+     * Dispatched when the upload screen closes. Forgets the picked photos, unless they are being uploaded: if
+     * some of them fail, the user can send them again.
      */
     'clear-batch-loader-images': [home: Id];
     'send-batch-loader-upload': [home: NamedProperty];
@@ -63,7 +62,7 @@ declare module '@/store' {
         group?: Uuid;
         /** The photos for which no item could be created. */
         failed: PickedFile[];
-        /** The backend's reason for the failure. Shown instead of the advice to submit again. */
+        /** The reason for the failure, if known. Shown instead of the advice to submit again. */
         reason?: string;
         /** Whether the user has left the screen that sent the photos. */
         isLeft: boolean;
@@ -72,7 +71,7 @@ declare module '@/store' {
   }
   interface Effects {
     'upload-batch': Batch & { home: NamedProperty };
-    /** Replaces the screen that sent the photos with the group of the new items. */
+    /** Closes the upload screen and opens the group that contains the new items. */
     'show-batch': Uuid;
   }
   interface Subs {
@@ -154,8 +153,7 @@ async function uploadBatch({ home, images, group }: Effects['upload-batch']): Pr
   };
   // If the user has signed out since, the next user must not see the outcome.
   if (session === sessionNumber()) {
-    // The message about the batch contains the backend's error. So close the dialog that shows the same
-    // error.
+    // A dialog already shows the backend's error. Close it: the event below shows the reason, too.
     if (problem) showServerError(null);
     dispatch(['batch-loader-upload-ended', outcome]);
   }

@@ -21,10 +21,7 @@ const log = logger('abodely-mobile.features.adding');
 
 type Created = NonNullable<NonNullable<AnswerTo<'mutation/asset-create'>['asset_create']>['asset']>;
 type FetchedItem = NonNullable<AnswerTo<'query/asset'>['asset']>;
-/**
- * The fields of a new item that the screen shows. They come from the answer to its creation, or from a later
- * query.
- */
+/** The fields that the screen shows of a new item. The creation returns them, and so do later queries. */
 export interface NewItem
   extends Pick<Created | FetchedItem, 'id' | 'uuid' | 'manufacturerName' | 'modelNumber' | 'alertStatus'> {
   primaryImage: { link: string | null } | null;
@@ -54,7 +51,7 @@ export async function resolveTargetGroup(
   visit: Visit,
 ): Promise<TargetGroup | undefined> {
   const known = home ?? readSub('surroundings', requested)?.home;
-  // If the app does not know the group's home yet, use the group as its own screen has loaded it.
+  // If the app does not know the group's home yet, but has loaded the group itself, use that group.
   const opened = requested && !known && groupDetailsIn(getState(), requested);
   if (opened && withoutExampleGroup([opened]).length > 0) return { id: requested, name: opened.name };
   const own = known ?? (await homeOf(requested));

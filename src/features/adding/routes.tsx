@@ -24,7 +24,7 @@ export const addingRoutes = {
     screen: () => NewItemWithoutBrandScreen,
     header: () => <AddItemHeader closeLabel="add-item-close" />,
   },
-  // No address may open this screen, as it creates an item as soon as it opens.
+  // This screen creates an item as soon as it opens, so no web address may lead to it.
   'add-success': { screen: () => NewItemCreationScreen, swipeBack: false, byAddress: false },
   'batch-uploader': { screen: () => BatchUploadScreen, header: 'MULTIPLE IMAGE UPLOAD' },
   'add-to': {

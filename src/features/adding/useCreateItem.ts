@@ -139,8 +139,8 @@ export function useCreateItem(flow: AddFlow & { data?: NewItemAnswers }) {
 
   function fail(error: unknown) {
     log.warn('[ERROR] Asset create error', error);
-    // If the user has left this screen, `useSave` shows a message. Otherwise the screen itself shows the
-    // failure.
+    // If the user has left this screen, pass the error on: `useSave` then shows a message. Otherwise this
+    // screen shows the failure itself.
     if (!visit.current) throw error;
     const reason = error instanceof RequestFailure && error.reason;
     if (reason) {
@@ -155,7 +155,7 @@ export function useCreateItem(flow: AddFlow & { data?: NewItemAnswers }) {
     setPhase('failed');
   }
 
-  /** Another member has deleted the item: closes the screen. */
+  /** Called if another member has deleted the item. Reloads the groups and returns to the home screen. */
   function leave() {
     dispatch(['get-asset-groups']);
     if (visit.current) resetToHome();

@@ -5,7 +5,7 @@ import { colors } from '@/ui/theme';
 
 interface CameraRefusedProps {
   missing?: 'camera' | 'microphone';
-  /** What the user can do without the camera. */
+  /** Tells the user what to do without the camera, such as "You can choose a photo instead." */
   advice?: string;
   /**
    * Called when the user dismisses the permission dialog. If omitted, the dialog just closes, and the text

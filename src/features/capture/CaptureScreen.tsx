@@ -31,7 +31,7 @@ interface CaptureScreenProps {
    * stays open, and the user can still choose a photo from the library.
    */
   onRefused?: () => void;
-  /** Logs the taps on this screen. If omitted, only taps on the photo library button are logged. */
+  /** Logs the taps on this screen, except those on the photo library button, which are always logged. */
   logClick?: (handle: string) => void;
 }
 
@@ -52,10 +52,10 @@ export function CaptureScreen(props: CaptureScreenProps) {
    * do not belong to that photo.
    */
   const isReviewing = useRef(false);
-  /** null while a photo is being taken or processed, undefined if there is none. */
+  /** null while a photo is being taken or processed, undefined while there is no preview. */
   const [photo, setPhoto] = useState<Photo | null>();
   const hasPreview = photo !== undefined;
-  /** Counts up with each reset. A photo that was still being taken at a reset is dropped. */
+  /** Incremented by `reset`. If that happens while a photo is being taken, the photo is dropped. */
   const resetCount = useRef(0);
 
   const takePhoto = async () => {
@@ -79,7 +79,9 @@ export function CaptureScreen(props: CaptureScreenProps) {
     isReviewing.current = true;
     setPhoto({ ...chosen, selectedFromGallery: true });
   };
-  /** The camera keeps reporting a bar code while it is in view, so only a different code is logged. */
+  /**
+   * Keeps the latest bar code. The camera reports the same one again and again, so only a new one is logged.
+   */
   const keepBarCode = (code: BarCode) => {
     if (isReviewing.current) return;
     if (code.data !== barCode.current?.data) log.info('Bar code scanned', code);

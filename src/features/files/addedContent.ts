@@ -1,6 +1,6 @@
 /**
- * Shows the user the file or task that a form has just added. When the form closes, the screen of the home or
- * group below opens the section with the new file or task, and scrolls to it.
+ * Shows the user the file or task that a form has just added. When the form closes, the user is back on the
+ * screen of a home or group. This screen opens the section with the new file or task, and scrolls to it.
  */
 import type { Uuid } from '@/lib/ids';
 import type { Place } from '@/state/places';
@@ -20,7 +20,7 @@ declare module '@/state' {
 }
 declare module '@/store' {
   interface Events {
-    /** Null clears the value, once the new content has been shown. */
+    /** null: the new content has been shown, or the user has left the screen. */
     'content-added': [AddedContent | null];
   }
   interface Subs {

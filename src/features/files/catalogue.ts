@@ -10,9 +10,9 @@ interface CataloguedItem<File> {
 }
 
 /**
- * The catalogue has files for models, and files for tags, such as "Dryer". This returns the files of the
- * item's model. It adds those files of the item's tag that one of the model's tags also has. If the result
- * would be empty, it returns all files of the item's tag.
+ * Returns the files for an item's model. Files for the item's tag, such as "Dryer", are included only if they
+ * also belong to a tag of the model: a guide for dryers is left out if the model is a washer. If no file
+ * remains, returns all files for the item's tag.
  */
 export function catalogueFiles<File extends { id: AnyId }>({ model, tag }: CataloguedItem<File>): File[] {
   const ofKind = tag?.contents ?? [];

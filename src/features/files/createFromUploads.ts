@@ -34,8 +34,8 @@ export const isSameUpload = (link: string | null, other: string) => pathOf(link)
 interface Upload {
   link: string;
   /**
-   * The places where earlier attempts may have created the record. Each place has a function that fetches the
-   * records there.
+   * One entry for each home, group or item in which an earlier attempt may have created the record. The
+   * function fetches the records there.
    */
   candidates: ReadonlyMap<AnyId, () => Promise<{ link: string | null }[]>>;
   /** What the form contained at each attempt, such as the file's title. */
@@ -49,7 +49,7 @@ interface Steps<T, Values> {
   create: (link: string) => Promise<T>;
   /** The home, group or item that `create` adds the record to. */
   place: AnyId;
-  /** Fetches the records in `place`. If an earlier attempt has created the record, it is among them. */
+  /** Fetches the records in `place`. A retry searches them for the record of an earlier attempt. */
   candidates: () => Promise<T[]>;
   /** What the user has entered for the file, such as its title. */
   values?: Values;
@@ -94,8 +94,8 @@ async function recordOf<T extends { link: string | null }, Values extends object
 }
 
 /**
- * The files after a slow upload wait for it. After this many milliseconds without any progress, they go
- * ahead.
+ * Records are created one after the other, so a slow upload delays the records after it. After this many
+ * milliseconds without any progress, they are created without waiting for it.
  */
 const PROGRESS_TIMEOUT_MS = 60_000;
 

@@ -29,8 +29,8 @@ const allOwnHolders = (state: State): Holder[] => [
 ];
 
 /**
- * The loaded lists with all files of a home, including those of its groups and items. These are the search
- * results, and the list of all files in this category.
+ * The loaded lists that contain files from a whole home, including its groups and items: the search results,
+ * and the list of all files in this category.
  */
 const wideHolders = (state: State, category: AnyFile['category']): Holder[] => [
   ...searchResultHomesIn(state),

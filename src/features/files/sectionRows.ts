@@ -2,7 +2,7 @@ import type { Task } from '@/backend';
 import { gridRowsWithAddCard } from '@/ui/gridRowsWithAddCard';
 import { type FileSection, type FileSectionKey, fileSections, filesOfSection } from './fileSections';
 
-/** The sections of a home or group that the user can open and close. Some builds have no tasks. */
+/** The sections on the screen of a home or group. Some builds have no tasks. */
 export type SectionKey = 'tasks' | FileSectionKey;
 
 /** Every row has a unique `key`. A heading has the key of its section. */
@@ -14,7 +14,7 @@ export type SectionRow<File> = { key: string } & (
 );
 
 interface Sections<File> {
-  /** The group's name, or a word for the home. The headings contain it: "MY KITCHEN NOTES". */
+  /** The name in the headings, such as "Kitchen" for "MY KITCHEN NOTES". For a home it is "Property". */
   owner: string;
   /** Absent if this build has no tasks. */
   tasks: readonly Task[] | undefined;
@@ -22,7 +22,7 @@ interface Sections<File> {
   isOpen: (section: SectionKey, count: number) => boolean;
 }
 
-/** The tasks and files of a home or a group as rows of its list. */
+/** Returns the rows that the screen of a home or group lists: its tasks and files, in sections. */
 export function sectionRows<File extends { category?: string | null }>(
   { owner, tasks, files, isOpen }: Sections<File>,
   perRow: number,

@@ -17,7 +17,7 @@ export function shopLinkOf({ retailLinks, link }: Part): string | undefined {
   return page && webScheme.test(page) ? page : undefined;
 }
 
-/** The link that opens the page in the shopping app. Undefined if the page belongs to another shop. */
+/** Returns the link that opens this page in the shopping app. Undefined for pages of other shops. */
 export const shoppingAppLink = (link: string): string | undefined =>
   shopSite.test(link) ? link.replace(webScheme, `${shoppingAppScheme}://`) : undefined;
 

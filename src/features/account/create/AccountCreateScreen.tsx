@@ -54,7 +54,7 @@ function Pages({ home }: { home: NamedProperty }) {
     // The user may now change the answers, so they no longer count as sent.
     setSent(false);
   };
-  // The Back button does nothing while the account is being created: a correction would come too late.
+  // While the account is being created, the Back button does nothing: the answers have already been sent.
   useHardwareBack(() => !isCreating && back());
 
   const create = async () => {
@@ -67,7 +67,7 @@ function Pages({ home }: { home: NamedProperty }) {
 
   return (
     <>
-      {/* The last page reads as if the account existed. So closing it also creates the account. */}
+      {/* The last page already welcomes the user, so closing the page must create the account, too. */}
       <Header onBack={isCreating ? null : back} onClose={isWelcoming && !isSent ? create : undefined} />
       <View style={styles.page}>
         {Step && (

@@ -41,8 +41,8 @@ export async function upgradeAnonymousAccount(
   const session = sessionNumber();
   try {
     const recoveredAnswer = await recoverLostSignUp();
-    // Stores the address for the sign-in form. If the answer to `createAccount` gets lost and the session
-    // ends, the user has to sign in there.
+    // Stores the e-mail address for the sign-in form. If the answer to `createAccount` gets lost and the
+    // session ends, the user has to sign in there.
     if (!recoveredAnswer) dispatch(['store-email-field-value', email]);
     const answer = recoveredAnswer ?? (await createAccount({ email, password }));
     if (session !== sessionNumber()) return false;

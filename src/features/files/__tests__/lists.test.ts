@@ -81,7 +81,7 @@ test.each([
     ['file-changed', { file: bill, place: oven, movedTo: kitchen }],
     { item: [], task: ['Bill'], search: ['home: Bill at Kitchen'] },
   ],
-  // Another member had moved the file to the kitchen, so the item's list must lose it.
+  // Another member had moved the bill to the kitchen, so it must disappear from the oven's files.
   [['file-changed', { file: { ...bill, title: 'Paid' }, place: kitchen }], { item: [], task: ['Paid'] }],
   [['file-deleted', { file: hit, place: oven }], { item: [], task: [], search: [] }],
   [['handle-asset-delete-success', {}], { search: [] }],

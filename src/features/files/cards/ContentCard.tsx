@@ -13,7 +13,10 @@ interface ContentCardProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A file, link or note as a tile. If it has no preview image, the tile shows the photo itself or an icon. */
+/**
+ * A file, link or note as a tile. Without a preview image, the tile shows an icon or, for a photo, the photo
+ * itself.
+ */
 export function ContentCard({ content, ...props }: ContentCardProps) {
   const preview = content.thumbnailLink || content.imageLink;
   if (!preview) {

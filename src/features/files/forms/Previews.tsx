@@ -7,7 +7,7 @@ import { isDocument } from './useAttachments';
 interface PreviewsProps {
   files: readonly PickedFile[];
   onRemove: () => void;
-  /** The files are being uploaded, so they can't be removed. */
+  /** While the files are being uploaded, the user cannot remove them. */
   isSaving: boolean;
 }
 

@@ -33,8 +33,8 @@ const ofNewFile = ({ share }: NewContent) =>
   ({ createdAt: new Date().toISOString(), shareStatus: share ? 'pending' : null }) as const;
 
 /**
- * Fetches the files in this place that have the same category. If an earlier attempt has created the file, it
- * is among them.
+ * Fetches the files in this place that have the category of `content`. A retry looks there for the file that
+ * an earlier attempt may have created.
  */
 async function filesLike(place: Place, content: NewContent): Promise<AddedFile[]> {
   const files = await fetchFilesAt(place, { category: content.category });
@@ -65,7 +65,7 @@ async function updateCreatedFile(
   return file;
 }
 
-/** Creates a note or a link to a web page: nothing is uploaded. */
+/** Creates a note or a link to a web page. Neither has a file to upload. */
 export async function createNoteOrLink(
   place: Place,
   content: NewContent,

@@ -33,9 +33,9 @@ declare module '@/store' {
   }
   interface Subs {
     /**
-     * The failed files that a new form for `place` starts with. If `place` is undefined, these are the failed
-     * files for any place in the shown home. If there are none, the form gets failed files whose own place
-     * was deleted.
+     * The failed files that a new form starts with. They were meant for `place` or, if `place` is undefined,
+     * for any place in the shown home. If there are none, the form starts with failed files whose place was
+     * deleted.
      */
     'failed-files': (form: string, place: Uuid | undefined) => SentFiles | undefined;
   }

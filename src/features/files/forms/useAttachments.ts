@@ -31,8 +31,8 @@ export function useAttachments(formKind: string, place: Place | undefined) {
     if (picked.length === 0) return;
     setFiles(picked);
     if (picked.some(isDocument)) setTexts(now => ({ ...now, title: now.title || undefined }));
-    // With several files, the form hides the title and the description. Texts that were entered for a removed
-    // file would then be saved with all new files, unnoticed. So drop those texts.
+    // With several files, the form hides the title and the description. The user may have entered these texts
+    // for a file that was removed since. Drop them, so that they are not saved with all new files.
     if (picked.length > 1) setTexts(now => changesSince(now, [textsOfRemoved]));
   };
 

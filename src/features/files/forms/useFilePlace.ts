@@ -5,14 +5,13 @@ import { defaultGroup, type Place, placeOfGroup, withoutExampleGroup } from '@/s
 import { useSub } from '@/store';
 
 /**
- * Decides to which place a form adds new files. This is the first of these that exists:
- * - the place that the previous screen has set
- * - the place that the user has chosen
- * - the home's default group
- * - the home itself
+ * Decides to which place a form adds new files:
+ * - If the previous screen has set a place, the form uses it, and the user cannot change it.
+ * - Otherwise the form uses the place that the user chooses.
+ * - Until the user has chosen, it uses the home's default group or, if there is none, the home itself.
  *
- * If the place was deleted, the user has to choose a group. If the whole home is gone, the user chooses from
- * the groups of the home that is shown instead.
+ * If the place was deleted, the user has to choose a group of the same home. If the home was deleted as well,
+ * the user has to choose a group of the home that the app shows now.
  */
 export function useFilePlace(opened: Place | undefined, chosenBefore: Place | undefined) {
   const [isLost, setLost] = useState(false);

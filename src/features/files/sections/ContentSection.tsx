@@ -21,7 +21,7 @@ export interface ContentSectionProps<T> {
   card: (content: T, index: number) => ReactNode;
   /** Shown after the other cards. Hidden while the backend is still processing the item. */
   lastCard?: ReactNode;
-  /** Opens the form that adds something. Absent if nothing can be added. */
+  /** Opens the form that adds content to this section. Absent if nothing can be added. */
   onAdd?: () => void;
   /** The status of the item that the content belongs to. */
   status?: AssetAlertStatus;
@@ -32,7 +32,7 @@ export interface ContentSectionProps<T> {
   backgroundColor?: string;
 }
 
-/** A section that the user can open and close, with one type of content of an item or a task. */
+/** One type of content of an item or task, such as its documents. The user can open and close the section. */
 export function ContentSection<T extends object>({
   sectionKey,
   header,

@@ -5,7 +5,10 @@ import { dispatch } from '@/store';
 import { colors, Picture, rowCardStyle, Text, Touchable, tallCardStyle } from '@/ui';
 import type { PictureName } from '@/ui/pictures';
 
-/** A card among an item's parts, documents or videos, for requesting missing ones by e-mail. */
+/**
+ * The last card among an item's parts, documents or videos. If one is missing, the user can request it by
+ * e-mail.
+ */
 export const HelpRequestEmailCard = ({
   requested,
   item,

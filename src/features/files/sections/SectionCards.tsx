@@ -132,7 +132,6 @@ const Caption = ({ children }: { children: ReactNode }) => (
   </Text>
 );
 
-/** The placeholder in a section without content. */
 export const EmptySectionCard = ({ icon, label }: { icon: PictureName; label: string }) => (
   <View style={styles.empty}>
     <Picture name={icon} size={52} style={styles.faded} />
