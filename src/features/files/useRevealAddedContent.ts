@@ -11,7 +11,10 @@ interface Sections {
   scrollTo: (section: SectionKey) => void;
 }
 
-/** After a form has added a file or task, opens its section in this list and scrolls to it a second later. */
+/**
+ * After a form has added a file or task, opens the section of the list that contains the new entry. A second
+ * later, scrolls to this section.
+ */
 export function useRevealAddedContent({ groupUuid, open, scrollTo }: Sections): void {
   const added = useSub('content-added');
   const section = added?.groupUuid === groupUuid ? added?.section : undefined;
@@ -31,8 +34,8 @@ export function useRevealAddedContent({ groupUuid, open, scrollTo }: Sections): 
     }, 1000);
     return () => {
       clearTimeout(timer);
-      // If the user leaves before the timer ends, forget the new content. Otherwise the list would scroll by
-      // itself when the user returns.
+      // If the user leaves the screen before the list has scrolled, forget the new content. Otherwise the
+      // list would scroll by itself when the user returns.
       end();
     };
   }, [section, isInFront]);

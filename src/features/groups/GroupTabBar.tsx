@@ -32,7 +32,8 @@ export function GroupTabBar({ groups, activeId, onSelect }: GroupTabBarProps) {
   useEffect(() => {
     if (!isInFront) wasCovered.current = true;
     if (!isInFront || !hasTab || hasArrived.current) return;
-    // Another screen may have interrupted the scrolling. So start it again.
+    // If another screen was opened while the bar was scrolling to the active tab, the bar may have stopped
+    // halfway. So scroll again.
     if (wasCovered.current) showActive();
     const start = setTimeout(() => showActive(), 1000);
     const end = setTimeout(() => {

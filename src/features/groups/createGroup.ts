@@ -10,7 +10,7 @@ import type { Visit } from '@/state/visit';
  */
 export async function createGroup(propertyId: Id, name: string, visit: Visit): Promise<Uuid> {
   const { id } = await createOnce<{ id: Uuid }, { name: string }>({
-    // Includes the home's id, so that a retry in another home creates a new group: groups cannot be moved.
+    // Includes the home's id: a retry in another home must create a new group there.
     subject: `group of ${propertyId}`,
     visit,
     values: { name },

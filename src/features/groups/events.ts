@@ -31,12 +31,12 @@ declare module '@/store' {
     'get-asset-group-success': [answer: AnswerTo<'query/asset-group'>];
     /**
      * The backend did not find the group. Either it was deleted, perhaps on another phone, or the user has
-     * lost access to its home. Reloading the groups shows which.
+     * lost access to its home. Reloading the groups shows which of the two happened.
      */
     'asset-group-not-found': [Uuid];
     /**
      * The user has deleted the group on this phone. This removes the loaded group from the state. Otherwise,
-     * a reload that is still running would show a message that the group is gone.
+     * a reload that is still running would not find the group, and the app would report the group as deleted.
      */
     'asset-group-deleted': [Uuid];
     /** A mutation has returned all groups of a home. `place` is the group that was changed or deleted. */
@@ -101,8 +101,8 @@ const reloadsOfChanged = (state: State, groups: readonly Group[]): AnyEvent[] =>
   });
 
 /**
- * A list that is being loaded during a change may arrive with the old data. This returns the events that load
- * such lists again.
+ * If a list was already loading when the user made a change, the answer may lack this change. Returns the
+ * events that load such lists again.
  */
 const reloadsOfOvertaken = (state: State): AnyEvent[] => [
   ...(answerIn(state, 'asset-groups')?.loading ? ([['get-asset-groups']] satisfies AnyEvent[]) : []),
@@ -189,8 +189,8 @@ export const groupEvents = {
     const home = known.some(({ id }) => id === place)
       ? shownHome
       : surroundingsOf(context.state, place)?.home.id;
-    // These may be the groups of another home. So reload the groups of the selected home, and the outline,
-    // which lists the groups of all homes.
+    // If `groups` may belong to another home than the one shown, reload the groups of the selected home. Also
+    // reload the outline, which lists the groups of all homes.
     if (!home || home !== shownHome)
       return { 'dispatch-n': [['get-asset-groups'], ['fetch-change-parent-screen-data']] };
     replaceGroups(context, groups);

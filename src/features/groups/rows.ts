@@ -65,7 +65,8 @@ export function groupItemsFromHome(
   const group = home?.assetGroups?.find(other => other.id === id);
   return (
     group && {
-      // Leaves out the recalls, since the home screen's data does not say whether the user has answered them.
+      // Leaves out the recalls, since the home screen's data does not say whether the user has already dealt
+      // with them.
       assets: group.assets.map(({ recalls, ...item }) => ({
         ...item,
         id: item.uuid,

@@ -4,8 +4,9 @@ import { useSurroundings } from '@/state/useSurroundings';
 import { useSub } from '@/store';
 
 /**
- * The home that a group belongs to, and all groups of that home. It can be another home than the shown one,
- * since a search, a link or a message can open any group. `home` is undefined until it is known.
+ * The home that a group belongs to, and all groups of that home. This may be another home than the one shown,
+ * since the user can open any group from a search, a link or a message. `home` is undefined until it is
+ * known.
  */
 export function useHomeOfGroup(group: Uuid) {
   const shown = useSub('shown-property');

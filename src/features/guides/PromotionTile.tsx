@@ -10,7 +10,7 @@ import { isPictureName } from '@/ui/pictures';
 import { PromotionModal } from './PromotionModal';
 import { promotionNavy } from './promotion';
 
-/** Advertises a new appliance to replace this one. Renders nothing for kinds of item without such offers. */
+/** Advertises a new appliance to replace the item. Renders nothing if this kind of item has no offers. */
 export function PromotionTile({ item: { tag } }: { item: Item }) {
   const [isOpen, setOpen] = useState(false);
   const name = helpCenterTagName(tag?.uuid);

@@ -11,7 +11,7 @@ import { QuestionScreen } from './questions/QuestionScreen';
 import { QuestionsScreen } from './questions/QuestionsScreen';
 import { TechniciansScreen } from './technicians/TechniciansScreen';
 
-/** The header for asking other owners a question. Its close button closes all steps that are open. */
+/** The header of the screens for a question to other owners. The close button closes all of these screens. */
 const ownersHeader = (openSteps: number) => ({
   title: 'ASK A QUESTION',
   right: <CloseButton accessibilityLabel="close-asset-question" onPress={() => goBack(openSteps)} />,
@@ -29,7 +29,8 @@ export const helpRoutes = {
   },
   'asset-help-center-thumbtack': { screen: () => TechniciansScreen, header: 'SCHEDULE A REPAIR VISIT' },
   'asset-question': { screen: () => AskOwnersScreen, header: ownersHeader(1) },
-  // This screen sends a text that it does not show, so a web address must not open it.
+  // This screen sends the question in its parameters without showing it. A web address could contain any
+  // question, so it must not open this screen.
   'asset-question-email': {
     screen: () => AskOwnersReplyEmailScreen,
     header: ownersHeader(2),

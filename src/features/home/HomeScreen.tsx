@@ -53,9 +53,9 @@ function useFreshHome() {
 }
 
 /**
- * A sign-up may have succeeded although its answer got lost. The user then has an account, but the app does
- * not know it yet. The event `account-found` corrects this. It also closes all open screens, so this waits
- * until the home screen is in front.
+ * A sign-up may have succeeded although its answer was lost. The user then has an account, but the app still
+ * treats the user as anonymous. The event `account-found` corrects this. The event also closes all open
+ * screens, so it is dispatched only while the home screen is in front.
  */
 function useFoundAccount() {
   const isInFront = useIsScreenInFront();

@@ -21,8 +21,8 @@ import {
 } from '@/ui';
 
 /**
- * The large greeting at the top of the home screen. The Abodely edition of the app also shows the selected
- * home and its sponsor, a professional.
+ * The large greeting at the top of the home screen. Below the greeting, the Abodely edition of the app shows
+ * the selected home and its sponsor: the professional who looks after the home.
  */
 export const HomeTopHeader = memo(({ isAnonymous }: { isAnonymous: boolean }) =>
   byEdition({ abodely: <AbodelyHeader isAnonymous={isAnonymous} />, rendo: <RendoHeader /> }),

@@ -10,8 +10,8 @@ import { type HomeScreenRow, homeScreenRows } from './rows';
 declare module '@/state' {
   interface Flags {
     /**
-     * Most sections are closed at first: true means that the user has opened the section. Only the suggested
-     * items are open at first: there, true means that the user has closed them.
+     * True if a section is not in its initial state: the suggested items are open at first, all other
+     * sections are closed.
      */
     propertyFiles: Partial<Record<SectionKey | 'suggested-items', boolean>>;
   }

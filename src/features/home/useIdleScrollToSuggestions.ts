@@ -3,9 +3,7 @@ import { useIsScreenInFront } from '@/routes';
 import type { HomeScreenRow } from './rows';
 import type { HomeScroll } from './useHomeScroll';
 
-/**
- * Scrolls to the suggested items if the user does nothing for a while. Returns a function that prevents this.
- */
+/** Scrolls to the suggested items if the user does nothing for a while. Returns a function to cancel this. */
 export function useIdleScrollToSuggestions(
   scroll: HomeScroll,
   rows: readonly HomeScreenRow[],

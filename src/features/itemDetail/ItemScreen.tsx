@@ -27,8 +27,8 @@ import { PurchaseDetails } from './purchase/PurchaseDetails';
 import { useItemScreen } from './useItemScreen';
 
 /**
- * The item's screen: whatever needs attention, then pictures, details, support material, and
- * the user's own files.
+ * The item's screen. From top to bottom: what needs attention, pictures, details, manuals and videos, the
+ * user's own tasks and files, and the purchase.
  */
 export function ItemScreen() {
   const { item, isLoading, isExample, editing, dialog, actions, ...screen } = useItemScreen();

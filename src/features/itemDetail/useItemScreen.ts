@@ -17,7 +17,7 @@ async function cancelIdentification({ uuid }: Item): Promise<void> {
   await runMutation('mutation/asset-cancel-transcription', { id: uuid });
   dispatch(['clear-asset-alert-status-locally', uuid]);
   dispatch(['remove-asset-from-summary-section', { uuid, sectionKey: 'clarifications' }]);
-  // Updates the item's other fields, such as `transcriptionStatus`.
+  // Reloads the item, since the mutation also changes other fields, such as `transcriptionStatus`.
   dispatch(['get-asset', { id: uuid }]);
   // Updates the badge on the group's card.
   dispatch(['get-asset-groups']);
@@ -65,8 +65,8 @@ export function useItemScreen() {
     id,
     /** Absent until it is loaded. */
     item,
-    // During a reload the screen usually shows its loading state. But after a save without an answer, the
-    // reload may take long. So the screen then keeps showing the item as it was.
+    // During a reload the screen usually shows its loading state. But if a save got no answer, the reload may
+    // take long, so the screen keeps showing the item as it was.
     isLoading: !isReady || (isStillLoading(slot) && !(item && slot?.isInvalidated)),
     isExample: isExample ?? item?.parent?.sample === true,
     labelRequests,

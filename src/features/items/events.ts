@@ -33,7 +33,7 @@ type MovedItem = Pick<Item, 'id' | 'uuid' | 'parent'>;
 
 declare module '@/state' {
   interface Flags {
-    /** By the item's uuid. True while a deletion waits for its answer. */
+    /** Keyed by the item's uuid. True while the item is being deleted. */
     assetEditDeleteInProgress: Partial<Record<Uuid, boolean>>;
   }
 }
@@ -42,8 +42,8 @@ declare module '@/store' {
     'get-asset': [{ id: Uuid }];
     'get-asset-success': [answer: AnswerTo<'query/asset'>];
     /**
-     * Either the item was deleted, perhaps on another phone, or the user has lost access to its home.
-     * Reloading the groups shows which.
+     * The backend did not find the item. Either it was deleted, perhaps on another phone, or the user has
+     * lost access to its home. Reloading the groups shows which of the two happened.
      */
     'asset-not-found': [Uuid];
     /** Shows the saved values at once, since the reloads that follow may fail. */
@@ -52,7 +52,7 @@ declare module '@/store' {
       { asset: MovedItem; toGroup: OutlinedGroup; toProperty: OutlinedHome },
     ];
     /**
-     * Opens the group that the item was moved to. If the edition offers several homes, selects
+     * Opens the group that the item was moved to. If this edition of the app offers several homes, selects
      * the group's home first.
      */
     'asset-navigate-to-new-parent': [{ group: OutlinedGroup; property: OutlinedHome }];
@@ -94,8 +94,8 @@ export const itemEvents = {
     const group = asset.parent;
     if (known && group?.id && known !== group.id)
       moveItemToGroup(context, asset.uuid, known, { uuid: group.id, name: group.name ?? '' });
-    // The list of groups contains the item, too. If the item has another status there, its label was read or
-    // rejected after that list was loaded. So the list is reloaded.
+    // The list of groups also has the item's status. If that status differs, the label was read or rejected
+    // after the list was loaded. So the list is reloaded.
     const isRead = listed && listed.alertStatus !== asset.alertStatus;
     const isPlaced = !context.state.outline || surroundingsOf(context.state, group?.id);
     return {
@@ -124,8 +124,8 @@ export const itemEvents = {
   },
   'asset-saved': (context, { uuid, parent }, { asset_update: answer }) => {
     if (!answer?.asset) return;
-    // The fields named here have another form in other copies of the item. So only the rest, `fields`, is
-    // copied.
+    // Some answers have the fields named here in another format. In the answer about a group, for example,
+    // `id` is the uuid. So only the remaining `fields` are copied.
     const { id, uuid: _, parent: group, tag, model, primaryImage, ...fields } = answer.asset;
     // The answer has the item's `alertStatus` only in the list of groups.
     const listed = answer.property?.assetGroups
@@ -162,8 +162,8 @@ export const itemEvents = {
     return {
       'dispatch-n': [
         ['get-asset-groups'],
-        // Each home has its own service providers. So after a move to another home, the item may have lost
-        // its installer.
+        // Reloads the item. If it was moved to another home, it may have lost its installer, since each home
+        // has its own service providers.
         ['get-asset', { id: asset.uuid }],
         // Loads the tasks and warnings that the item brings from another home.
         isNewHere && ['refetch-selected-property-data'],
@@ -182,8 +182,8 @@ export const itemEvents = {
 
   'handle-asset-delete-success': (context, { response, groupId, id, uuid }) => {
     removeItem(context, uuid, groupId);
-    // A query for this item may still be running, and will not find it. If the item were still in the state,
-    // the app would then show a message that it was deleted.
+    // Removes the loaded item from the state. Otherwise, a reload that is still running would not find the
+    // item, and the app would report the item as deleted.
     delete answerIn(context.db, ['asset', uuid])?.data;
     return {
       'dispatch-n': [
@@ -243,7 +243,7 @@ export const itemEffects = {
       // Reloads the feed of updates, which shows the item's picture.
       dispatch(['fetch-notifications']);
     }),
-  // Waits two seconds, since the home needs a moment to load its groups.
+  // Opens the group after two seconds, since its home needs a moment to load.
   'open-group-later': ({ uuid, name }) => {
     const topScreen = () => getOpenScreens()?.routes.at(-1)?.key;
     const initialScreen = topScreen();

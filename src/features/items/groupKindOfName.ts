@@ -28,8 +28,8 @@ export function groupKindOfName(name: string | null | undefined): GroupKind | un
 }
 
 /**
- * The key of the group's picture. There is none for a library, so it gets the picture for unknown kinds of
- * group.
+ * The key of the group's picture. The app has no picture for a library, so a library gets the picture for
+ * unknown kinds of group.
  */
 export const groupPictureKey = (name: string | null | undefined) => {
   const kind = groupKindOfName(name);

@@ -10,7 +10,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { colors, SvgIcon } from '@/ui';
 
-/** From left to right. Once the badges have collapsed into one, the last is on top. */
+/** From left to right. Once the badges have collapsed into one, the last badge is on top. */
 const badges = [
   { status: 'processing', color: '#9EE7EC', icon: 'processing-badge' },
   { status: 'rejected', color: '#FFD400', icon: 'rejected-badge' },
@@ -23,7 +23,7 @@ export type GroupStatuses = Record<Badge['status'], boolean>;
 
 /**
  * Badges for whatever needs attention in a group. They pulse one after the other, then collapse into a dot.
- * If the user prefers reduced motion, they don't move.
+ * If the user prefers reduced motion, the badges don't move.
  */
 export function StatusBadgeRow({ statuses }: { statuses: GroupStatuses }) {
   const shown = badges.filter(({ status }) => statuses[status]);

@@ -39,7 +39,8 @@ export async function deleteGroup(id: Uuid): Promise<void> {
     isRecordDeleted('AssetGroup', id),
   );
   dispatch(['asset-group-deleted', id]);
-  // The backend has also deleted the notifications about the group's items and tasks, so reload them.
+  // The backend has also deleted the notifications about the group's items and tasks, so reload the list of
+  // notifications.
   dispatch(['fetch-notifications']);
   const remainingGroups = groupsIn(getState()).filter(group => group.id !== id);
   dispatch(['asset-groups-updated', answer?.assetGroup_delete?.property?.assetGroups ?? remainingGroups, id]);
@@ -90,7 +91,7 @@ export async function reorderItem(group: Uuid, { card: { id }, idsBefore }: Card
       id,
       idsBefore,
     );
-    // Another member may have moved the item to another group.
+    // If another member has moved the item to another group, there is no position to save.
     if (!newOrder.includes(id)) return;
     await runMutation('mutation/asset-update', { id, sortOrder: newOrder.indexOf(id) });
     dispatchSync(['update-assets-order', { id: group, newOrder }]);

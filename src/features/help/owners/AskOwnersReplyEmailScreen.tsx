@@ -22,8 +22,7 @@ const notSent = 'Your question was not sent.';
 function EmailForm({ item, questionText }: { item: Item; questionText: string }) {
   const [email, setEmail] = useState(useSub('me')?.email || undefined);
   const [error, setError] = useState<string>();
-  // The backend would accept the same question twice. So while the question is being sent, no screen can send
-  // it again.
+  // While this question is being sent, no screen can send it again: the backend would accept it twice.
   const { isSaving, save } = useSendEmail(notSent, `owners-question ${item.uuid} ${questionText}`);
   const advice =
     email === undefined
@@ -38,8 +37,8 @@ function EmailForm({ item, questionText }: { item: Item; questionText: string })
       // The address is added to the text, since the backend has no field for it.
       await runMutation('mutation/user-question-create', { text: `${questionText}\n${email}`, model });
       const result = { email, tag: item.tagName ?? undefined };
-      // The user may have left this form and opened it again with the same question. Then close the new form,
-      // too: its SUBMIT button would send the question a second time.
+      // Checks the question, since the user may have left this form and opened a new one with the same
+      // question. The new form must close, too: its SUBMIT button would send the question a second time.
       if (isOnTop('asset-question-email', { item: item.uuid, questionText }))
         replaceSteps(['asset-question', 'asset-question-email'], 'asset-question-result', result);
     }, `Your question "${questionText}" was not sent.`);

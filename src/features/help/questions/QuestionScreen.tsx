@@ -11,8 +11,8 @@ import { AskExpertButton, UpperCaseCaption } from './pieces';
 export function QuestionScreen() {
   const { questionId, item, canAskQuestion } = useRouteParams('asset-help-center-question');
   const listed = useSub('listed-question', item, questionId);
-  // A question from the list need not be loaded again. But load the user's own question all the same: this
-  // marks its answer as read.
+  // A question that is already in the list is loaded only if the user asked it: loading marks its answer as
+  // read.
   const load = () => {
     if (!listed || listed.askedByCurrentUser) dispatch(['get-question', questionId]);
   };

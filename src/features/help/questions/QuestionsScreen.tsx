@@ -14,7 +14,7 @@ import { AskExpertButton, UpperCaseCaption } from './pieces';
 import { SearchBox } from './SearchBox';
 import { type QuestionOrder, questionOrders, shownQuestions } from './shownQuestions';
 
-/** The answered questions about the item's model, and the user's own even before they are answered. */
+/** Lists all answered questions about the item's model, and the user's own unanswered questions. */
 export function QuestionsScreen() {
   const { item: uuid } = useRouteParams('asset-help-center-questions');
   return <WithItem uuid={uuid}>{item => <Questions item={item} />}</WithItem>;

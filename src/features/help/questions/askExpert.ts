@@ -15,9 +15,9 @@ export const errorsOfQuestion = ({ text, userName }: NewQuestion): Partial<NewQu
 });
 
 /**
- * Sends a question to an expert. A retry after a lost answer does not send the question twice, unless the
- * user has reworded it. Finally, this reloads the list of questions, which also contains the user's own
- * questions.
+ * Sends a question to an expert. If the connection broke and the user submits the question again, it is not
+ * sent twice, unless the user has reworded it. Finally, this reloads the list of questions, which also
+ * contains the user's own questions.
  */
 export async function askExpert(item: Item, { text, userName }: NewQuestion, visit: Visit): Promise<void> {
   const modelUuid = item.model?.uuid;

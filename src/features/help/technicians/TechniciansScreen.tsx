@@ -29,8 +29,8 @@ export function TechniciansScreen() {
 function Technicians({ item, homeZip }: { item: Item; homeZip: string }) {
   const [zipcode, setZipcode] = useState(homeZip.trim());
   const [order, setOrder] = useState<TechnicianOrder>('HIGHEST RATING');
-  // Each ZIP code has its own results. Otherwise, a late answer to an earlier search could replace the
-  // results for the current ZIP code.
+  // The key contains the ZIP code. Otherwise, a late answer to an earlier search could replace the results
+  // for the current ZIP code.
   const key = ['thumbtack-pros', item.uuid, zipcode] as const;
   const load = () => {
     if (zipcode)
@@ -66,8 +66,8 @@ function Technicians({ item, homeZip }: { item: Item; homeZip: string }) {
 }
 
 /**
- * The backend may refuse an incomplete code. So a pause in typing starts a search only if the code is
- * complete, while leaving the field always does.
+ * A pause in typing starts a search only if the ZIP code is complete, since the backend may refuse an
+ * incomplete one. Leaving the field always starts a search.
  */
 function ZipField({ initial, onSearch }: { initial: string; onSearch: (zipcode: string) => void }) {
   const [text, setText] = useState(initial);

@@ -16,8 +16,8 @@ export const SummaryCard = ({ section, entry }: { section: SummaryKey; entry: Su
 
 function StatusCard({ section, item }: { section: SummaryKey; item: AttentionItem }) {
   const known = useSub('get-asset-data', item.uuid);
-  // The summary query returns only the titles of recalls. Their status is known once the item's own screen
-  // has loaded. From then on, the card shows a recall that the user has not answered yet.
+  // The summary query returns only the titles of recalls. Their status is known once the user has opened the
+  // item's screen. From then on, the card prefers a recall that the user has not dealt with yet.
   const openRecall = item.recalls?.find(isRecallAwaitingUser) ?? item.recalls?.[0];
   return (
     <Card
@@ -32,8 +32,8 @@ function StatusCard({ section, item }: { section: SummaryKey; item: AttentionIte
 
 function RecentCard({ uuid }: { uuid: Uuid }) {
   const item = useSub('get-asset-data', uuid);
-  // The item in the home's lists has a model number only if its model is in the catalogue. `surroundings`
-  // also has a number that the user typed.
+  // The home's lists have an item's model number only if the model is in the catalogue. A number that the
+  // user typed is found in `surroundings`.
   const typedNumber = useSub('surroundings', uuid)?.item?.modelNumber;
   const modelNumber = item?.model?.number ?? typedNumber;
   return (

@@ -57,8 +57,8 @@ export const isSummarySection = (key: string): key is SummaryKey => Object.hasOw
 export const uuidOf = (entry: SummaryEntry): Uuid => (typeof entry === 'string' ? entry : entry.uuid);
 
 /**
- * The number in a slide's title, such as "3 TASKS DUE". That slide counts due tasks, all others count items.
- * If some of the tasks are not loaded yet, the number is at least that of the items.
+ * The number in a slide's title. The slide for due tasks counts tasks, as in "3 TASKS DUE". All other slides
+ * count items. The number is never lower than the number of items, since some tasks may not be loaded yet.
  */
 export function summaryCount(
   key: SummaryKey,

@@ -21,7 +21,10 @@ export const CarouselDots = ({ count, index }: { count: number; index: number })
   </View>
 );
 
-/** Makes the shown picture the item's primary one. Renders nothing on the last slide or for a placeholder. */
+/**
+ * Makes the shown picture the item's primary one. Renders nothing if the slide has no picture, or only a
+ * placeholder.
+ */
 export function PrimaryPictureButton({ slide, onPress }: { slide: Slide | undefined; onPress: () => void }) {
   if (!slide || slide === 'add' || slide.isPlaceholder) return null;
   return (

@@ -26,7 +26,7 @@ interface DetailsSectionProps {
   /** Absent until the item is loaded. */
   item: Item | undefined;
   isLoading: boolean;
-  /** Asks whether the item was identified correctly. Falsy for example items and unidentified ones. */
+  /** Asks whether the item was identified correctly. Falsy if the item is an example or not identified. */
   feedback: ReactNode;
   actions: ItemActions;
 }
@@ -124,7 +124,7 @@ const Community = ({ item }: { item: Item }) => (
 const styles = StyleSheet.create({
   section: { padding: 15, gap: 15 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  // Breaks a long word, which would otherwise push the pencil away.
+  // Breaks a long word, which would otherwise push the edit button off the screen.
   name: { flex: 1, minWidth: 0 },
   empty: { minHeight: 215 },
   prompt: { gap: 10 },

@@ -9,9 +9,9 @@ interface ItemDetailRowProps {
   /** A text, or a component to show instead. Absent if the item has no such value. */
   value?: ReactNode;
   condition?: Condition;
-  /** Shows ADD. A tap should then open the form in which the value is entered. */
+  /** Shows ADD. `onPress` should then open the form in which the user enters the value. */
   isAddable?: boolean;
-  /** Shows an arrow. A tap should then open a screen with more details. */
+  /** Shows an arrow. `onPress` should then open a screen with more details. */
   hasArrow?: boolean;
   /** Shown after the value. */
   accessory?: ReactNode;

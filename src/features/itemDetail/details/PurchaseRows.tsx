@@ -67,8 +67,8 @@ export function PurchaseRows({ item }: { item: Item }) {
  */
 function typicalWarranty({ warrantyState: state, manufacturerWarranty, extendedWarranty }: Item) {
   const text = warrantyText(state);
-  // If only the extended warranty has an end date, the backend puts that warranty into `warrantyState`, not
-  // the typical one.
+  // `warrantyState` usually describes the typical warranty. But if only the extended warranty has an end
+  // date, `warrantyState` describes the extended one.
   const isExtended = !state?.approximate && text === warrantyText(extendedWarranty);
   return text && !isExtended && !warrantyText(manufacturerWarranty) ? state : undefined;
 }

@@ -43,10 +43,10 @@ const states = {
   },
 } satisfies Record<Enum<'RecallState'>, Shown>;
 
-/** A member of the home chose to ignore the recall. It is still shown, so that other members learn of it. */
+/** A member of the home chose to ignore the recall. The app still shows it, to warn the other members. */
 const isDismissed = ({ status }: { status?: string | null }) => status === 'dismissed';
 
-/** A state that is newer than this version of the app counts as not monitored. */
+/** A state that this version of the app does not know counts as not monitored. */
 const shownOf = (state: string | null): Shown =>
   (states as Partial<Record<string, Shown>>)[state ?? ''] ?? states.not_monitored;
 

@@ -28,8 +28,8 @@ interface ItemEditSheetProps extends SectionProps {
 /**
  * The part of the sheet that is shown. Undefined while the sheet is closed, also during a save.
  *
- * `failed` means that a save has failed, and that the form is about to open again. The number says which
- * opening of the sheet the save came from: 1 for the first time that the sheet was opened, 2 for the second.
+ * `failed` means that a save has failed, and that the form is about to open again. The number says when that
+ * save was sent: 1 for the first time that the sheet was open, 2 for the second time.
  */
 type Step = 'form' | 'photo' | 'question' | { failed: number } | undefined;
 
@@ -55,8 +55,8 @@ export function ItemEditSheet({ editing, ...props }: ItemEditSheetProps) {
   if (editing && editing !== opened) open(editing);
   else if (typeof step === 'object' && !isReading) {
     if (step.failed === openings) setStep('form');
-    // The user has opened the sheet again since the failed save, and may have saved again. While that second
-    // save is running, the same form cannot send another one. So a new form is mounted.
+    // The user has opened the sheet again since the failed save. The form may be busy with a second save, and
+    // could not send another one until that save ends. So a new form replaces it.
     else open(opened && { ...opened, field: undefined });
   }
 
@@ -145,13 +145,14 @@ function Sheet({
     if (isRefused || !checkOnlineOrWarn()) return;
     const [entered, known] = [trimmed(draft), trimmed(originalValues)];
     if (!isBrandOrModelChanged(entered, known)) return send();
-    // Whether the item's label could not be read. After a save, `alertStatus` is up to date first. But for a
-    // recalled item it only says 'recalled', so there `transcriptionStatus` is checked.
+    // Whether the item's label could not be read. A save updates `alertStatus` at once, but
+    // `transcriptionStatus` only with the next reload. So `transcriptionStatus` is used only for recalled
+    // items: their `alertStatus` says nothing about the label.
     const isUnread =
       item.alertStatus === 'errored' ||
       (item.alertStatus === 'recalled' && item.transcriptionStatus === 'rejected');
-    // Another product gets other manuals and recalls, so the app asks before it replaces them. An item whose
-    // label could not be read has none yet.
+    // If the item is now another product, its manuals and recalls are replaced, so the app asks first. An
+    // item whose label could not be read has no manuals or recalls yet, so there is nothing to ask.
     if (!isUnread && isBrandOrModelReplaced(entered, known)) goTo('question');
     else send(true);
   };

@@ -3,14 +3,14 @@ import type { PickedFile } from '@/device/pictures';
 import { monthNames } from '@/lib/dates';
 import type { Uuid } from '@/lib/ids';
 
-/** The values in the edit sheet. They are kept while the sheet is closed for the camera. */
+/** The values in the edit sheet. They are kept while the user takes or chooses a photo. */
 export interface ItemDraft {
   nickname: string;
   tagName: string;
   manufacturerName: string;
   modelNumber: string;
   serialNumber: string;
-  /** Counts from 1. */
+  /** 1 is January. */
   manufactureMonth: number | undefined;
   manufactureYear: number | undefined;
   groupId: Uuid | undefined;

@@ -26,7 +26,8 @@ function changedFields(item: Item, changes: Partial<ItemDraft>) {
  * Saves the user's changes to an item, and updates whatever shows the item. Fails with a `RequestFailure`.
  *
  * `looksUpProduct` is set only if the brand or model has changed. True looks up the manuals, parts and
- * recalls of the new product. False keeps the present ones, since the user only corrected a typo.
+ * recalls of the new product. False keeps the present ones, since the user only corrected a typo. But if the
+ * item's label could not be read, the product is looked up in both cases.
  */
 export async function saveItem(
   shown: Item,

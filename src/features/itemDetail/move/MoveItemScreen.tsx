@@ -60,8 +60,8 @@ function Mover({ item }: { item: Item }) {
         current={item.parent?.id}
         levels={['group']}
         onChoose={(_, { home, group }) => {
-          // The user can also choose the item's current group. The app may be wrong about that group: an
-          // earlier move that got no answer may have succeeded.
+          // The user can choose even the group that the app shows as the item's current one. The item may
+          // really be in another group: an earlier move may have succeeded although its answer was lost.
           if (group) setMove({ step: 'asked', from, home, group });
         }}
       />

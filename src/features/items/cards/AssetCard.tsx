@@ -31,7 +31,7 @@ export interface AssetCardProps {
   onPress?: () => void;
   /** Shows the item, but ignores taps, as in a grid whose cards can be dragged. */
   disabled?: boolean;
-  /** True while a deletion waits for its answer. The card is then faint, and ignores taps. */
+  /** True while the item is being deleted. The card is then faint, and ignores taps. */
   isBeingDeleted?: boolean;
   accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
