@@ -99,7 +99,7 @@ export const wholeMonthsUntil = (date: CalendarDate, now: number = Date.now()) =
 export const wholeMonthsSince = (date: CalendarDate, now: number = Date.now()) =>
   wholeMonths(date, utcMidnight, localMidnight(today(now)));
 
-/** Whole days and months from the day of a moment to today. */
+/** How many whole days, and how many whole months, have passed from the day of `moment` to today. */
 export function daysAndMonthsSince(moment: Date, now: number): { days: number; months: number } {
   const [start, end] = [today(moment), utcMidnight(today(now))];
   return { days: (end - utcMidnight(start)) / dayLength, months: wholeMonths(start, utcMidnight, end) };
@@ -136,7 +136,7 @@ export function formatDateTime(moment: Date): string {
   return `${formatShortLocalDate(moment)}, ${time}`;
 }
 
-/** "03/7/2024", in UTC: the value of the due-date picker. */
+/** "03/7/2024", in UTC: for the due-date picker, which accepts a day without a leading zero. */
 export const dueDatePickerText = (date: Date | null | undefined) =>
   date ? `${twoDigits(date.getUTCMonth() + 1)}/${date.getUTCDate()}/${date.getUTCFullYear()}` : undefined;
 

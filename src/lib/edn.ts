@@ -1,6 +1,7 @@
 /**
- * Extensible data notation (EDN), the text form of what the app stores: maps with keyword keys, vectors,
- * texts, numbers, booleans and nil. Keywords are read as texts without their colon.
+ * Reads and writes extensible data notation (EDN), the text format in which the app stores its data: maps
+ * with keyword keys, vectors, texts, numbers, booleans and nil. Keywords are read as texts without their
+ * colon.
  */
 const KEYWORD = /^[A-Za-z_][\w.+*!?-]*(\/[A-Za-z_][\w.+*!?-]*)?$/;
 

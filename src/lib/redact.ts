@@ -11,7 +11,7 @@ export const HIDDEN = '<...>';
 const secretName =
   /^(auth|body)$|keystore|pass(word|code|phrase)|token|secret|credential|authorization|cookie|api-?key|dsn/i;
 
-/** Flags and absent values reveal nothing. */
+/** Booleans and absent values are never secret. */
 const mayBeSecret = (value: unknown) => value !== null && value !== undefined && typeof value !== 'boolean';
 
 /** Replaces every secret in the value. Returns the same object if it contains none. */
@@ -39,7 +39,10 @@ function walk(value: unknown, ancestors: Set<object>): unknown {
   return isArray ? entries.map(([, v]) => v) : Object.fromEntries(entries);
 }
 
-/** Replaces secrets inside a text: bearer headers, signed tokens, and fields of addresses, forms and JSON. */
+/**
+ * Replaces secrets inside a text: authorization headers, JSON Web Tokens, and fields such as `password` in
+ * web addresses, forms and JSON.
+ */
 function redactText(text: string): string {
   return text
     .replace(/\b(Bearer|Basic) +[\w.~+/=-]+/gi, `$1 ${HIDDEN}`)
@@ -48,7 +51,10 @@ function redactText(text: string): string {
     .replace(/("[\w-]*(?:password|token|secret)"\s*:\s*)"(?:[^"\\]|\\.)*"/gi, `$1"${HIDDEN}"`);
 }
 
-/** Returns the event as it may be logged: only its id if an argument contains a secret. */
+/**
+ * Returns the event in a form that may be logged. If an argument contains a secret, only the event's id
+ * remains.
+ */
 export function redactEvent(event: readonly unknown[]): readonly unknown[] {
   const [id, ...args] = event;
   const names = [id, ...args.filter(Array.isArray).flat()].filter(name => typeof name === 'string');

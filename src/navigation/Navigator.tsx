@@ -23,8 +23,8 @@ const framed = (props: RouteFrameProps) => <RouteFrame {...props} />;
 export function Navigator({ names }: { names: readonly RouteName[] }) {
   const [initialState] = useState(() => ({ routes: initialScreens(names) }));
   const [linking] = useState(() => addressBar(names));
-  // The container's own effects write the waiting link into the address bar. A layout effect runs before
-  // them, and so keeps an invalid link out of the address bar.
+  // If the link that opened the app is invalid, drop it before the container writes it into the address bar.
+  // The container does so in an effect, and layout effects run earlier.
   useLayoutEffect(() => dropWaitingLinkIfShown(names), [names]);
   useEffect(
     () =>
@@ -62,7 +62,7 @@ export function Navigator({ names }: { names: readonly RouteName[] }) {
 
 const top = (state: { routes: readonly OpenScreen[] }) => state.routes.at(-1) as OpenScreen;
 
-/** Keeps the browser's address bar and its Back and Forward in step with the screens. */
+/** Keeps the browser's address bar and its Back and Forward buttons in step with the screens. */
 const addressBar = (names: readonly RouteName[]): LinkingOptions<ParamListBase> => ({
   enabled: Platform.OS === 'web',
   prefixes: [],

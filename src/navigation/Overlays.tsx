@@ -16,7 +16,7 @@ import {
   PromptModal,
 } from '@/ui';
 
-/** Everything that can cover the screens. What opens last lies on top. */
+/** The dialogs and pages that can cover the screens. The one that was opened last is on top. */
 export const Overlays = () => (
   <>
     <Message />

@@ -22,7 +22,8 @@ const rank = (word: string) => qualifierRanks[word] ?? 0;
 
 /**
  * Compares one piece of two versions, such as the 16 in "4.16.1". A number ranks above a word. If one version
- * is shorter, its missing piece counts as 0 or as an empty word: so "4.16" is newer than "4.16-beta".
+ * is shorter, its missing piece counts as 0 beside a number, and as "final" beside a word. So "4.16" equals
+ * "4.16.0", and is newer than "4.16-beta".
  */
 function comparePieces(a: Piece | undefined, b: Piece | undefined): number {
   if (typeof a === 'string' || typeof b === 'string') {

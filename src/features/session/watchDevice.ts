@@ -31,8 +31,7 @@ export const deviceEvents = {
     if (appState !== 'active') session.appInactiveStartTime = now;
     else if (session.appInactiveStartTime != null) {
       session.contentOutdated = now - session.appInactiveStartTime > OUTDATED_AFTER;
-      // Clear this time only here, not after a load in the background: that data may be old when the user
-      // returns.
+      // A load in the background does not clear this time, as its data may be old when the user returns.
       session.appInactiveStartTime = null;
     }
   },
@@ -85,7 +84,10 @@ async function checkForLostPhoto() {
     ]);
 }
 
-/** Watches the device until the app ends. Also gives all requests the tokens of the signed-in user. */
+/**
+ * Call this once, at launch. Starts the listeners for the device. Also lets all requests to the backend use
+ * the tokens of the signed-in user.
+ */
 export function watchDevice(): void {
   connectBackendToSession();
   lockOrientation();

@@ -44,7 +44,7 @@ function InviteForm({ home, onInvited }: InviteFormProps) {
   const [lastName, setLastName] = useState<string>();
   const [typedEmail, setTypedEmail] = useState<string>();
   const [emailError, setEmailError] = useState<string>();
-  /** An e-mail address that was not invited, because that person already has access. */
+  /** The e-mail address of a person who already has access, and was therefore not invited. */
   const [member, setMember] = useState<string>();
   const [shareType, setShareType] = useState<AccessType>('read_only');
   const { isSaving, save } = useSendEmail(

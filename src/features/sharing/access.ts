@@ -82,8 +82,8 @@ export async function revoke(home: ListedProperty, member: PropertyAccess): Prom
   const answer = await ignoreNotFound(runMutation('mutation/property-access-revoke', variables), () =>
     isRevoked(home, member),
   );
-  // If there is no answer, the access was already revoked. The whole home may have been deleted, too, or the
-  // user may have lost access to it. So reload all data.
+  // `answer` is undefined if somebody else has already revoked the access. They may also have deleted the
+  // home, or revoked the user's own access to it. So reload all data.
   if (!answer) dispatch(['doubt-what-is-loaded']);
   const changed = answer?.propertyAccess_revoke?.property;
   const isOwn = member.recipientEmail?.toLowerCase() === readSub('me')?.email?.toLowerCase();

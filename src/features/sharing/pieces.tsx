@@ -7,7 +7,7 @@ import { addressLines } from '@/features/properties/names';
 import { colors, FormScrollView, RadioCircle, ShadowCard, Text } from '@/ui';
 import { type AccessType, accessTypeNames, memberName } from './accessTypes';
 
-/** The layout of these screens: sections below each other, and buttons at the bottom. */
+/** The layout of the screens for sharing and transferring a home: sections, and buttons at the bottom. */
 export function SharingPage({ children, buttons }: { children: ReactNode; buttons: ReactNode }) {
   const { bottom } = useSafeAreaInsets();
   return (

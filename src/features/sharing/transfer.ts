@@ -7,7 +7,7 @@ import { dispatch } from '@/store';
 export type Recipient = Record<'firstName' | 'lastName' | 'email', string>;
 export type RecipientErrors = Partial<Recipient>;
 
-/** Checks what was typed. Returns the recipient to send, or an error message for each wrong field. */
+/** Checks the form. Returns the recipient, or an error message for each invalid field. */
 export function checkRecipient(entered: Recipient): { recipient?: Recipient; errors: RecipientErrors } {
   const typed = trimmed(entered);
   const email = checkedEmail(typed.email);

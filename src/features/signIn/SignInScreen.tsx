@@ -32,8 +32,8 @@ const submit = () => {
 };
 
 /**
- * Lets the user log in, create an account or request an e-mail. After a sign-in the app
- * shows its main screens by itself.
+ * Lets the user log in, create an account, or request an e-mail, for example to reset the password. After a
+ * sign-in, the app shows its main screens by itself.
  */
 export function SignInScreen() {
   const form = useSub('signin');
@@ -43,8 +43,8 @@ export function SignInScreen() {
   const wasSignedOut = useSub('signed-out-by-backend?');
   const password = useRef<TextInput>(null);
   const isNew = form.mode === 'Create Account';
-  // While an account is being created, its address cannot be edited: the account
-  // gets the address that was sent.
+  // While an account is being created, the e-mail address cannot be edited: the account gets the address that
+  // was sent.
   const isCreating = isNew && form.isSending === true;
   const buttonText = form.requestedEmail ? 'SEND EMAIL' : form.mode.toUpperCase();
 

@@ -4,7 +4,7 @@ import { dispatch, useSub } from '@/store';
 import { colors, Text } from '@/ui';
 import type { SignInForm } from './signIn';
 
-/** A link that starts an e-mail to the support team, for editions without a support chat. */
+/** A link for an e-mail to the support team, shown in editions of the app without a support chat. */
 export function SupportEmailLine({ form: { requestedEmail, mode } }: { form: SignInForm }) {
   const email = useSub('email-field-value');
   const subject = requestedEmail ? 'my login' : mode === 'Log In' ? 'logging in' : 'creating an app account';

@@ -40,8 +40,9 @@ export function showAccountCreatedEarlier({ body }: HttpAnswer): void {
 }
 
 /**
- * Returns a function that signs in to the new account. If this screen is still on top, all screens close, and
- * the result is true. If the user has moved on, their screens stay open, and the result is false.
+ * Returns a function that signs in to the new account. If the screen that uses this hook is still on top, all
+ * screens close, and the function returns true. If the user has opened another screen, all screens stay open,
+ * and the function returns false.
  */
 export function useSignInAfterSignUp(): (answer: HttpAnswer) => boolean {
   const ifOnTop = useIfOnTop();

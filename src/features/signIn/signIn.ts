@@ -38,10 +38,11 @@ export interface SignInForm {
   error?: string;
   isSending?: boolean;
   /**
-   * Which request `isSending` is about: true for a login or a requested e-mail, false for a new account.
+   * What is being sent while `isSending` is set: true for a login or a request for an e-mail, false for a new
+   * account.
    *
-   * If the user closes the form during a login, they can open it and log in again at once. But while an
-   * account is being created, the form stays blocked. Otherwise the user could create a second account.
+   * If the user closes the form while a login is being sent, they can open it again and log in at once. While
+   * an account is being created, the form stays blocked: otherwise the user could create a second account.
    */
   isLoggingIn?: boolean;
   /**
@@ -98,7 +99,7 @@ const formIn = ({ forms: { signin }, store }: State): SignInForm => ({
   password: '',
   usesSensor: store.biometricEnabled === true,
   ...signin,
-  // The address of the last sign-in, until the user types another.
+  // The e-mail address of the last sign-in, until the user types another.
   email: signin?.email ?? store.emailFieldValue ?? '',
 });
 const change = (db: State, changes: Partial<SignInForm>) => {
@@ -114,8 +115,8 @@ export function canSubmit({
   isSending,
 }: SignInForm): boolean {
   if (isSending || !email.trim()) return false;
-  // Editions without account confirmation disable the button while the address is invalid. In the other
-  // editions, the form shows an error after the tap.
+  // In editions of the app without account confirmation, the button is disabled while the e-mail address is
+  // invalid. In the other editions, the form shows an error after the tap.
   if (!offers.accountConfirmation && !isValidEmail(email)) return false;
   return (
     requestedEmail !== undefined ||
@@ -123,7 +124,7 @@ export function canSubmit({
   );
 }
 
-/** Whether the form shows the switch for signing in with the sensor. If not, the switch counts as off. */
+/** Whether the form shows the switch for the biometric sensor. If not, the switch counts as off. */
 export const offersBiometrics = ({ sensor, mode, requestedEmail }: SignInForm) =>
   !!sensor && mode === 'Log In' && !requestedEmail;
 
@@ -267,10 +268,12 @@ const signInEvents = {
       emailAttempt: undefined,
       error: undefined,
       isSending: isStillSending(state.forms.signin),
-      // Editions without account confirmation keep the notice about a sent e-mail until the next sign-in.
+      // Editions of the app without account confirmation keep showing which e-mail was sent, until the next
+      // sign-in.
       ...(offers.accountConfirmation && { sentEmail: undefined }),
     }),
-  // If the user has gone back to the sign-in, `isSending` may belong to a login. Then change only the notice.
+  // While the e-mail is being sent, the user may go back and log in. Then `isSending` belongs to the login,
+  // so change only the notice about the e-mail.
   'signin-mail-sent': ({ db, state }, sentEmail, attempt) => {
     const isAwaited = state.forms.signin?.emailAttempt === attempt;
     change(db, { ...(isAwaited && { isSending: false, requestedEmail: undefined }), sentEmail });
@@ -294,8 +297,8 @@ const signInEvents = {
 async function createAccountOnce(attempt: Attempt): Promise<HttpAnswer> {
   const recoveredAnswer = await recoverLostSignUp();
   if (recoveredAnswer) showAccountCreatedEarlier(recoveredAnswer);
-  // If the answer gets lost, the account may exist all the same. So store its address now: the sign-in form
-  // then shows it when the user has to log in.
+  // Even if the answer gets lost, the account may have been created, and the user has to log in to it. So
+  // store the e-mail address now: the sign-in form will show it.
   else if (getState().store.auth?.user) dispatch(['store-email-field-value', attempt.email]);
   return recoveredAnswer ?? createAccount(attempt);
 }

@@ -29,7 +29,7 @@ const productName = byEdition({
   rendo: buildAppName,
 });
 
-/** Renders nothing if this edition has no such page. */
+/** Renders nothing if this edition of the app has no such page. */
 function PageRow({ text, page }: { text: string; page: LinkKey }) {
   const uri = editionLink(page);
   if (!uri) return null;

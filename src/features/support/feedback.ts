@@ -8,7 +8,10 @@ declare module '@/store' {
   interface Events {
     /** The user reports a problem from the item's menu. */
     'on-asset-details-feedback': [ItemInQuestion];
-    /** The user asks for help or gives feedback, next to the question "Did we get it right?". */
+    /**
+     * An item's screen asks "Did we get it right?". Beside this question, the user can ask for help or give
+     * feedback.
+     */
     'contact-support-about-item': [reason: keyof typeof itemEmails, ItemInQuestion];
   }
 }

@@ -11,7 +11,7 @@ export interface ItemInQuestion {
   tagName?: string | null;
 }
 
-/** An e-mail that asks for parts has a text of its own, `item-parts`, if it is sent from an item's screen. */
+/** Requests for parts have two texts: `item-parts` for an item's screen, `parts` for a task's screen. */
 type RequestedByEmail = RequestedContent | 'item-parts';
 
 export interface ItemChatRequest {
@@ -39,9 +39,7 @@ export const supportEmailDetails = (
 ) =>
   [state.store.auth?.user?.email, manufacturerName, modelNumber, tagName].map(fact => fact ?? '').join('\n');
 
-/**
- * Do not change these texts: the support team sorts its e-mails by them. They are the same in both editions.
- */
+/** Do not change these texts: the support team sorts its e-mails by them. */
 const emails: Record<RequestedByEmail, { subject: string; greeting: string }> = {
   documents: {
     subject: 'The Rendo App - Item document request',

@@ -10,7 +10,7 @@ import { NeverRemindModal, SnoozeModal } from './SnoozeModals';
 interface SnoozeDialogsProps {
   task: KnownTask;
   place: Place;
-  /** Called when the user cancels or has made the last choice, before the backend has answered. */
+  /** Called when the user cancels or has finished choosing. Does not wait for the backend's answer. */
   onClose: () => void;
   onSnoozed?: () => void;
 }
@@ -25,7 +25,8 @@ export function SnoozeDialogs({ task: shown, place, onClose, onSnoozed }: Snooze
   const snooze = (end: SnoozeEnd) =>
     save(async () => {
       const isSnoozed = await snoozeTask(task, place, end);
-      // Call this even if another member had already completed the task, and nothing was snoozed.
+      // If another member has already completed the task, nothing was snoozed. Call `onSnoozed` all the same,
+      // so that the screen reloads its data.
       onSnoozed?.();
       return isSnoozed;
     });

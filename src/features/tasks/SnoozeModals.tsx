@@ -47,7 +47,7 @@ interface NeverRemindModalProps {
   /** For example "every 2 weeks". Absent if the task does not repeat. */
   repeat?: string;
   onNeverRemind: () => void;
-  /** Also called before `onNeverRemind`. */
+  /** Called when the user cancels, and before `onNeverRemind`. */
   onClose: () => void;
 }
 

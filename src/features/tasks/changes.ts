@@ -1,6 +1,7 @@
 /**
  * Creates, edits, moves and deletes tasks: each function sends the change to the backend, then updates the
- * loaded lists. Call them inside `useTaskSave` or a form's `submit`, which show errors and order the saves.
+ * loaded lists. Call them inside `useTaskSave` or a form's `submit`. These show errors, and send changes to
+ * the same task one after the other.
  */
 import { type KnownTask, RequestFailure, runMutation, type VariablesFor } from '@/backend';
 import { parseUtcDate } from '@/lib/dates';
@@ -88,7 +89,7 @@ function matchesInput(task: KnownTask, { place, ...input }: TaskInput & { place:
 
 /**
  * Edits a task, and moves it if `newPlace` is given. `inputOf` gets the latest version of the task, which may
- * contain changes by another member.
+ * contain changes by another member, and returns the values to save.
  */
 export async function editTask(
   task: KnownTask,

@@ -21,13 +21,16 @@ interface UnansweredAttempt {
   session: number;
   /** When the attempt failed, in milliseconds. */
   triedAt: number;
-  /** The last completion that the user saw before the first attempt, in milliseconds. 0 if there was none. */
+  /** When the task was last completed, as shown at the first attempt. In milliseconds, 0 if never. */
   lastDone: number;
 }
 /** The keys are tasks. The attempts of a task are deleted once an action on it ends without an error. */
 const unansweredAttempts = new Map<Uuid, Partial<Record<TaskAction, UnansweredAttempt>>>();
 
-/** If the user taps again within 6 hours, that is a retry. Later taps are meant for the next occurrence. */
+/**
+ * If the user repeats an unanswered action within 6 hours, that is a retry. A later tap is meant for the next
+ * occurrence of the task.
+ */
 const SAME_OCCURRENCE_MS = 6 * 3_600_000;
 
 const lastDoneOf = ({ completed }: KnownTask) => parseUtcDate(completed)?.getTime() ?? 0;
@@ -36,12 +39,11 @@ const lastDoneOf = ({ completed }: KnownTask) => parseUtcDate(completed)?.getTim
  * What to do after a tap, once the latest version of the task is loaded:
  *
  * - 'send': send the action to the backend.
- * - 'done already': the task is as the user wants it, since an earlier tap has succeeded without an answer.
- *   Send nothing, and report success.
+ * - 'done already': an earlier tap has succeeded, although no answer came. Send nothing, and report success.
  * - 'overtaken': somebody else has completed the task. Send nothing, and show a message.
  *
- * `later` is the time of the last completion on the backend, minus the one that the user saw. It is above 0
- * if the task was completed in the meantime, and below 0 if a completion was undone.
+ * `later` compares the last completion on the backend with the one that the user saw. It is above 0 if the
+ * task was completed in the meantime, and below 0 if a completion was undone.
  */
 type Verdict = 'send' | 'done already' | 'overtaken';
 const verdicts = {

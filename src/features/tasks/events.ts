@@ -30,7 +30,7 @@ declare module '@/store' {
   interface Events {
     'get-tasks': [];
     'fetch-tasks-timeline': [property: Id];
-    /** Loads all fields of a task. Until then, or if that fails, the screen shows the given `task`. */
+    /** Loads all fields of a task. Until they are loaded, the screen shows the given `task`. */
     'get-task': [{ task: KnownTask; place: Place }];
     'get-task-success': [{ task: KnownTask; place: Place }];
     'handle-task-create': [{ taskData: KnownTask; place: Place }];
@@ -93,7 +93,7 @@ async function handleTaskNotFound(taskId: Uuid, place: Place): Promise<void> {
     dispatch(['get-task', found]);
     return;
   }
-  // Show no message while the task's editor is open: the editor keeps what was typed, and a tap on SAVE
+  // Show no message while the task's editor is open. The editor keeps the user's text, and a tap on SAVE
   // reports that the task was deleted.
   const screens = getOpenScreens();
   const isEdited = screens?.routes.some(({ name }) => name === 'task-edit');

@@ -42,8 +42,8 @@ export const taskRoutes = {
   },
   'task-detail': { screen: () => TaskScreen, byAddress: false },
   'task-history': { screen: () => TaskHistoryScreen, header: 'TASK HISTORY', byAddress: false },
-  // A web address must not open this screen. It could contain any link as `findAProLink`, and the button FIND
-  // A PRO would open that link.
+  // The editor must not open from a web address: the address could contain any link as `findAProLink`. After
+  // a save, the button FIND A PRO on the task's screen would open that link.
   'task-edit': {
     screen: () => TaskEditScreen,
     header: {

@@ -15,7 +15,7 @@ export function placeOfTask({ asset, group, property }: Partial<KnownTask>): Pla
   return property ? placeOfHome(property) : undefined;
 }
 
-/** A home that has neither a nickname nor an address has no name. */
+/** A home that has neither a nickname nor an address has no name, and is called "My home". */
 export const placeTitle = ({ kind, name }: Place) => name || (kind === 'property' ? 'My home' : '');
 
 /**

@@ -4,7 +4,8 @@ import { AppState } from 'react-native';
 const MINUTE_MS = 60_000;
 
 const watchDay = (onChange: () => void) => {
-  // A screen can stay open past midnight. Timers stop while the app is away, so check on return, too.
+  // A screen can stay open past midnight. Timers stop while the app is in the background, so also check when
+  // the user returns.
   const timer = setInterval(onChange, MINUTE_MS);
   const subscription = AppState.addEventListener('change', onChange);
   return () => {

@@ -1,6 +1,6 @@
 /**
- * Registers this phone for push notifications. The backend knows the installation by an id that never
- * changes, while its push token can change.
+ * Registers this phone for push notifications. The backend identifies the app on this phone by an id that
+ * never changes. The push token can change.
  */
 import { type Enum, runMutation } from '@/backend';
 import { offers } from '@/config';

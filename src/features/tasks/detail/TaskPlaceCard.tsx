@@ -14,7 +14,8 @@ export function TaskPlaceCard({ task, place }: { task: KnownTask; place: Place }
     place.kind
   ];
   const shown = useSub('shown-property');
-  // Editions for a single home have no list of homes, so the user could not return from another home.
+  // Some editions of the app are for a single home and have no list of homes. If the user opened another home
+  // there, they could not return.
   const canOpen = place.kind !== 'property' || offers.severalHomes || place.uuid === shown?.uuid;
   return (
     <View>

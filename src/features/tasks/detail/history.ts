@@ -3,7 +3,7 @@ import { counted } from '@/lib/text';
 
 const prior = (count: number, unit: string) => `${counted(count, unit)} prior`;
 
-/** How many days, weeks, months or years ago a task was completed. Empty from 20 years on. */
+/** How long ago a task was completed, such as "3 weeks prior". Empty after 20 years. */
 export function completionLabel(completion: string | null, now: number): string {
   const date = parseUtcDate(completion);
   if (!date) return '';

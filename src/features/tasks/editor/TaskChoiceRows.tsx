@@ -35,8 +35,8 @@ export function TaskChoiceRows({ opened, values, onChoose, place, disabled }: Ta
   const { task } = opened;
   const setParams = useSetRouteParams<'task-edit'>();
   function open<N extends RouteName>(name: N, ...params: ParamsOf<N>) {
-    // Put the editor's id into the route only now, not when the editor opens. Otherwise a double tap on the
-    // button that opens the editor would open two: routes with different ids count as different screens.
+    // Put the editor's id into the route only now, not when the editor opens. Routes with different ids count
+    // as different screens, so a double tap on the button that opens the editor would open two editors.
     setParams({ editorId: opened.editorId });
     navigateToRoute(name, ...params);
   }

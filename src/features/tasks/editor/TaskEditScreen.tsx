@@ -117,7 +117,7 @@ function Editor({ task, place, home }: EditorProps) {
         ? replaceSteps(['task-detail', 'task-edit'], 'task-detail', params)
         : replaceCurrentRoute('task-detail', params);
     // If the user has already opened another screen, don't open the task. But close the editor all the same:
-    // a second tap on SAVE would create a second task.
+    // if the user came back to it, a second tap on SAVE would create a second task.
     ifOnTop(openNewTask, closeScreen);
   }
 
@@ -136,7 +136,7 @@ function Editor({ task, place, home }: EditorProps) {
 
   function save() {
     setTitleError(title.trim() ? undefined : 'Title is required.');
-    // Focusing the title also scrolls to it, as it may be out of view on a small phone.
+    // Focusing the title field also scrolls to it: on a small phone it may be out of view.
     if (!title.trim()) return fields.focus('title');
     Keyboard.dismiss();
     const notSaved = `The task "${title.trim()}" was not saved.`;

@@ -17,7 +17,7 @@ interface Save {
   /** Resolves to undefined if the save has failed. */
   task: Promise<KnownTask | undefined>;
   place: Place;
-  /** Called if the save has failed. Adds the files that arrived during the save to the form. */
+  /** Called if the save has failed. Puts the files that were uploaded during the save into the form. */
   returnFilesToForm: (files: AnyFile[]) => void;
 }
 

@@ -61,9 +61,7 @@ export const taskToFormFields = (task: KnownTask | undefined): TaskFields => ({
   ...entryFields('contents', task?.contents ?? []),
 });
 
-/**
- * The form changes that add these entries to a list of the task. If `isPicked` is false, they remove them.
- */
+/** The form changes that add `entries` to a list of the task, or remove them if `isPicked` is false. */
 export const entryFields = (
   list: keyof TaskLists,
   entries: readonly (Product | AnyFile)[],

@@ -24,8 +24,8 @@ type Row = { key: string } & (
 );
 
 /**
- * Shows all tasks of one type: past due, up next or completed. Lists those of one year, by month, and links
- * to the other years.
+ * Shows the tasks of one type (past due, up next or completed) in one year, by month. The screen for the
+ * current year also links to the other years.
  */
 export function TasksByDatesScreen() {
   const { type, selectedYear, search: searched } = useRouteParams('tasks-list-group-by-dates');

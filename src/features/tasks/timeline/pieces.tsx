@@ -1,4 +1,4 @@
-/** What the screens with the tasks of a home have in common. */
+/** Components that the screens for a home's tasks have in common. */
 import { Platform, RefreshControl, StyleSheet } from 'react-native';
 import type { TimelineTask } from '@/backend';
 import { useAnswer } from '@/state/shared';
