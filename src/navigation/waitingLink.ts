@@ -20,9 +20,9 @@ export const initialScreens = (names: readonly RouteName[]): OpenScreen[] =>
   screensOfLink(names) ?? [{ name: names[0] as string }];
 
 /**
- * Call this when a navigator with the given routes has opened. If the navigator shows the waiting link, the
- * link is forgotten. The link is also forgotten if the home screen is among the routes: nothing is left to
- * wait for, so a link that still does not open is invalid.
+ * Call this when a navigator with the given routes has opened. Forgets the waiting link if the navigator
+ * shows the link's screens. Also forgets the link if the home screen is among the routes: a link that cannot
+ * be opened even then is invalid.
  */
 export function dropWaitingLinkIfShown(names: readonly RouteName[]): void {
   if (names.includes('home') || screensOfLink(names)) waiting = null;

@@ -7,5 +7,5 @@ export interface Drawer {
 
 export const DrawerContext = createContext<Drawer>({ open() {}, close() {} });
 
-/** The drawer of this screen. It stays open or closed while another screen lies on top. */
+/** The drawer of this screen. If it is open, it stays open below any other screen that opens on top. */
 export const useDrawer = () => useContext(DrawerContext);

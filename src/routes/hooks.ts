@@ -13,7 +13,7 @@ export function useRouteParams<N extends RouteName>(..._routes: N[]): RouteParam
   return (useContext(NavigationRouteContext)?.params ?? {}) as RouteParams[N];
 }
 
-/** Returns a function that changes this screen's parameters. They survive a reload of the page. */
+/** Returns a function that changes this screen's parameters. The new ones survive a reload of the page. */
 export function useSetRouteParams<N extends RouteName>(): (params: Partial<RouteParams[N]>) => void {
   const navigation = useContext(NavigationContext);
   return params => navigation?.setParams(params);

@@ -14,13 +14,13 @@ import { logger } from '@/lib/log';
 import type { Destination, ParamsOf, RouteName, RouteParams } from './params';
 
 /**
- * The container that shows the screens. All screens lie in one stack, so every route can be opened from
- * anywhere, and Back always leads to the previous screen. The functions below do nothing while no container
- * is mounted.
+ * The navigation container, which shows the screens. All screens lie in one stack, so every route can be
+ * opened from anywhere, and Back always leads to the previous screen. The functions below do nothing while no
+ * navigation container is mounted.
  */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
-/** The open screens, or nothing while no container is mounted. */
+/** The open screens; undefined while no navigation container is mounted. */
 export const getOpenScreens = (): NavigationState | undefined =>
   navigationRef.isReady() ? navigationRef.getRootState() : undefined;
 
@@ -110,9 +110,9 @@ export function resetToRoutes(...routes: readonly Destination[]): void {
 }
 
 /**
- * Closes the steps of a finished flow, such as the screens for adding an item, and opens another screen
- * instead. Back then leads to the screen where the flow began. If the flow began on the very screen to open,
- * that screen is not opened a second time.
+ * Closes the steps of a finished flow, such as the screens for adding an item, and opens the screen `name`
+ * instead. Back then leads to the screen where the flow began. If that is the same screen as `name`, it is
+ * not opened a second time.
  */
 export function replaceSteps(steps: readonly RouteName[], ...[name, params]: Destination): void {
   const screens = getOpenScreens();

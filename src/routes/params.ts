@@ -21,7 +21,7 @@ export interface NewItemAnswers {
   brandName?: string;
   /** The model number. */
   modelName?: string;
-  /** What the item is, in the user's words. */
+  /** The kind of item, such as "Dishwasher", in the user's words. */
   tagName?: string;
   nameplateImage?: Photo;
   barCodeData?: BarCode;
@@ -36,11 +36,11 @@ export interface AddFlow {
   home?: { id: Id; uuid: Uuid; nickname?: string | null };
   /** The group on whose screen the user tapped to add something. */
   groupId?: Uuid;
-  /** The group the new item is meant for. */
+  /** The group in which the new item is created. The user can still move the item to another group. */
   parentId?: Uuid;
   /** Opens the menu that offers only ways to add an item, not files or tasks. */
   addItem?: boolean;
-  /** What the item is, in the user's words or the catalogue's. */
+  /** The kind of item, such as "Dishwasher", in the user's words or the catalogue's. */
   tagName?: string;
   /** The catalogue's id for the kind of item, if the item was suggested. */
   tagId?: Uuid | null;
@@ -60,8 +60,8 @@ export interface AddFlow {
    */
   firstAttempt?: { group: Uuid; older: readonly AnyId[]; label?: string };
   /**
-   * Set once the item has been created. After a reload of the page, the last screen shows this item instead
-   * of creating another one.
+   * Set once the item has been created. After a reload of the page, the screen `add-success` then shows this
+   * item instead of creating another one.
    */
   createdItem?: Uuid;
 }
@@ -88,7 +88,7 @@ interface ForTask {
   editorId?: string;
 }
 interface UserContentForm extends OfItem, ForTask {
-  /** The user chose this form on the screen `add-user-content`, which closes together with the form. */
+  /** The user chose this form on the screen `add-user-content`. That screen closes together with the form. */
   viaChooser?: boolean;
 }
 /** What the task editor passes to the screens behind its rows. */
@@ -153,7 +153,7 @@ export interface RouteParams {
   'asset-help-center': OfItem;
   'asset-help-center-guides': Partial<OfItem>;
   'asset-help-center-questions': OfItem;
-  /** A notification contains only the question's id, so `item` may be missing. */
+  /** If a notification opens the screen, only the question's id is known, and `item` is missing. */
   'asset-help-center-question': Partial<OfItem> & { questionId: string; canAskQuestion?: boolean };
   'asset-help-center-ask-question': OfItem;
   'asset-help-center-thumbtack': OfItem;
@@ -205,8 +205,8 @@ export interface RouteParams {
     /** The link behind the FIND A PRO button on the screen of the new task. */
     findAProLink?: string;
     /**
-     * Identifies the editor to the screens that it opens for its fields. The editor sets this itself, so that
-     * it has the same id after a reload of the page.
+     * The id of this editor, which the screens for its fields get, too. The editor sets this parameter
+     * itself. Parameters survive a reload of the page, so the editor then still has the same id.
      */
     editorId?: string;
   };

@@ -56,6 +56,7 @@ export interface Route<N extends RouteName = RouteName> {
  *     },
  *   } satisfies Routes;
  *
- * With `satisfies` the compiler knows the feature's routes, and reports a route that no feature defines.
+ * Write `satisfies Routes`, not `: Routes`. The compiler then knows which routes the feature defines, and
+ * reports any route that no feature defines.
  */
 export type Routes = { [N in RouteName]?: Route<N> };

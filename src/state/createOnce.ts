@@ -26,14 +26,18 @@ interface Attempt {
   session: number;
   visit: Visit;
   values: object;
-  /** When the attempt failed, in milliseconds. Not when it began: the phone may sleep during the request. */
+  /**
+   * When the attempt failed, in milliseconds. After `SOON_MS`, the same values in a new form no longer count
+   * as a retry.
+   */
   failedAt?: number;
   underWay?: Promise<unknown>;
   /** Set once the creation or update is sent. Until then, the attempt only searches for existing records. */
   isSent?: true;
   /**
-   * The ids of records with the same values that existed before this attempt. If a retry finds such a record
-   * with another id, this attempt has created it. Absent if the backend refused this search.
+   * Before an attempt creates a record, it searches for records with the same values, and keeps their ids
+   * here. If a retry finds a record with another id, this attempt has created that record. Absent if the
+   * backend refused the search.
    */
   older?: readonly AnyId[];
 }
@@ -80,8 +84,8 @@ export function createOnce<T extends { id: AnyId }, Values extends object>(
 }
 
 /**
- * Returns the earlier attempts that may have created this record. These are the attempts from the same form.
- * If there are none, it is the last attempt with the same values from a form that was closed.
+ * Returns the earlier attempts that may have created this record: all attempts from the same form. If there
+ * are none, returns the last attempt with the same values from a form that was closed.
  */
 function earlierAttempts({
   subject,

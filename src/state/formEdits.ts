@@ -13,9 +13,10 @@ interface FormEdits {
    */
   entered: Fields;
   /**
-   * The values that the `entered` fields had before. If the user restores the old value of a field, the field
-   * is not sent. After a failed save, the old values are deleted from here. The backend may have saved the
-   * new values all the same, so the fields must be sent again in any case.
+   * What the `entered` fields showed before. If the user changes a field back to this value, the field is not
+   * sent. But if saving a field has failed, the field is missing here, and is always sent. Example: the user
+   * changes "A" to "B", the save gets no answer, and the user enters "A" again. The backend may have saved
+   * "B", so "A" must be sent.
    */
   before: Fields;
   /** The changes that are being saved, oldest first. */

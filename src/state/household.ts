@@ -12,7 +12,7 @@ type OutlineAnswer = AnswerTo<'query/change-parent-screen-query'>;
 type HomeAnswer = NonNullable<
   NonNullable<NonNullable<OutlineAnswer['me']>['propertyRights']>[number]['property']
 >;
-/** A group with its items, of any of the user's homes. */
+/** A group in any of the user's homes, with its items. */
 export type OutlinedGroup = NonNullable<HomeAnswer['assetGroups']>[number];
 /** A home that lists only the uuids of its groups. The groups themselves are in `outline.groupsByUuid`. */
 export type OutlinedHome = Omit<HomeAnswer, 'assetGroups'> & { assetGroups: Uuid[] };
@@ -25,8 +25,9 @@ declare module '@/store' {
 }
 
 /**
- * Converts a loaded group to the shorter form that the state keeps for the groups of all homes. A loaded
- * group lacks the model numbers that users typed: `typedModelNumbers` supplies them, by the item's uuid.
+ * Converts a loaded group to the form that the state keeps for the groups of all homes. If a user has typed
+ * the model number of an item, the loaded group lacks this number. Then the number is taken from
+ * `typedModelNumbers`, by the uuid of the item.
  */
 export const outlineOfGroup = (
   { groupId, id, name, assets }: Group,
@@ -47,8 +48,8 @@ export const outlineOfGroup = (
 });
 
 /**
- * The signed-in user; undefined until the initial data is loaded. To change the user, a handler passes its
- * draft and changes the result.
+ * The signed-in user; undefined until the initial data is loaded. If a handler passes its draft of the state,
+ * the handler may change the returned user.
  */
 export const meIn = (state: State): Me | null | undefined => answerIn(state, 'initial-data')?.data?.me;
 
@@ -77,7 +78,7 @@ export const groupRenameEvents = (state: State, latest: readonly { id: Uuid; nam
     return isRenamed ? [['update-group-name', { id, newName: name }]] : [];
   });
 
-/** The user's homes, in any answer that lists them. */
+/** Returns the homes of the user `me`, from any answer that lists them. */
 export const homesOf = <Home>(
   me: { propertyRights?: readonly { property?: Home | null }[] | null } | null | undefined,
 ): Home[] => (me?.propertyRights ?? []).flatMap(({ property }) => (property ? [property] : []));

@@ -14,8 +14,9 @@ import type { AnswerTo, QueryKey } from '@/backend';
 type DocumentAnswers = { [K in QueryKey as K extends `query/${infer Name}` ? Name : never]: AnswerTo<K> };
 
 /**
- * The type of each answer, by the first part of its request key. This part is usually the name of the GraphQL
- * document: the answer to `query/asset` has the key `['asset', uuid]`.
+ * The type of each answer, by the first part of its request key. For most queries, this part is the name of
+ * the GraphQL document: the answer to `query/asset` has the key `['asset', uuid]`. The exceptions are listed
+ * here.
  */
 interface QueryAnswers extends DocumentAnswers {
   'selected-property-data': AnswerTo<'query/property'> | AnswerTo<'query/property-by-uuid'>;
@@ -34,8 +35,8 @@ export interface Flags {
   /** Shown when an item could not be created because the phone is offline. */
   showAssetCreateOfflinePrompt: OfflinePrompt | false;
   /**
-   * Shown when a home could not be saved because the phone is offline. When the user closes this message, the
-   * form stays as it is.
+   * Shown when a home could not be saved because the phone is offline. Needs no `close`, as the form simply
+   * stays open.
    */
   showPropertyCreateOfflineModal: Pick<OfflinePrompt, 'retry'> | false;
 }

@@ -55,7 +55,7 @@ export async function fetchLatestAnswer<const K extends RequestKey>(
   const slot = () => answerIn(getState(), key);
   const wasInvalidated = slot()?.isInvalidated === true;
   await refetchSlot(key).catch((failure: unknown) => {
-    // Any other error is a bug: the record to save was never loaded.
+    // If the error is no `RequestFailure`, the app has a bug: it is saving a record that it never loaded.
     if (!(failure instanceof RequestFailure)) throw failure;
     const isRefused = failure.kind === 'refused' && (!wasInvalidated || failure.isNotFound);
     if (!isRefused) throw new RequestFailure('unanswered', failure.message, { cause: failure });

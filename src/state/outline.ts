@@ -43,7 +43,7 @@ export const outlinePart = {
       const slot = answerIn(state, 'change-parent-screen-query');
       const isKnown = place ? surroundingsOf(state, place) : state.outline;
       if (isKnown || (slot?.loading && !slot.isStalled)) return;
-      // Set the flag here already. Otherwise another part of the screen could load the outline a second time
+      // Set `loading` here already. Otherwise another part of the screen could load the outline a second time
       // before this request has started.
       db.data.queries['change-parent-screen-query'] = { ...slot, loading: true, isStalled: false };
       return { dispatch: ['fetch-change-parent-screen-data'] };
@@ -52,8 +52,8 @@ export const outlinePart = {
       const properties = homesOf(answer.me);
       if (properties.length === 0) return;
       const groups = properties.flatMap(property => property.assetGroups ?? []);
-      // An item may have been moved to another group since its screen loaded it. This answer is newer, so
-      // update the item's group.
+      // An item may have been moved to another group since its screen loaded it. The outline is newer, so
+      // take the item's group from there.
       for (const slot of answersIn(db, 'asset')) {
         const item = slot?.data?.asset;
         const group = groups.find(({ assets }) => assets.some(({ uuid }) => uuid === item?.uuid));

@@ -17,7 +17,7 @@ export interface Place {
 /** The backend's type name for each kind of place. */
 export const backendTypeNames = { property: 'Property', group: 'AssetGroup', item: 'Asset' } as const;
 
-/** In most of the backend's answers, the `id` of a group contains its uuid. */
+/** Expects the group's uuid in `id`, where most of the backend's answers have it. */
 export const placeOfGroup = ({ id, name }: { id: Uuid; name?: string | null }): Place => ({
   kind: 'group',
   uuid: id,

@@ -56,8 +56,8 @@ interface RequestOptions<Answer = unknown> {
   /** Called if the request fails or cannot be sent at all. The failure's `kind` shows which. */
   error?: (failure: RequestFailure) => unknown;
   /**
-   * Sends a failed request again. The number is the first pause in seconds. Each further pause is twice as
-   * long, up to 30 seconds. `true` means pauses of 2, 2, 4, 8 … seconds.
+   * Sends a failed request again after a pause. A number sets the first pause in seconds: 3 means pauses of
+   * 3, 6, 12, 24, 30, 30 … seconds. `true` means pauses of 2, 2, 4, 8 … seconds.
    */
   retry?: boolean | number;
   /**
@@ -67,16 +67,19 @@ interface RequestOptions<Answer = unknown> {
   maxRetries?: number;
   /**
    * Sends the request again until the backend answers. Use this for data without which the home cannot be
-   * shown. `error` is not called while there is no connection, or the backend is down or busy. `error` is
-   * called if the backend refuses the request. With `retry`, a refused request is sent again, too.
+   * shown. While there is no connection, or the backend is down or busy, `error` is not called. If the
+   * backend refuses the request, `error` is called. With `retry`, a refused request is sent again, too.
    */
   untilAnswered?: boolean;
   /**
-   * Sends the query again if a mutation has changed data while the query was running. A query whose slot
-   * already holds data does this anyway. Set the option if the data is kept elsewhere in the state.
+   * Sends the query again if a mutation has changed data while the query was running. If the slot already
+   * holds data, this happens even without the option. Set the option if the data is kept elsewhere in the
+   * state.
    */
   refetchIfChanged?: boolean;
-  /** A refusal opens no dialog: `error` or the screen reports it instead. */
+  /**
+   * If the backend refuses the request, no dialog opens: `error` or the screen reports the problem instead.
+   */
   isQuiet?: boolean;
   /** The request saves a change by the user. Signing out waits for it. `error` must report a failure. */
   isSave?: boolean;
@@ -85,7 +88,8 @@ type WithVariables<K extends DocumentKey> =
   object extends VariablesFor<K> ? { variables?: VariablesFor<K> } : { variables: VariablesFor<K> };
 
 /**
- * The options of `request`, as the events carry them: without the exact types, which `request` has checked.
+ * Like `RequestOptions`, but with looser types, for the events. The function `request` has already checked
+ * the exact types.
  */
 interface AnyRequest extends RequestOptions<never> {
   variables?: object;
@@ -135,7 +139,10 @@ declare module '@/store' {
     'send-mutation': readonly [document: MutationKey, request: AnyRequest];
     'send-http': HttpEvent;
     'hurry-requests': true;
-    /** `reset-client`: creates a client after a sign-in. `empty!`: ends the session after a sign-out. */
+    /**
+     * `reset-client`: after a sign-in, creates a new GraphQL client. `empty!`: after a sign-out, deletes the
+     * loaded data and ignores the answers to running requests.
+     */
     apollo: 'reset-client' | 'empty!';
   }
 }
@@ -152,13 +159,16 @@ export function request<const K extends DocumentKey>(
   return [event, document, options] as unknown as AnyEvent;
 }
 
-/** If a query that must be answered takes longer than this, the screen offers a retry (`isStalled`). */
+/** If a query with `untilAnswered` takes longer than this, the screen offers a retry (`isStalled`). */
 const STALLED_AFTER_MS = 30_000;
 
 /** The latest query of each slot, pending or answered. */
 const latestRequests = new Map<string, { requestId: symbol; document: DocumentKey; request: AnyRequest }>();
 
-/** Sends the request, with its retries. Resolves to whether it succeeded, once `error` has finished. */
+/**
+ * Sends the request, with its retries. Resolves to whether the request succeeded. If it failed, this function
+ * waits until `error` has reported the failure.
+ */
 async function send([document, request]: Effects['send-query'] | Effects['send-mutation']): Promise<boolean> {
   const isQuery = document in queryDocuments;
   const slot: Slot = { kind: isQuery ? 'queries' : 'mutations', name: slotName(request.key) };
@@ -188,8 +198,8 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
       continue;
     }
     // Example: the user renames an item while this query is running. The answer may still contain the old
-    // name, and would undo the change in the state. So the query is sent again, unless the slot is still
-    // empty.
+    // name, and would undo the change in the state. So the query is sent again. If the slot is still empty,
+    // there is no change to undo, and the answer is used.
     const mustBeNew = () =>
       isWanted() && !!(request.refetchIfChanged || currentSlot()?.data || currentSlot()?.isInvalidated);
     const outcome = await sendOnce(document, request, { isQuiet, mustBeNew });
@@ -201,8 +211,8 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
     log.info(`[${document} error]`, outcome);
     isQuiet ||= outcome.problems?.length > 0;
     if (mustBeAnswered() && outcome.isNoAnswer) {
-      // Only a query with `untilAnswered` lets the screen go on waiting. For other queries, the screen offers
-      // a retry at once.
+      // This attempt got no answer. With `untilAnswered`, the screen goes on showing its spinner for a while.
+      // Otherwise, the screen offers a retry at once.
       if (!request.untilAnswered) markStalled();
       await pauseBeforeRetry(++unanswered);
       continue;
@@ -253,8 +263,8 @@ export async function refetchSlot(key: RequestKey): Promise<void> {
 interface AttemptOptions {
   isQuiet: boolean;
   /**
-   * Called if data was changed while the query was running: its answer may be outdated. Returns whether to
-   * send the query again.
+   * Called if a mutation has changed data while the query was running. The answer to the query may then be
+   * outdated. Returns whether to send the query again.
    */
   mustBeNew: () => boolean;
 }
@@ -286,13 +296,14 @@ function succeed(
   { data, problems }: AnswerWithPartialErrors<DocumentKey>,
 ): void {
   log.debug(`[${slot.name} response]`, data);
-  // The store searches new data for drafts, but skips frozen data. This saves time with large answers.
+  // The store searches new data for drafts, but skips frozen data. So freezing a large answer saves time.
   Object.freeze(data);
   dispatch(['request-ended', slot, { data, error: problems.length ? problems : undefined }]);
   try {
     request.success?.(data as never);
   } catch (error) {
-    // Only report this error: the request itself has succeeded, and a retry would run a mutation twice.
+    // The callback `success` has thrown an error. Only report it: the request itself has succeeded, and a
+    // retry would run a mutation twice.
     captureException(error, { extra: { key: slot.name } });
   }
 }
@@ -391,8 +402,8 @@ export const requestsPart = {
 } satisfies StorePart;
 
 /**
- * Lets the backend module show its errors and its loading state, and invalidate
- * data after unanswered mutations.
+ * Connects the backend module to the store. The module can then show errors and the loading bar. If a
+ * mutation gets no answer, the module can mark all loaded data as possibly outdated.
  */
 export const connectRequestsToStore = () =>
   configureBackend({

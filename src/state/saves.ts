@@ -108,8 +108,8 @@ export async function waitForSaves(): Promise<boolean> {
 }
 
 /**
- * Calls `send`, unless another save with one of these names is running. Resolves to whether the save
- * succeeded. A failure has already been reported by `onFailure`.
+ * Calls `send`, unless another save with one of these names is running. If `send` fails, calls `onFailure`,
+ * which must report the failure to the user. Resolves to whether the save succeeded.
  */
 export async function runSaveUnlessSaving(
   names: readonly string[],
@@ -146,9 +146,9 @@ async function sendSave(
 }
 
 /**
- * The backend may refuse a save because the user has lost the home: another member has deleted it, or ended
- * the user's access. This function checks for that. If a home is lost, a message about the loss replaces the
- * message about the save.
+ * Called when the backend has refused a save. Checks whether the user has lost a home: another member may
+ * have deleted it, or ended the user's access. If so, a message about the lost home replaces the message
+ * about the save.
  */
 async function checkForLostHomes(refusal: RequestFailure, shownMessage: string | undefined): Promise<void> {
   const { store, outline } = getState();

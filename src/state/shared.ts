@@ -52,7 +52,7 @@ declare module '@/store' {
      * cause.
      */
     'message-taken-back': [content: ModalContent];
-    /** Opens the content viewer, if it can show this category. */
+    /** Opens the content viewer. Does nothing if the viewer cannot show files of this category. */
     'show-content': [content: ViewedContent];
     'hide-content': [];
     'content-updated': [];
@@ -149,7 +149,7 @@ export function setFormField(form: string, field: string | readonly string[], va
 /** The slot of a request: its loading flag, its last answer, its error. */
 export const useAnswer = <const K extends RequestKey>(key: K) =>
   useSub('query', key) as QuerySlot<AnswerOf<K>> | undefined;
-/** Like `useAnswer`, for handlers and other functions that have the state. */
+/** Like `useAnswer`, for code outside components, such as handlers. */
 export const answerIn = <const K extends RequestKey>(state: State, key: K) =>
   state.data.queries[slotName(key)] as QuerySlot<AnswerOf<K>> | undefined;
 /**

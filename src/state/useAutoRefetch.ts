@@ -5,11 +5,12 @@ import { useAnswer } from './shared';
 import { hasFailedWithoutAnswer, markSlotShown, refetchInBackground } from './shownSlots';
 
 /**
- * Loads the data of an open screen again in three cases:
+ * Loads the data of a screen again in three cases:
  * - The user returns to the app after a long absence.
  * - A mutation got no answer, so nobody knows whether it has changed the data.
- * - The last query for the data got no answer. As long as the screen is open, `requests.ts` repeats the
- *   query.
+ * - The screen opens, and the last query for its data got no answer.
+ *
+ * If a query gets no answer while the screen is open, `requests.ts` repeats the query.
  */
 export function useAutoRefetch(key: RequestKey, refetch: () => void): void {
   const slot = slotName(key);
@@ -21,7 +22,7 @@ export function useAutoRefetch(key: RequestKey, refetch: () => void): void {
   });
   useEffect(() => {
     const unmark = markSlotShown(slot);
-    // When a screen opens, it may start a query by itself. The timer waits for that, so that the data is not
+    // When the screen opens, it may load its data itself. Check only after that, so that the data is not
     // loaded twice.
     const timer = setTimeout(refetchIfUnanswered);
     return () => {
@@ -35,7 +36,7 @@ export function useAutoRefetch(key: RequestKey, refetch: () => void): void {
   useEffect(() => {
     if (!isOutdated) return;
     autoRefetch();
-    // Clear the flag: this effect only runs again when the flag changes.
+    // Clear the flag `contentOutdated`, so that the next long absence can set it again.
     dispatch(['content-updated']);
   }, [isOutdated]);
 }

@@ -46,7 +46,8 @@ export function useRecordForm<Values extends object>(
       openForms.set(name, left);
       if (left > 0) return;
       openForms.delete(name);
-      // Delete the edits, unless another form of the same record opens at the same moment.
+      // If another form of this record opens in the same render, that form takes over the edits. Otherwise,
+      // delete the edits.
       Promise.resolve().then(() => openForms.has(name) || dispatch(['form-left', name]));
     };
   }, [name]);
@@ -63,11 +64,11 @@ export function useRecordForm<Values extends object>(
     /**
      * Saves the changes in the form, then closes the form:
      * 1. Waits for earlier saves in the same queue.
-     * 2. Calls `send` with the user's changes. `send` resolves to the argument for `leave`. If nothing was
-     *    saved and the user already knows why, it resolves to false.
-     * 3. Calls `leave`, which closes the form. If the user has typed more in the meantime, the form stays
-     *    open for another save. Only the form of a new record closes anyway: another save would create a
-     *    second record.
+     * 2. Calls `send` with the user's changes. If nothing was saved and the user already knows why, `send`
+     *    must resolve to false, and the form stays open.
+     * 3. Passes the result of `send` to `leave`, which closes the form. But if the user has typed more in the
+     *    meantime, the form stays open for another save. The form of a new record always closes, as another
+     *    save would create a second record.
      *
      * The user may have left the form before the save ends. So `leave` must not close any other screen: see
      * `useCloseScreen` and `useIfOnTop`. If the save fails then, the user sees `failureMessageElsewhere`,
@@ -97,8 +98,8 @@ export function useRecordForm<Values extends object>(
           settle(false);
           return false;
         }
-        // The form of a new record is still visible while it closes. So it keeps the entered values until
-        // then, or its fields would suddenly be empty.
+        // The form of a new record is still visible while it closes. Without the entered values, its fields
+        // would suddenly be empty. So the form keeps the values until it has closed.
         settle(!isNew);
         if (isNew) return void leave(saved);
         const { entered, before, editedAt } = editsOf(name);

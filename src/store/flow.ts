@@ -45,5 +45,8 @@ export function startFlow(store: Store, flow: Flow): void {
   store.dispatch(flow.firstEvent);
 }
 
-/** The id of an event that a flow dispatches to itself each time an event named in its rules was handled. */
+/**
+ * The id of an event that a flow dispatches after each event named in its rules. When the flow handles this
+ * event, it checks the rules.
+ */
 const flowStepId = (flow: string): string => `${flow}/step`;

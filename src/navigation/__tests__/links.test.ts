@@ -22,7 +22,7 @@ test.each([
   ],
   ['/asset?id=item-7', ['home', item]],
   ['duvodadad://property/home-1/asset/item-7', ['home', item]],
-  // Opens nothing: over the home screen, the sign-in needs the parameter `anonymous`.
+  // Opens nothing: without the parameter `anonymous`, the sign-in has no Back button to the home screen.
   ['/signin', undefined],
   // Opens nothing: the screen needs a record that this browser tab does not remember.
   ['/asset-group?data=~group-1', undefined],

@@ -18,7 +18,7 @@ import {
 } from '@/ui';
 import { DrawerRow } from './DrawerRow';
 
-/** The top of the drawer: the professional who looks after the home, or else the edition's logo. */
+/** The top of the drawer: the professional who looks after the home, or else the app's logo. */
 export function DrawerMasthead() {
   const sponsor = useSub('sponsor');
   const { top } = useSafeAreaInsets();

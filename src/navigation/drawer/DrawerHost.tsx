@@ -6,7 +6,7 @@ import { type Drawer, DrawerContext } from '@/routes';
 import { absoluteFillStyle, colors, labelProps, raisedShadowStyle, useBackOrEscape } from '@/ui';
 import { DrawerMenu } from './DrawerMenu';
 
-/** Lets a screen open its drawer. A screen that is opened on top covers the drawer, too. */
+/** Lets a screen open its drawer. The drawer is part of the screen: another screen on top covers both. */
 export function DrawerHost({ children }: { children: ReactNode }) {
   const [isOpen, setOpen] = useState(false);
   const [drawer] = useState<Drawer>(() => ({ open: () => setOpen(true), close: () => setOpen(false) }));

@@ -307,8 +307,8 @@ test.each([
   expect(request.mock.lastCall?.[0].url.replace(/^https?:\/\/[^/]+/, '')).toBe(path);
   expect(getState().store.auth?.user?.id).toBe(user);
   expect(getState().session).toMatchObject({ authCheckFinished: true, contentLoading: false });
-  // The launch has copied the biometric setting to the keystore. When the app is deleted from an iPhone, the
-  // keystore stays, but the key-value store is deleted.
+  // The launch has copied the biometric setting from the key-value store to the keystore. If the user deletes
+  // the app from an iPhone, only the keystore stays.
   expect(await getSecret('abodely-biometric-enabled')).toBe('true');
 });
 

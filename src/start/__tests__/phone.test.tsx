@@ -1,6 +1,6 @@
 /**
- * Runs the app as Android and iOS load it, against the local backend. If a new screen uses a part of the
- * phone that browsers lack, extend this test so that it opens that screen.
+ * Runs the code for Android and iOS, not for browsers, against the local backend. If a new screen uses a part
+ * of the phone that browsers lack, extend this test so that it opens that screen.
  */
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
@@ -116,8 +116,8 @@ test("the app starts, signs in, uploads and shares an item's files, and keeps tw
   await tap('asset-edit-button');
   await tap('add-item-button-add-photo');
   await tap('camera-or-gallery-photo');
-  // The message lies over the form. Both are dialogs, and each makes the other count as hidden. So the test
-  // must include hidden elements.
+  // The message opens over the form. Both are modal, so the test library counts both as hidden. The test must
+  // include hidden elements to find the message.
   const overForm = { includeHiddenElements: true };
   await screen.findByText('Please allow Abodely to access your camera.', overForm, patiently);
   fireEvent.press(screen.getByTestId('prompt-modal-button-cancel', overForm));
@@ -140,8 +140,8 @@ test("the app starts, signs in, uploads and shares an item's files, and keeps tw
   expect(await share('Guarantee')).toMatch(/^file:.+\.pdf$/);
   expect(await pushTokens()).toContain('push-token-0');
 
-  // The phone is offline, so the first attempt to withdraw the push token fails. The next user must still get
-  // a new token: the old one belongs to the first user.
+  // At this sign-out the phone is offline, so the first attempt to withdraw the push token fails. The token
+  // belongs to the first user, so the next user must still get a new one.
   jest.spyOn(Notifications, 'unregisterForNotificationsAsync').mockRejectedValueOnce(new Error('Offline'));
   (require('@/store') as typeof import('@/store')).dispatch(['logout']);
   await signIn('reader@example.test');

@@ -111,7 +111,7 @@ test('an unanswered query is retried for all screens of its slot together, until
   hide.pop()?.();
   expect(await sentWithin(2)).toBe(1);
 
-  // While the app retries by itself, the error message stays instead of a spinner.
+  // While the app repeats the query by itself, the screen keeps its error message and shows no spinner.
   send.mockReturnValue(new Promise(() => {}));
   await seconds(16);
   expect(answerIn(getState(), 'system-status')).toMatchObject({ loading: true, isStalled: true });
@@ -227,7 +227,8 @@ test('an unanswered change invalidates all loaded data until each slot was reloa
   expect([reload.mock.calls.length, send.mock.calls.length]).toEqual([1, 2]);
   await expect(fetchLatestAnswer('system-status')).rejects.toThrow('unanswered');
 
-  // `fetchLatestAnswer` sends its own query at once. It does not wait for the next retry.
+  // The earlier query is waiting for its next retry. `fetchLatestAnswer` does not wait for it, but sends its
+  // own query at once.
   const now = { systemStatus: { message: 'now' } };
   send.mockResolvedValue({ data: now, problems: [] });
   await expect(fetchLatestAnswer('system-status')).resolves.toBe(now);
