@@ -15,7 +15,10 @@ type AnySub = ((state: State, ...args: unknown[]) => unknown) | Derived<keyof Su
 type KeyedQuery = readonly [query: QueryOf<keyof Subs>, key: string];
 
 interface SubNode {
-  /** The inputs of a derived subscription. They depend only on its arguments, so they are determined once. */
+  /**
+   * Only in a derived subscription: the other subscriptions that it reads. They depend only on its arguments,
+   * so this list is created once.
+   */
   sources?: readonly KeyedQuery[];
   state?: State;
   inputs?: readonly unknown[];

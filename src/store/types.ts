@@ -34,8 +34,8 @@ type Handler<K extends keyof Events> = (context: Context, ...args: Events[K]) =>
 export type QueryOf<K extends keyof Subs> = K extends keyof Subs ? [K, ...Parameters<Subs[K]>] : never;
 
 /**
- * A value derived from other subscriptions: computed again only when one of them
- * changes. Create it with `derive`.
+ * A value derived from other subscriptions. It is computed again only when one of them changes. Create it
+ * with `derive`.
  */
 export interface Derived<K extends keyof Subs> {
   inputs: (...args: Parameters<Subs[K]>) => readonly QueryOf<keyof Subs>[];
@@ -66,7 +66,7 @@ export interface FlowRule {
 }
 /**
  * A sequence of steps, such as those of the app's launch. Each rule is a step: it waits until its `events`
- * were handled, then dispatches the events in its `dispatch`. No rule does so twice.
+ * were handled, then dispatches the events in its `dispatch`. Each rule runs only once.
  */
 export interface Flow {
   id: string;

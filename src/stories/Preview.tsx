@@ -46,7 +46,7 @@ export function WithSamples({ children }: { children: ReactNode }) {
   );
 }
 
-/** Provides the route whose parameters `useRouteParams` returns. */
+/** Makes `useRouteParams` return the parameters of `route` to the children, as a navigator would do. */
 export function AsRoute({ route: [name, params], children }: { route: Destination; children: ReactNode }) {
   return <NavigationRouteContext value={{ key: name, name, params }}>{children}</NavigationRouteContext>;
 }

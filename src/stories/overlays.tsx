@@ -171,7 +171,7 @@ function Connection() {
   );
 }
 
-/** In this preview, the TRACKING dialog cannot be closed: reload the page. */
+/** The TRACKING dialog has no `onClose`, so this preview cannot close it. Reload the page instead. */
 function Permissions() {
   const [open, setOpen] = useState<'CAMERA' | 'LOCATION' | 'TRACKING' | null>(null);
   const close = () => setOpen(null);

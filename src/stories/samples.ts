@@ -262,7 +262,7 @@ export const itemsWithBanner = [
   itemThatIs('processing', { alertStatus: 'processing', transcriptionStatus: 'pending' }),
 ];
 
-// Data of the sample home
+// Data of the sample home: its groups, files, sponsor and providers
 
 const groupedItem: GroupedItem = {
   ...sampleItem,
@@ -274,7 +274,7 @@ const groupedItem: GroupedItem = {
   },
 };
 
-/** Without a picture of its own, a group shows the app's drawing for its name. */
+/** A group without items or a photo. In place of a photo, the app shows a drawing that fits the name. */
 const emptyGroup = (name: string): Group => ({
   groupId: ids('AssetGroup', name).id,
   id: ids('AssetGroup', name).uuid,

@@ -18,7 +18,7 @@ export interface AutocompleteFieldProps<M> extends Omit<TextFieldProps, 'onSettl
   nameOf: (match: M) => string | null | undefined;
   onSelect: (match: M) => void;
   onSubmitEditing?: () => void;
-  /** Hides the matches. `search` is called all the same. */
+  /** Never shows the list of matches. */
   disableCompletion?: boolean;
   /** The kind of text field, such as `FocusHighlightTextField`. By default, it is a `TextField`. */
   input?: ComponentType<TextFieldProps>;

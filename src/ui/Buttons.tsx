@@ -29,7 +29,7 @@ export const PrimaryButton = ({ onDark, ...props }: ButtonProps & { onDark?: boo
     textStyle={onInk}
   />
 );
-/** The light button, for all other actions. */
+/** The light button, for all actions except the main one of a screen. */
 export const SecondaryButton = ({ isWhite, ...props }: ButtonProps & { isWhite?: boolean }) => (
   <FilledButton
     {...props}
@@ -38,7 +38,7 @@ export const SecondaryButton = ({ isWhite, ...props }: ButtonProps & { isWhite?:
     textStyle={textStyles.probaSemiboldText}
   />
 );
-/** Has only a frame. `danger` is for actions that cannot be undone, `light` for coloured backgrounds. */
+/** Has a frame but no fill. Use `danger` for actions that cannot be undone, `light` on coloured pages. */
 export function OutlinedButton({ kind = 'usual', ...props }: ButtonProps & { kind?: keyof typeof outlines }) {
   const { frame, text } = outlines[kind];
   return (

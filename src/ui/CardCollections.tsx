@@ -42,7 +42,7 @@ export interface GridCell {
 }
 
 export interface CardGridProps<T> extends Omit<CollectionProps<T>, 'lastCard'> {
-  /** Shown after all other cards. If it is a function, it gets the width of its cell on tablets. */
+  /** Shown after all other cards. If it is a function, tablets pass it the width of the card. */
   lastCard?: ReactNode | ((cell: Pick<GridCell, 'width'>) => ReactNode);
   card: (item: T, cell: GridCell) => ReactNode;
   /** The page's padding to the left and right of the grid. Only tablets use it, to size the cards. */

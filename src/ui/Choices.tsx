@@ -50,7 +50,7 @@ interface RadioCircleProps {
   onPress: () => void;
 }
 
-/** A radio button for choices that are whole sentences. Its dot grows and shrinks. */
+/** A radio button for choices that are whole sentences. */
 export const RadioCircle = ({ label, isActive, onPress }: RadioCircleProps) => (
   <Touchable role="radio" aria-checked={isActive} onPress={onPress} style={styles.circleRow}>
     <View style={styles.circle}>

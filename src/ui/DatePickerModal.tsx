@@ -16,13 +16,11 @@ export interface DatePickerModalProps {
   onClose: () => void;
   /** Called after `onClose`, with a date such as "2024-03-05". */
   onPickDate: (date: string) => void;
-  /** Adds the button "NO DUE DATE". */
+  /** Called by the button "NO DUE DATE". If omitted, there is no such button. */
   onNoDueDate?: () => void;
 }
 
-/**
- * Remembered until the app ends: each picker opens with the kind of entry (calendar or keyboard) used last.
- */
+/** If the user switches to the calendar, later pickers open with the calendar, too, until the app ends. */
 let opensWithCalendar = false;
 
 export function DatePickerModal({ value, onClose, onPickDate, onNoDueDate }: DatePickerModalProps) {
@@ -103,8 +101,8 @@ const howToType = 'Please enter the date like this: 03/07/2026.';
 
 function TypedDate({ initial, onPick }: EntryProps) {
   const [error, setError] = useState<string>();
-  // True if the user has just typed a ninth digit. The mask then drops the last digit. The date that remains
-  // is not one that the user has chosen.
+  // True if the user has just typed a ninth digit. The mask then drops the last digit, and a wrong date can
+  // remain: typing a 1 in front of 03/07/2026 gives 10/30/7202.
   const isOverfull = useRef(false);
   const read = (text: string) => {
     if (error === howToType) setError(undefined);

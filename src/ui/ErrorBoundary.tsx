@@ -7,7 +7,10 @@ interface ErrorBoundaryProps {
   children: ReactNode;
 }
 
-/** Limits an error during rendering to this part of the app, and reports it. */
+/**
+ * If a child throws an error while rendering, this component reports the error and shows `fallback`. The rest
+ * of the app keeps working.
+ */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasFailed: boolean }> {
   state = { hasFailed: false };
   static getDerivedStateFromError = () => ({ hasFailed: true });

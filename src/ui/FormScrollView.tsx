@@ -13,7 +13,7 @@ export type FormScrollViewRef = KeyboardAwareScrollViewRef;
 export const LockFormScrollContext = createContext<(isLocked: boolean) => void>(() => {});
 
 interface FormScrollViewProps extends KeyboardAwareScrollViewProps {
-  /** Uses the full width on tablets, too. Otherwise a form is a narrow column in the middle there. */
+  /** Makes the form as wide as the screen on tablets. By default, it is a narrow column in the middle. */
   isFullWidth?: boolean;
   ref?: Ref<FormScrollViewRef>;
 }

@@ -26,7 +26,8 @@ export function GlobalModal({ content, onClose }: GlobalModalProps) {
             accessibilityLabel="global-modal-button-cancel"
             style={styles.button}
             onPress={() => {
-              // Close this message first: the action may show a new message at once, which must stay open.
+              // Close this dialog before the action runs. The action may show a new message, and `onClose`
+              // would close that one, too.
               onClose();
               action.handler();
             }}

@@ -37,10 +37,10 @@ export const LabelValueRow = ({ label, text, content, right, accessibilityLabel 
 
 export interface LinkRowProps {
   label: string;
-  /** A web address (`url`), an e-mail address (`email`) or, without `kind`, a link with its "https://". */
   text?: string | null;
-  /** The address that a tap opens, if it differs from the text that shows. */
+  /** The address that a tap opens. By default, it is `text`. */
   address?: string | null;
+  /** Completes the address: `url` adds a missing "https://", `email` a missing "mailto:". */
   kind?: 'url' | 'email';
   accessibilityLabel?: string;
 }
@@ -68,7 +68,7 @@ function linkOf(text: string, kind: LinkRowProps['kind']) {
 
 export interface PhoneRowProps {
   label: string;
-  /** The number as stored. It is dialled like this, but the row shows only its digits, in groups. */
+  /** The number as stored. The buttons use it unchanged, but the row shows only its digits, in groups. */
   number?: string | null;
   canText?: boolean;
   accessibilityLabel?: string;

@@ -63,7 +63,7 @@ function Header({ onClose }: { onClose: () => void }) {
 function Photo({ source, onTap }: { source: string; onTap: () => void }) {
   const { width, height } = useWindowDimensions();
   return (
-    // The key changes when the screen is rotated, so that the whole photo shows again.
+    // Rotating the screen changes the key. This resets the zoom, so that the whole photo shows.
     <ResumableZoom key={`${width}x${height}`} onTap={onTap}>
       <RemoteImage source={source} width={width} height={height} />
     </ResumableZoom>

@@ -20,7 +20,7 @@ export interface PromptModalProps {
   disableButtons?: boolean;
   /** Set while the chosen action is running but can still be cancelled: disables only the submit button. */
   isBusy?: boolean;
-  /** Closes the dialog on a tap beside it, too. */
+  /** A tap beside the dialog also calls `onClose`. */
   closesOnBackdrop?: boolean;
   /** One accessibility label for both buttons, in place of their default labels. */
   buttonsLabel?: string;

@@ -20,7 +20,7 @@ export interface RemoteImageProps {
   style?: LayoutStyle;
 }
 
-/** True inside a copy of content that is already visible. Images there do not fade in again. */
+/** True inside the copy of a card that is being dragged. Images there show at once, without fading in. */
 export const SkipFadeInContext = createContext(false);
 
 /**

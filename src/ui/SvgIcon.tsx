@@ -7,7 +7,6 @@ export interface SvgIconProps extends Omit<SvgFromMarkupProps, 'svg'> {
   name: SvgIconName;
 }
 
-/** An icon that is part of the app, and sharp at every size. */
 export const SvgIcon = ({ name, ...props }: SvgIconProps) => (
   <SvgFromMarkup {...labelProps(undefined, iconLabels[name])} {...props} svg={svgIconText(name)!} />
 );

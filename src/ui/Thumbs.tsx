@@ -6,7 +6,7 @@ import { hitSlopFor } from './theme';
 export type Vote = 'positive' | 'negative';
 const pictures = { positive: 'thumb-up', negative: 'thumb-down' } as const;
 
-/** Two buttons, thumbs up and thumbs down. Tapping the chosen one again calls `onVote` again. */
+/** Two buttons, thumbs up and thumbs down. A tap on the chosen one calls `onVote`, too. */
 export const Thumbs = ({ vote, onVote }: { vote: Vote | undefined; onVote: (vote: Vote) => void }) =>
   (['positive', 'negative'] as const).map(thumb => (
     <Touchable

@@ -58,7 +58,7 @@ function isAccidentalDoubleTap(event: GestureResponderEvent | undefined, id: str
   lastPress = { id, time: Date.now(), x, y };
   if (previousPress.id === id) return false;
   // Browsers count the clicks of a double click themselves. On phones, a tap by a screen reader has no
-  // position, and always counts.
+  // position, and is never ignored.
   if (Platform.OS === 'web') return detail > 1;
   return (
     x > 0 &&

@@ -8,7 +8,10 @@ export interface WebPageViewProps {
   onLoadEnd: () => void;
 }
 
-/** Ends above the phone's lower safe area, so that system buttons do not cover the buttons of the page. */
+/**
+ * Shows a web page. The view ends above the phone's lower safe area, so that system buttons do not cover the
+ * buttons of the page.
+ */
 export function WebPageView({ uri, onLoadEnd }: WebPageViewProps) {
   const { bottom } = useSafeAreaInsets();
   // If the phone runs out of memory, it may end the page's process, and the page turns blank. The app then

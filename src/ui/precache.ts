@@ -24,7 +24,7 @@ export async function precacheAssets(): Promise<void> {
 
 /** Loads one picture after the other, so that a request made by the user waits for one picture at most. */
 async function precachePictures(): Promise<void> {
-  // Several names share a picture.
+  // Some pictures have several names. The `Set` contains each picture only once.
   for (const source of new Set(Object.values(pictureSources)))
     await Asset.fromModule(source as number)
       .downloadAsync()

@@ -11,8 +11,8 @@ export type EntranceAnimation = CSSAnimationProperties & {
 const seen = new Set<string>();
 
 /**
- * Returns the style that animates a component's entrance, and undefined after the animation. Otherwise
- * browsers would play the animation again whenever the user comes back to the screen.
+ * Returns the style that animates a component's entrance, and undefined after the animation. If the style
+ * stayed, browsers would play the animation again whenever the user comes back to the screen.
  *
  * Pass an `id` for a component in a list. Scrolling can mount the component again, and the `id` keeps the
  * animation from playing again.

@@ -5,7 +5,7 @@ import type { TextFieldProps } from './TextField/TextField';
 import type { HasInnerView } from './useScrollToRow';
 
 export interface FormFields<Name extends string> {
-  /** Props for a `TextField`. With `next`, the return key goes to that field, and the keyboard stays open. */
+  /** Props for a `TextField`. With `next`, the return key moves the focus to the field `next`. */
   propsOf: (name: Name, next?: Name) => TextFieldProps & { onSubmitEditing?: () => void };
   focus: (name: Name) => void;
   /** Scrolls a field to the top of the page, such as the first one with an error. */
@@ -27,7 +27,7 @@ export function useFormFields<Name extends string>() {
     }),
     focus,
     scrollTo: name => {
-      // Measure in the next frame: error messages that appear above the field move it.
+      // Measure in the next frame, because new error messages above the field can still move the field.
       requestAnimationFrame(() => {
         const content = (pageRef.current as HasInnerView | null)?.getInnerViewRef();
         if (content)

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 /**
- * Returns props for a `RefreshControl`. The spinner does not wait for the answer: it only confirms that
- * reloading has started.
+ * Returns props for a `RefreshControl`. The spinner only confirms that reloading has started. It disappears
+ * after `spinnerMs`, even if the data has not arrived yet.
  */
 export function usePullToRefresh(reload: () => void, spinnerMs = 2000) {
   const [refreshing, setRefreshing] = useState(false);

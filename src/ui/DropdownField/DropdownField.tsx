@@ -21,7 +21,7 @@ export interface DropdownFieldProps<T> {
   accessibilityLabel?: string;
   /** Set if the field is beside a `FocusHighlightTextField`: aligns texts and underline with that field. */
   isOnPanel?: boolean;
-  /** The whole field, to measure it or to scroll to it. */
+  /** The outermost view of the field. Use it to measure the field or to scroll to it. */
   ref?: Ref<View>;
   containerStyle?: LayoutStyle;
 }

@@ -4,8 +4,8 @@ import { movedBehind, movedTo } from '@/lib/order';
 export interface CardMove<T extends { id: string }> {
   card: T;
   /**
-   * The ids of the cards before the moved card, in its new place. A position would be wrong if another member
-   * reorders the cards before the move is saved. Undefined if the card was dropped where it had been.
+   * The ids of all cards that come before the moved card in the new order. An index would be wrong if another
+   * member reorders the cards before the move is saved. Undefined if the card was dropped in its old cell.
    */
   idsBefore: readonly T['id'][] | undefined;
 }
@@ -39,7 +39,7 @@ export function useCardOrder<T extends { id: string }>(
     },
     shift: (index: number) => setDrag(now => now && { ...now, order: movedTo(now.order, now.id, index) }),
     cancel: () => setDrag(undefined),
-    /** `position` is undefined if the card was dropped where it had been. */
+    /** `position` is the index of the new cell. It is undefined if the card was dropped in its old cell. */
     drop: (card: T, position: number | undefined) => {
       const others = orderAtLift.current.filter(id => id !== card.id);
       const move = { card, idsBefore: position === undefined ? undefined : others.slice(0, position) };

@@ -30,7 +30,7 @@ export interface DraggedCard {
 export interface DragListeners {
   onLift: () => void;
   onEnterCell: (index: number) => void;
-  /** `position` is undefined if the card was dropped where it had been. */
+  /** `position` is the index of the new cell. It is undefined if the card was dropped in its old cell. */
   onDrop: (position: number | undefined) => void;
   onCancel: () => void;
   /** Called when the floating copy of the card has glided into its cell. */

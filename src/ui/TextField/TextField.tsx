@@ -18,7 +18,7 @@ import { keepCursor } from './keepCursor';
 import { useTypedText } from './useTypedText';
 
 export interface TextFieldProps extends Omit<TextInputProps, 'value' | 'style' | 'onFocus' | 'onBlur'> {
-  /** Shown in capitals: in the empty field, else above the text. */
+  /** Shown in capitals. It is inside the empty field, and moves up when the field has the focus or a text. */
   label?: string;
   /** Read by the screen reader on phones if the field has no `label`. */
   spokenLabel?: string;
@@ -37,14 +37,14 @@ export interface TextFieldProps extends Omit<TextInputProps, 'value' | 'style' |
   error?: string | null;
   description?: string;
   optional?: boolean;
-  /** "9" stands for a digit, as in "99/99/9999". With a mask, the label disappears when the user types. */
+  /** "9" stands for a digit, as in "99/99/9999". With a mask, `label` is only the placeholder. */
   mask?: string;
   /** Formats the text while the user is typing. */
   format?: (text: string) => string;
   /** Formats the text when the user leaves the field. For changes that would be in the way during typing. */
   formatOnBlur?: (text: string) => string;
   ref?: Ref<TextInput>;
-  /** The whole field, to measure it or to scroll to it. */
+  /** The outermost view of the field. Use it to measure the field or to scroll to it. */
   holderRef?: Ref<View>;
   containerStyle?: LayoutStyle;
   inputStyle?: StyleProp<TextStyle>;
@@ -214,7 +214,7 @@ const styles = StyleSheet.create({
   },
   focusedUnderline: { height: 2, borderBottomWidth: 2, borderColor: colors.link },
   wrongUnderline: { borderColor: colors.error },
-  // The label stands in the upper padding, so that a tap on it reaches the input.
+  // The label lies over the upper padding of the input, so that a tap on the label reaches the input.
   input: {
     fontSize: isSmallScreen ? 13 : 15,
     minHeight: 65,

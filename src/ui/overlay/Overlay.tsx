@@ -43,8 +43,8 @@ export function OverlayHost({ children }: { children: ReactNode }) {
 
 interface OverlayProps {
   /**
-   * If the overlay throws an error, a message replaces it. `onClose` is called when the user closes that
-   * message. If omitted, the overlay renders again.
+   * If the children throw an error, a message replaces them. When the user closes the message, `onClose` is
+   * called. Without `onClose`, the children are rendered again.
    */
   onClose?: () => void;
   children: ReactNode;

@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent } from 'react';
 const backHandlers: (() => void)[] = [];
 
 /**
- * While the component is mounted, the Escape key calls `onBack`. If several components use this hook, only
- * the one mounted last is called.
+ * While the component is mounted, the Escape key calls `onBack`. If several mounted components use this hook,
+ * only the one that was mounted last reacts.
  */
 export function useBackOrEscape(onBack: () => void): void {
   const handleBack = useEffectEvent(onBack);

@@ -20,7 +20,7 @@ export function pictureSource(name: string | undefined): ImageRequireSource | un
   return name !== undefined && isPictureName(name) ? pictures[name] : undefined;
 }
 
-/** Returns the source text of an SVG icon. Undefined if a name from data has no icon. */
+/** Returns the markup of an SVG icon, or undefined if the app has no icon of this name. */
 export const svgIconText = (name: string): string | undefined =>
   Object.hasOwn(svgIcons, name) ? svgIcons[name as SvgIconName] : undefined;
 export const svgIconNames = Object.keys(svgIcons) as SvgIconName[];

@@ -19,7 +19,7 @@ export const colors = {
   /** Progress, the underline of a focused field, text to tap. */
   link: '#2B97DF',
   error: '#D7311F',
-  /** Spinners, and the text of coloured banners. */
+  /** Spinners, dark banners, and the text of coloured banners. */
   black: '#000000',
   /** Numbers in count bubbles. */
   count: '#161616',
@@ -35,7 +35,7 @@ export const colors = {
   good: '#A6E867',
   attention: '#FEB63F',
   alarm: '#EB712F',
-  /** Marks that something is loading. Depends on the edition. */
+  /** Loading bars, and some spinners. The two editions of the app differ here. */
   loading: byEdition({ abodely: '#2B97DF', rendo: '#F5B12E' }),
 
   /** Text and dots that stand out, such as an overdue date. The two editions of the app differ here. */

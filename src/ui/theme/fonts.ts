@@ -21,8 +21,8 @@ const fontFamilies = {
 export const loadFonts = (): Promise<void> => addFonts(fontFamilies);
 
 /**
- * Returns a value for `fontFamily`. Each weight has its own, because Android does not choose a font file by
- * `fontWeight`.
+ * Returns a value for `fontFamily`. Each weight is a font family of its own, because Android does not choose
+ * a font file by `fontWeight`.
  */
 const face = (name: keyof typeof fontFamilies) => name;
 

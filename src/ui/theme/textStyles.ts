@@ -53,7 +53,10 @@ export const textStyles = {
 
 export type TextKind = keyof typeof textStyles;
 
-/** For white text on the edition's gradient: Rendo's is so light that the text needs a shadow to be read. */
+/**
+ * For white text on `editionGradient`. In the Rendo edition of the app, the gradient is so light that the
+ * text needs a shadow.
+ */
 export const onGradientTextStyle: TextStyle = {
   color: colors.surface,
   ...byEdition<TextStyle>({
