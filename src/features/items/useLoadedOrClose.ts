@@ -3,9 +3,9 @@ import { useCloseWhenDeleted } from '@/routes';
 import type { QuerySlot } from '@/state';
 
 /**
- * Closes the screen of an item or group when the record is deleted. Usually `loaded` disappears then. But if
- * the record was deleted before this screen could load it, the query finds nothing. In that case the screen
- * closes when the record disappears from the loaded lists, too (`listed`).
+ * Closes the screen of an item or group when the record is deleted, which means that `loaded` becomes
+ * undefined. If the record was deleted before this screen could load it, the backend answers that there is no
+ * such record. The screen then closes when the record disappears from the loaded lists (`listed`).
  */
 export function useLoadedOrClose<T>(
   slot: QuerySlot | undefined,

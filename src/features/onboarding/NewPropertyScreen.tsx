@@ -57,7 +57,8 @@ export function NewPropertyScreen() {
       async () => {
         const created = await createProperty(property, visit);
         const open = () => dispatch(['new-property-created', created, welcome]);
-        // The user's first home always opens: without a home there is no other screen to stay on.
+        // Without a home, the user sees only the onboarding. So the first home opens even if they have left
+        // this form.
         if (welcome) open();
         else
           ifOnTop(open, () => {
@@ -70,8 +71,8 @@ export function NewPropertyScreen() {
     );
   };
 
-  // Runs at every touch, and cancels a planned move of the focus to the postal code: the user is already
-  // doing something else.
+  // After the user has chosen a state, a timer moves the focus to the postal code. A touch cancels this
+  // timer, as the user is already doing something else. The result `false` lets the touch reach its target.
   const keepFocus = () => {
     clearTimeout(focusing.current);
     return false;
@@ -88,9 +89,9 @@ export function NewPropertyScreen() {
             onFound={({ streetNumber, street, city, usaState, postalCode }) => {
               const street1 = [streetNumber, street].filter(Boolean).join(' ');
               lookup.clear();
-              // The location replaces the whole address, and empties the fields that it has no value for.
-              // Otherwise a typed street could end up in another city. Exception: the typed city stays if the
-              // location has no city, but the same postal code.
+              // The phone's location replaces the whole address, and empties the fields that it has no value
+              // for. Otherwise a typed street could end up in another city. Exception: the typed city stays
+              // if the phone found the typed postal code, but no city.
               setProperty(({ nickname, locality, postalCode: typed = '' }) => ({
                 nickname,
                 street1,

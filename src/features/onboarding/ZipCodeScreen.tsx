@@ -20,7 +20,10 @@ import {
 import { LocationButton } from './LocationButton';
 import { usePostalCodeLookup } from './usePostalCodeLookup';
 
-/** Finds the city of a postal code, and starts the form for a new home with both. */
+/**
+ * Finds the city of a postal code. Then opens the form for a new home, with the city and the postal code
+ * filled in.
+ */
 export function ZipCodeScreen() {
   const [zipcode, setZipcode] = useState('');
   const { cities, isLoading, ...lookup } = usePostalCodeLookup();

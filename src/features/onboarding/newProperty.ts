@@ -23,7 +23,7 @@ declare module '@/store' {
     'new-property-created': [NamedProperty, isFirst: boolean];
     /** The home was created after the user had left the form. It is listed, but not opened. */
     'new-property-created-late': [];
-    /** A user without a home was given one, or access to one. Leaves the onboarding for the home screen. */
+    /** The user has received a first home: somebody shared or transferred it. Opens the home screen. */
     'first-home-received': [Me];
     'set-first-launch-property-seen': [];
   }

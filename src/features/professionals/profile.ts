@@ -30,8 +30,8 @@ export const isProfessional = ({ proReferralLinkPath }: Pick<Profile, 'proReferr
   !!proReferralLinkPath;
 
 /**
- * Fills the form with everything that clients can see of the account. The form for a new profile starts with
- * these values, too: creating the profile makes them public, so the user must see them first.
+ * The values that the form shows at first: everything in the account that clients can see. The form of a new
+ * profile also shows them: creating the profile makes these values public, so the user must see them first.
  */
 export function profileToForm(
   profile: Profile,
@@ -62,8 +62,8 @@ const asSeen = (value: string | ProfilePicture | undefined) =>
   typeof value === 'string' ? value.trim() : Boolean(value);
 
 /**
- * Whether `form` has a value that the user has not seen yet. `shown` is the form as the user saw it. Two
- * different pictures count as equal.
+ * Whether `form` has a value that the user has not seen yet. `shown` is the form as the user saw it. A
+ * picture counts as seen if `shown` has any picture in that field.
  */
 export const hasUnseenValues = (form: ProfileForm, shown: ProfileForm): boolean =>
   (Object.keys(form) as (keyof ProfileForm)[]).some(

@@ -23,13 +23,12 @@ import {
 import { type PictureLinks, saveProProfile, uploadProfilePictures } from './saveProProfile';
 
 /**
- * When the user leaves the phone field, its number is copied into the public link. In browsers, a tap on the
- * save button also leaves the field first. So if the link was filled in less than this time ago, the user has
- * not seen it yet, and is asked to check it.
+ * When the user leaves a phone field, its number is copied into the public link. In browsers, a tap on the
+ * save button also leaves the field. So if the link was filled in less than this time before the save, the
+ * user has not seen the link yet, and is asked to check it.
  */
 const SAME_TAP_MS = 1000;
 
-/** The state of the profile's form, its checks, and the save. */
 export function useProProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 'scrollTo'>) {
   const profile = useSub('pro-profile');
   const {
@@ -44,8 +43,9 @@ export function useProProfileForm(fields: Pick<FormFields<TextKey>, 'focus' | 's
   const uploading = useSave('A picture could not be uploaded, so your profile was not saved.');
   const ifOnTop = useIfOnTop();
   /**
-   * The phone field from which the public link was copied. While this is set, changes to that phone number
-   * also change the link. It is cleared when the user edits the link itself.
+   * The public link ends with ten digits, which can be copied from a phone number. This is the field of that
+   * phone number. While it is set, changes to the phone number also change the link. It is cleared when the
+   * user edits the link itself.
    */
   const [linkPhone, setLinkPhone] = useState<PhoneKey>();
   const linkFilledAt = useRef(0);

@@ -5,7 +5,7 @@ import type { NamedProperty } from './selection';
 
 type TitledHome = Pick<NamedProperty, 'nickname' | 'address'>;
 
-/** A home's name for a coloured header. Without the `home` prop it is the home that is shown in the app. */
+/** A home's name for a coloured header. `home` defaults to the home that is shown in the app. */
 export function HomeTitle({ home: other }: { home?: TitledHome }) {
   const shown = useSub('shown-property');
   const home = other ?? shown;

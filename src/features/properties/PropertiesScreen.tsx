@@ -79,8 +79,8 @@ function PropertiesList({ properties, isManaging, onOpened }: PropertiesListProp
   const list = useRef<FlatList>(null);
   const isPlaced = useRef(false);
   /**
-   * Scrolls to the selected home if that is just below the visible rows. `startIndex` misses this case: it is
-   * computed from the height of the window, but the list does not fill the window. Only the first call
+   * Scrolls to the selected home if its row is just below the visible rows. `startIndex` is 0 in this case:
+   * it is computed from the height of the window, but the list does not fill the window. Only the first call
    * scrolls.
    */
   const place = (listHeight: number) => {

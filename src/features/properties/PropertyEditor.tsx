@@ -17,8 +17,9 @@ interface PropertyEditorProps {
   home: ListedProperty;
   banner?: ReactNode;
   /**
-   * Renders more buttons above DONE. Disable them while `isWaiting`: after a save the screen closes, and a
-   * dialog that was opened in the meantime would close, too.
+   * Renders more buttons above DONE. `isWaiting` means that a save or another action is running. Disable the
+   * buttons meanwhile: after a save the screen closes, and would also close a dialog that a button has
+   * opened.
    */
   children?: (isWaiting: boolean) => ReactNode;
   /** Whether an action of one of the buttons in `children` is under way. Meanwhile DONE is disabled. */

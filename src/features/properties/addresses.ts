@@ -7,7 +7,7 @@ const provinces = 'AB BC MB NB NL NS ON PE QC SK NT NU YT'.split(' ');
 /** The codes of the states, then those of the provinces. */
 export const regionsByCountry: readonly string[] = [...states.split(' '), ...provinces];
 
-/** The same codes in alphabetical order. */
+/** The codes of all states and provinces in alphabetical order. */
 export const regionCodes: readonly string[] = [...regionsByCountry].sort();
 
 export const countryOfRegion = (region: string | null | undefined) =>

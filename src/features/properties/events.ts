@@ -69,11 +69,12 @@ export const propertyListEvents = {
       }),
     };
   },
-  // A separate event, like `get-properties-success`, so that flows such as the launch can wait for it.
+  // Flows such as the launch wait for this event.
   'get-initial-data-success': ({ db }) => {
     const user = db.store.auth?.user;
-    // `anonymous` means that the user has no account. Only the first load sets it here, since any later
-    // change closes all open screens. `account-found` makes such a change once no other screen is open.
+    // `anonymous` means that the user has no account. A change of this value closes all open screens. So it
+    // is set here only if it was unknown. `account-found` changes it later, while the home screen is in
+    // front.
     if (!user || user.anonymous !== undefined) return;
     user.anonymous = meIn(db)?.anonymous;
     // Stores `anonymous` on the phone. At the next launch the app then knows whether the user has an account,
@@ -113,8 +114,8 @@ export const propertyListEvents = {
       return {
         'dispatch-n': [
           ['select-property', propertyData, true],
-          // The answer to the creation lacks the user's role and the members of the home. The list of homes
-          // has them.
+          // The answer to the mutation lacks the user's role and the members of the home. So load the list of
+          // homes, which contains both.
           ['get-properties'],
           ['fetch-change-parent-screen-data'],
         ],

@@ -9,7 +9,7 @@ import { homesOf } from '@/state/household';
 import { answerIn } from '@/state/shared';
 import type { AnyEvent, State } from '@/store';
 
-/** Some fields of a home, such as those that an answer contains. Only `id` is always there. */
+/** Some fields of a home, such as those that were changed. Only `id` is always there. */
 export type HomeFields = Partial<ListedProperty> & { id: AnyId };
 
 const copiesOf = (db: State, id: AnyId) =>
@@ -26,8 +26,8 @@ export function changeHome(db: State, fields: HomeFields): void {
 }
 
 /**
- * Compares the homes of an answer with the loaded copies. If another member has changed a name or address,
- * returns the events that update all copies of that home.
+ * Compares `latest`, the homes in a new answer, with the loaded copies. If another member has changed a
+ * home's name or address, returns the events that update all copies of that home.
  */
 export const homeRenameEvents = (
   state: State,

@@ -54,7 +54,7 @@ declare module '@/store' {
     'fetch-property-data-and-select': [property: PropertyRef | null];
     /** The home could not be selected, as the backend has no such home for this user. */
     'property-not-selected': [property: PropertyRef, message: string];
-    /** The home that was stored on the phone stays selected. Loads its contents. */
+    /** After a launch or sign-in, the home that was stored on the phone is shown. Loads its contents. */
     'property-selected': [];
     /** Reloads the selected home, and then everything in it. */
     'refetch-selected-property-data': [];
@@ -79,8 +79,8 @@ declare module '@/store' {
   }
   interface Subs {
     /**
-     * The home's groups are not loaded, and no request for them is running. A request that has waited very
-     * long for its answer does not count.
+     * Whether to offer a retry: the home's groups are not loaded. Either no request for them is running, or
+     * the request has already taken very long.
      */
     'property-not-loaded?': () => boolean;
   }
@@ -274,8 +274,8 @@ export const selectionEvents = {
     }
     const { lastDeletedMessage } = state.session;
     return {
-      // A message may be open which says that a group or item was deleted. It is removed: the user has lost
-      // the whole home, and another message will say that.
+      // The app may have just reported that a group or item was deleted. Take that message back: another one
+      // will say that the user has lost the whole home.
       dispatch: lastDeletedMessage ? ['message-taken-back', lastDeletedMessage] : undefined,
       'store-to-async-storage': { selectedProperty: null },
       'async-flow': otherPropertyFlow,

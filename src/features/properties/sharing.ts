@@ -9,8 +9,8 @@ type SharedProperty = Pick<ListedProperty, 'propertyRightRole'> & {
  * Whether the home is shared, or an invitation to it is pending. `propertyAccess` includes the owner, so a
  * home with one entry is not shared.
  *
- * Read-only access also returns 'pending', although no invitation is pending. This gives the home another
- * icon in the list of homes than full access.
+ * If the user may only read the home, this also returns 'pending', although no invitation is pending. The
+ * list of homes then shows another icon than for a home with full access.
  */
 export function homeShareStatus({
   propertyRightRole,
@@ -35,7 +35,8 @@ const othersLoseIt =
   'Others who share your property, or are about to take it over, will lose it too. To leave it to one of them, transfer it first and wait until they accept.';
 
 /**
- * `text` is shown before these homes are deleted. Adds a warning if other people would lose one of them, too.
+ * Adds a warning to `text` if other people would lose one of these homes, too. The text is shown before the
+ * user deletes the homes.
  */
 export function withSharedHomeWarning(text: string, homes: readonly SharedProperty[]): string {
   const concernsOthers = homes.some(

@@ -20,11 +20,11 @@ export function useHomeOfForm(place?: Uuid): NamedProperty | undefined {
 
 /**
  * For forms in which the user cannot choose the home, such as the form for a new group. If the form's home
- * was deleted, the save fails, and the app shows another home. `onHomeDeleted` then switches the form to that
- * other home, so that the user can save again.
+ * was deleted, the save fails, and the app shows another home. The form then switches to that other home, so
+ * that the user can save again.
  *
- * Pass `onHomeDeleted` as the `advice` of `explainIfTargetDeleted`. It returns the text of `adviceFor`, which
- * gets the name of the other home.
+ * Pass `onHomeDeleted` to `explainIfTargetDeleted` as its `advice`. The error message then ends with a
+ * sentence from `adviceFor`, such as "Tap CREATE to add the group to Villa instead."
  */
 export function useReplaceableHome(opened: NamedProperty | undefined, adviceFor: (name: string) => string) {
   const [next, setNext] = useState<NamedProperty>();

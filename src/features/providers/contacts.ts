@@ -4,8 +4,8 @@ import { checkedEmail } from '@/lib/validation';
 import type { ProviderValues } from './rules';
 
 /**
- * The contact details in a provider's row of the list. Another phone number appears only if there is no
- * mobile or office number.
+ * The contact details in a provider's row of the list. A home, iPhone or other phone number appears only if
+ * there is no mobile or office number.
  */
 export function contactLines(provider: ProviderValues): string[] {
   const { website, email, mobilePhone, officePhone, homePhone, otherPhone, iphonePhone } = provider;

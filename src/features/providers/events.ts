@@ -30,8 +30,8 @@ declare module '@/store' {
     'handle-service-provider-edit-success': [{ home: Uuid; data: Partial<ServiceProvider> & { id: Id } }];
     'service-provider-deleted': [{ home: Uuid; id: Id }];
     /**
-     * The contact card of a professional has changed, or another professional looks after the user's homes.
-     * Reloads the home and the providers, which show that card.
+     * A professional's contact card has changed, or another professional now looks after the user's homes.
+     * Reloads the selected home and its providers, as both contain the contact card.
      */
     'refresh-professionals': [];
   }

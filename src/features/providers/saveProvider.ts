@@ -38,7 +38,8 @@ export async function createProvider(
   const provider = providerInput({}, typed);
   let idsBefore: Id[] = [];
   const creation = createOnce<{ id: Id } & ProviderValues, ProviderValues>({
-    // Providers cannot be moved, so a retry in another home must create a new provider.
+    // The subject names the home. If the user retries in another home, a new provider must be created, as an
+    // existing one cannot be moved.
     subject: `provider of ${home.id}`,
     visit,
     values: provider,

@@ -143,9 +143,9 @@ const screens = {
 } as const;
 
 /**
- * The previous screen can ask to edit a certain field. If the field has a screen of its own, such as a
- * warranty, this opens that screen. If the field is a date, this returns its name once the current screen has
- * slid in, and the field then opens its date picker.
+ * If the user tapped a certain field on the item's screen, `fieldKey` names that field. For an installer or a
+ * warranty, this hook opens the screen on which it is edited. For a date, the hook waits until the form has
+ * slid in, and returns the field's name. The form then opens the date picker of that field.
  */
 function useRequestedField() {
   const { item, fieldKey } = useRouteParams('purchase-details-edit');

@@ -7,7 +7,7 @@ import type { PurchaseData } from './purchaseData';
 
 declare module '@/store' {
   interface Events {
-    /** Shows the saved data at once. The end dates of the warranties come with the reloads that follow. */
+    /** Shows the saved data at once, then reloads the item to get the end dates of the warranties. */
     'purchase-data-saved': [item: Uuid, saved: PurchaseData];
   }
 }

@@ -12,8 +12,8 @@ type Fields<Part> = {
   [Field in keyof Part]?: Field extends 'store' ? Fields<Part[Field]> | null : Part[Field];
 };
 /**
- * The four parts of an item's purchase data. An item and its form contain all fields. A change contains only
- * the changed fields.
+ * The four parts of an item's purchase data. All fields are optional, as this type is also used for changes,
+ * which contain only the changed fields.
  */
 export type PurchaseData = { [Name in PartName]?: Fields<NonNullable<Item[Name]>> | null };
 
@@ -59,7 +59,7 @@ export function withChanges(item: PurchaseData, changes: PurchaseChanges = {}): 
   return data;
 }
 
-/** Fields that mean nothing by themselves, or that the backend works out. They don't count as data. */
+/** Fields that don't count as data: the user did not enter them, or they say nothing alone, like `unit`. */
 const noValues = ['__typename', 'durationBasis', 'unit', 'expiration', 'expirationDate', 'expirationPeriod'];
 
 function hasValue(field: unknown): boolean {

@@ -42,8 +42,8 @@ export function usePurchaseForm(item: Item) {
     change,
     isSaving,
     /**
-     * Saves all changes. If `warranty` names a warranty without a duration, that warranty
-     * gets the default duration.
+     * Saves all changes. `warranty` names the warranty on whose screen the user tapped DONE. If the user has
+     * chosen no duration there, the warranty gets the duration that the screen suggests.
      */
     async save(leave: () => void, warranty?: WarrantyName): Promise<void> {
       // Closing the keyboard formats an amount that is being typed. Do this before the save starts, or the
@@ -58,7 +58,7 @@ export function usePurchaseForm(item: Item) {
       let removeLostInstaller = () => {};
       const send = async (changes: PurchaseChanges) => {
         const latestItem = await fetchLatestItem(item);
-        // In the meantime, another member may have cleared the date from which a warranty counts.
+        // A start date may be missing: another member may have cleared it since the form was opened.
         const missingMessage = missingStartMessage(withChanges(latestItem, changes), changes, warranty);
         if (missingMessage) {
           dispatch(['modal', `${notSaved} ${missingMessage}`]);
@@ -73,7 +73,8 @@ export function usePurchaseForm(item: Item) {
         leave,
         `The purchase details of ${assetDisplayName(item) || 'an item'} were not saved.`,
       );
-      // If the form still has edits, it is still open. Then replace the deleted installer in the form.
+      // If the chosen installer was deleted, the save has failed. Replace the installer in the form, so that
+      // the next save can succeed. If the form has no edits, it was closed in the meantime: leave it alone.
       if (Object.keys(editsOf(name).entered).length > 0) removeLostInstaller();
     },
   };
@@ -98,8 +99,8 @@ async function updatePurchaseData(
 }
 
 /**
- * Another member may have deleted the chosen installer. Then a message says so, and the form gets back the
- * installer that was saved before. The user can then save the rest.
+ * If another member has deleted the chosen installer, the save fails with a message that says so. `onLost`
+ * then gets the installer that was saved before, if any, to put it back into the form.
  */
 function unlessInstallerLost<T>(
   item: Item,

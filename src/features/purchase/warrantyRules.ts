@@ -73,9 +73,10 @@ export const cannotFollowLifetimeText =
   "A lifetime warranty never ends, so the extended warranty can't start after it. Please choose another start.";
 
 /**
- * A message that asks for the missing start of a warranty. Undefined if no start is missing. Checks
- * `savedWarranty`. Also checks an extended warranty that starts when the manufacturer's warranty ends, if the
- * user has just chosen that start or a new duration.
+ * A message such as "Please enter the purchase date.", if the start of a warranty is missing. Checks only:
+ * - the warranty on whose screen the user tapped DONE (`savedWarranty`)
+ * - the extended warranty, if it starts when the manufacturer's warranty ends, and the user has changed its
+ *   start or its length
  */
 export function missingStartMessage(
   data: PurchaseData,

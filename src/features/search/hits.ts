@@ -20,7 +20,7 @@ export type Hit = {
 );
 
 /**
- * Puts a line break between the texts. So a search never finds the end of one text and the start of the next.
+ * Joins the texts with line breaks. Otherwise a phrase could match where one text ends and the next begins.
  */
 const textOf = (...texts: (string | null | undefined)[]) => texts.map(normalizeText).join('\n');
 

@@ -51,7 +51,7 @@ export const deepLinkEvents = {
       events.push(
         request('mutation/user-referral-create', {
           key: 'user-referral-create',
-          // The type is not checked here, as the backend refuses unknown ones.
+          // `referralType` is not checked here, as the backend refuses unknown types.
           variables: { referrerId, referralType } as VariablesFor<'mutation/user-referral-create'>,
           // No error message: the user did not ask for this request, and it fails for users who open their
           // own link.

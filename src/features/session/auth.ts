@@ -53,8 +53,8 @@ declare module '@/store' {
      */
     'account-created-late': [answer: HttpAnswer];
     /**
-     * The user created an account, but the answer was lost. Only the initial data now shows the account. This
-     * event closes all screens, so it is dispatched only while the home screen is in front.
+     * The answer to a sign-up was lost, but the initial data show that the account was created. This event
+     * closes all open screens, so it is dispatched only while the home screen is in front.
      */
     'account-found': [];
     'auth-none': [];
@@ -83,7 +83,7 @@ declare module '@/store' {
     logout: [options?: { forget: boolean }];
   }
   interface Effects {
-    /** Passes the session to analytics and to the iOS extension; null at sign-out. */
+    /** Passes the session to analytics and to the iOS extension. After a sign-out, the session is null. */
     'share-session': Auth | null;
     'ask-biometric': { passed: AnyEvent; refused: AnyEvent };
     'clear-image-caches': true;
@@ -175,12 +175,12 @@ export const authEvents = {
   'auth-check': ({ state }) => {
     const { biometricEnabled, shortAuthEnabled } = state.store;
     const refreshToken = state.keystore[refreshTokenName];
-    // The last user may have signed out while offline: make sure that their push notifications end.
+    // The previous user may have signed out while offline: make sure that their push notifications end.
     if (!refreshToken) return { 'dispatch-n': [['auth-none'], ['delete-push-token']] };
     // If the app is deleted and installed again, iOS keeps the refresh token, but not `biometricEnabled`. So
     // a copy of that setting is stored with the token.
     if ((biometricEnabled || state.keystore[biometricName]) && offers.biometricSignIn)
-      // Earlier versions of the app did not store this copy, so store it now.
+      // Earlier versions of the app did not store this setting in the secure store, so store it now.
       return { dispatch: ['auth-with-biometric'], 'store-to-keystore': { [biometricName]: 'true' } };
     return { dispatch: shortAuthEnabled ? ['auth-none'] : ['auth-refresh', { refreshToken }] };
   },
@@ -245,12 +245,13 @@ export const authEvents = {
     const auth = authOf(answer);
     if (!auth) return;
     db.session.isEndedByBackend = false;
-    // Find out who used the app before. A user without an account can log in without signing out first: they
-    // are still in `auth`. If nobody is signed in, use the user id that was stored with the selected home.
+    // Find out who used the app before. A user without an account can log in without signing out first: then
+    // `auth` still contains that user. If nobody was signed in, take the user who last selected a home.
     const previousUserId = state.store.auth?.user?.id ?? state.store.selectedPropertyUserId;
     const isOtherUser = previousUserId && previousUserId !== auth.user?.id;
     if (isOtherUser) forgetUser(db);
-    // A sign-in normally means that the user has an account. If not, the answer sets `anonymous` again.
+    // The same user may have had no account until now. So clear `anonymous`: the backend's answers set it
+    // again.
     else if (db.store.auth?.user) delete db.store.auth.user.anonymous;
     return {
       'dispatch-n': isOtherUser
@@ -279,7 +280,8 @@ export const authEvents = {
     return { 'store-to-async-storage': { auth: { user: { ...user } } } };
   },
 
-  // This launch goes on without a signed-in user. The secure store keeps its values for the next launch.
+  // The app goes on without a signed-in user. This clears only the state, not the secure store, so that the
+  // next launch can sign the user in.
   'auth-none': ({ db }) => {
     db.session.contentLoading = false;
     db.session.authRefreshInProgress = false;
@@ -321,8 +323,9 @@ export const authEvents = {
     const isWithoutAccount = isAnonymous(state);
     const end: AnyEvent = authCheckFinished ? ['logout', { forget: !isWithoutAccount }] : ['auth-none'];
     const { emailFieldValue, auth } = state.store;
-    // If an e-mail address is stored, the user may have tried to create an account. The account may exist,
-    // although no answer came. So only users without a stored address get this message. Others can log in.
+    // A user without an account cannot log in, so a message says that the home can't be opened. But if an
+    // e-mail address is stored, the user may have created an account, and the answer was lost. Then the app
+    // shows the login form with that address.
     if (isWithoutAccount && !emailFieldValue) return { 'dispatch-n': [end, ['modal', homeRefused]] };
     db.session.isEndedByBackend = true;
     const email = isWithoutAccount ? emailFieldValue : auth?.user?.email;

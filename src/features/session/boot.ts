@@ -13,7 +13,7 @@ declare module '@/store' {
     'done-loading': [];
   }
   interface Effects {
-    /** Loads pictures and fonts ahead of their first use. The launch does not wait for it. */
+    /** Loads pictures and fonts before they are needed. The launch goes on without waiting for them. */
     'precache-assets': true;
   }
 }

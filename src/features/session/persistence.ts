@@ -54,8 +54,9 @@ export const persistenceEffects = {
       dispatch(['get-store-success', validStoredValues(await readAllStoredValues())]);
     } catch (error) {
       log.info('[ERROR] Local storage error', error);
-      // Go on without the stored values. The user stays signed in, since the tokens are in the secure store.
-      // A password is stored there only if the user signs in with the biometric sensor.
+      // The key-value store cannot be read, so the launch goes on without its values. The user stays signed
+      // in, as the tokens are in the secure store. `biometricEnabled` can be restored: a password is stored
+      // only if the user signs in with the biometric sensor.
       const biometricEnabled = (await readKeystoreValue(keystoreNames.password)) !== null;
       dispatch(['get-store-success', { biometricEnabled }]);
     }
@@ -65,7 +66,8 @@ export const persistenceEffects = {
   },
   'read-keystore-n': async names => {
     const values = await Promise.all(names.map(readKeystoreValue));
-    // The launch goes on after the first of these events, and needs all values. So dispatch them together.
+    // The launch goes on as soon as it sees one `get-keystore-success`, but it needs all values. So dispatch
+    // these events together.
     names.forEach((name, i) => {
       dispatch(['get-keystore-success', name, values[i] ?? null]);
     });
