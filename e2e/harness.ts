@@ -246,7 +246,10 @@ export class App {
   }
 }
 
-/** The edition of the app at APP_URL. Undefined without APP_URL: then both editions have been built. */
+/**
+ * The edition of the app that runs at APP_URL. Undefined without APP_URL: each journey then starts a build of
+ * the edition that it needs.
+ */
 const editionShown: Promise<Edition | undefined> = process.env.APP_URL
   ? fetch(process.env.APP_URL)
       .then(page => page.text())

@@ -21,8 +21,8 @@ import { checkDates } from './warranties';
 type Maybe<T> = { [Key in keyof T]?: T[Key] | null };
 
 /**
- * The fields that are stored exactly as the app sends them. The fields listed here are left out, because the
- * backend handles them separately.
+ * The fields of an item that the backend stores exactly as the app sends them. `Omit` removes all other
+ * fields, such as `purchase`, which is merged with the stored purchase.
  */
 type OwnFields = Omit<
   Item,

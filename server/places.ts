@@ -48,7 +48,10 @@ const companies = [
   { name: 'Old Mill Mechanical', rating: 4.1, reviews: 23, cost: 0, years: 17, people: 4 },
 ];
 
-/** Finds companies that repair this kind of item near a ZIP code. Finds none if the ZIP code is unknown. */
+/**
+ * Returns the same invented companies for every known ZIP code, and none for an unknown one. `trade` is the
+ * kind of item to repair, such as "dishwasher". It only appears in the companies' introductions.
+ */
 export function professionalsNear(zipcode: string, trade: string, base: string) {
   const [place] = citiesAt(zipcode);
   const results = !place || withoutProfessionals.includes(normalizeCode(zipcode)) ? [] : companies;

@@ -121,16 +121,17 @@ export const hasCameraPermission = async (): Promise<boolean> =>
 const cameraFileName = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}\.jpeg$/;
 
 /**
- * Android may end the app while the camera app is open. After the restart, the form that needed the photo is
- * closed. So this saves the photo to the phone's library. Resolves to true if there was a photo to save.
+ * While the user takes a photo with the camera app, Android may close this app. After the restart, the form
+ * that needed the photo is no longer open. So this function saves the photo to the phone's library. Resolves
+ * to true if it has saved a photo.
  */
 export async function saveLostPhotoToLibrary(): Promise<boolean> {
   if (Platform.OS !== 'android') return false;
   try {
     const result = await ImagePicker.getPendingResultAsync();
     const photo = result && 'assets' in result ? result.assets?.[0] : undefined;
-    // Android also returns a photo that the user was choosing from the library. Such a photo is not lost, so
-    // save only a photo from the camera app.
+    // Android may also have closed the app while the user was choosing a photo from the library. Then `photo`
+    // is that photo. It is still in the library, so only a photo from the camera app is saved.
     return cameraFileName.test(photo?.fileName ?? '') && (await saveToPhotoLibrary(photo?.uri as string));
   } catch (error) {
     log.info('[ERROR] Looking for a lost photo failed', error);

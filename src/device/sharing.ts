@@ -18,8 +18,9 @@ const MEDIA_TYPES: Record<string, string> = {
 };
 
 /**
- * The extension in a link to a file that the backend stores. Such links end in a signature, as in
- * `photo.jpg?signature`, so an extension at the very end of a link does not count.
+ * The file extension in a link to a file that the backend stores. In such a link, a signature follows the
+ * extension: `photo.jpg?signature`. For a link without a signature, such as one to a website, this returns
+ * undefined.
  */
 const extensionOf = (link: string) => /\.([a-z\d]+)[?#]/.exec(link)?.[1];
 

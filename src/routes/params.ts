@@ -132,7 +132,7 @@ export interface RouteParams {
   'add-to': {
     /** The place that is chosen so far. */
     chosen?: Uuid;
-    /** Offers not only groups, but also the home itself and the items of each group. */
+    /** If true, the user can choose the home itself, a group or an item. Otherwise, only a group. */
     showHierarchy?: boolean;
   };
   'batch-uploader': None;
@@ -243,7 +243,7 @@ export interface RouteParams {
   /** Without `provider`, the form creates a new one. */
   'service-provider-edit': OfHome & { provider?: Id };
 
-  // Screens for the account, for help, and for professionals
+  // Screens for the account, for help, and for users who offer services as professionals
   updates: None;
   account: None;
   'account-edit': None;

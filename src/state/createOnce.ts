@@ -35,9 +35,9 @@ interface Attempt {
   /** Set once the creation or update is sent. Until then, the attempt only searches for existing records. */
   isSent?: true;
   /**
-   * Before an attempt creates a record, it searches for records with the same values, and keeps their ids
-   * here. If a retry finds a record with another id, this attempt has created that record. Absent if the
-   * backend refused the search.
+   * The ids of the records that already had the same values before this attempt created its own record. A
+   * retry searches for these values again. If it finds a record whose id is not in this list, the record was
+   * created by this attempt. Absent if the backend refused the first search.
    */
   older?: readonly AnyId[];
 }

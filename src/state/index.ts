@@ -90,7 +90,10 @@ declare module '@/store' {
   }
 }
 
-/** The name under which the state keeps the answer of a request key. */
+/**
+ * Converts the key of a request to the name of its slot in `data.queries` or `data.mutations`. The slot of a
+ * query keeps the backend's answer.
+ */
 export const slotName = (key: RequestKey | string | readonly unknown[]): string =>
   typeof key === 'string' ? key : JSON.stringify(key);
 

@@ -159,7 +159,10 @@ export function request<const K extends DocumentKey>(
   return [event, document, options] as unknown as AnyEvent;
 }
 
-/** If a query with `untilAnswered` takes longer than this, the screen offers a retry (`isStalled`). */
+/**
+ * With the option `untilAnswered`, a query is sent again until the backend answers. If that takes longer than
+ * this, `isStalled` is set, and the screen offers a retry.
+ */
 const STALLED_AFTER_MS = 30_000;
 
 /** The latest query of each slot, pending or answered. */

@@ -18,7 +18,7 @@ export interface AutocompleteFieldProps<M> extends Omit<TextFieldProps, 'onSettl
   nameOf: (match: M) => string | null | undefined;
   onSelect: (match: M) => void;
   onSubmitEditing?: () => void;
-  /** Never shows the list of matches. */
+  /** Hides the list of matches, so that the field looks like a plain text field. `search` is still called. */
   disableCompletion?: boolean;
   /** The kind of text field, such as `FocusHighlightTextField`. By default, it is a `TextField`. */
   input?: ComponentType<TextFieldProps>;

@@ -38,14 +38,17 @@ export const LabelValueRow = ({ label, text, content, right, accessibilityLabel 
 export interface LinkRowProps {
   label: string;
   text?: string | null;
-  /** The address that a tap opens. By default, it is `text`. */
+  /** The web address or e-mail address that a tap opens. By default, it is `text`. */
   address?: string | null;
   /** Completes the address: `url` adds a missing "https://", `email` a missing "mailto:". */
   kind?: 'url' | 'email';
   accessibilityLabel?: string;
 }
 
-/** Looks like a `LabelValueRow`. A tap opens the address. Without an address, nothing can be tapped. */
+/**
+ * Looks like a `LabelValueRow`. A tap opens the website, or a new e-mail. Without an address, nothing can be
+ * tapped.
+ */
 export function LinkRow({ label, text, address = text, kind, accessibilityLabel }: LinkRowProps) {
   const target = address?.trim();
   if (!target)

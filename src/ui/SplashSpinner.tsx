@@ -14,7 +14,7 @@ interface SplashSpinnerProps {
   children?: ReactNode;
 }
 
-/** Fills the whole screen while the app starts. */
+/** Shown while the app starts, and behind the dialog that asks the user to update the app. */
 export function SplashSpinner({ onRetry, children }: SplashSpinnerProps) {
   const { top } = useSafeAreaInsets();
   return (

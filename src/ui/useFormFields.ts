@@ -8,7 +8,7 @@ export interface FormFields<Name extends string> {
   /** Props for a `TextField`. With `next`, the return key moves the focus to the field `next`. */
   propsOf: (name: Name, next?: Name) => TextFieldProps & { onSubmitEditing?: () => void };
   focus: (name: Name) => void;
-  /** Scrolls a field to the top of the page, such as the first one with an error. */
+  /** Scrolls the page until the field is at the top. Forms use this to show the first field with an error. */
   scrollTo: (name: Name) => void;
 }
 

@@ -177,7 +177,9 @@ export const selectionEvents = {
     if (isOtherHome) clearLoadedGroups(db);
     db.session.comingProperty = force && isOtherHome ? property : null;
     if (force) return { dispatch: ['fetch-property-data-and-select', property] };
-    // Without `force`, `property` is a whole home that was just fetched.
+    // Usually, the home was just fetched with all its fields. But after an item was moved to another home,
+    // only that home's name, address and groups are known. The event `refetch-selected-property-data` then
+    // follows at once, and loads the other fields.
     const selected = property as Property;
     db.store.selectedProperty = selected;
     const { lostProperty } = state.session;

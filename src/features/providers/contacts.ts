@@ -19,7 +19,10 @@ export function contactLines(provider: ProviderValues): string[] {
   return [...new Set(lines.flatMap(line => line || []))];
 }
 
-/** Returns only the e-mail address from a text that may also contain a name or invisible characters. */
+/**
+ * Extracts the e-mail address from a text that may also contain a name or invisible characters. If the text
+ * contains no valid address, returns the whole text.
+ */
 export const extractEmailAddress = (email: string) => checkedEmail(email) ?? email;
 
 export const ensureHttpPrefix = (website: string) =>

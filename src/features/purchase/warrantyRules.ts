@@ -58,9 +58,9 @@ export function basisDateChange(
 }
 
 /**
- * Whether the start of a warranty is unknown. A lifetime warranty needs no start. An extended warranty can
- * start when the manufacturer's warranty ends. That end is unknown if the manufacturer's warranty is for
- * life, or has no duration.
+ * Whether a warranty needs a start, but has none. A lifetime warranty needs no start. An extended warranty
+ * can start when the manufacturer's warranty ends. Then the start is missing if the manufacturer's warranty
+ * is for life, or has no duration. The start of the manufacturer's warranty is not checked.
  */
 export function lacksStartDate(data: PurchaseData, name: WarrantyName): boolean {
   if (data[name]?.isForLife) return false;

@@ -10,7 +10,7 @@ type Provider = NonNullable<SearchResultHome['serviceProviders']>[number];
 export type Hit = {
   /** Unique among the hits. */
   id: string;
-  /** All texts that the search looks through, normalized and separated by line breaks. */
+  /** The texts of this record that can match a search. They are normalized, and separated by line breaks. */
   text: string;
 } & (
   | { kind: 'item'; item: ItemCard }

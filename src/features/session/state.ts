@@ -11,7 +11,10 @@ export interface AuthUser {
   anonymous?: boolean;
 }
 
-/** The tokens are secrets: they live here in memory and never reach the key-value store. */
+/**
+ * The tokens are secrets, so they are never written to the key-value store. The refresh token is kept in the
+ * secure store, the other token only in memory.
+ */
 export interface Auth {
   authToken?: string;
   refreshToken?: string;
@@ -22,10 +25,14 @@ declare module '@/state' {
   interface SessionState {
     /** True once the launch knows whether somebody is signed in. */
     authCheckFinished?: boolean;
-    /** The backend has ended the last session. The sign-in screen says so until the next sign-in. */
+    /**
+     * The backend has ended the last session, and the sign-in screen says so. Reset when the user signs in,
+     * or leaves that screen with the Back button.
+     */
     isEndedByBackend?: boolean;
   }
   interface StoredState {
+    /** Only `user` is written to the key-value store, not the tokens. */
     auth: Auth | null;
     emailFieldValue: string | null;
     biometricEnabled: boolean | null;

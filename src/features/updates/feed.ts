@@ -77,8 +77,10 @@ export function destinationOf(state: State, update: Notification): Destination |
 
 /**
  * A reminder is an update about a due task. Returns the item, group or home of that task. For a task of an
- * item, the reminder also names the item's group and home, so check for an item first. Names in a reminder
- * may be old, so use the name from the loaded data if there is one.
+ * item, the reminder also names the item's group and home, so check for an item first.
+ *
+ * The name of an item or home comes from the loaded data if possible, because the reminder may contain an old
+ * name or none. The name of a group always comes from the reminder.
  */
 function placeOfReminder(state: State, { asset, group, property, task }: Notification): Place | undefined {
   if (asset) return placeOfItem(surroundingsOf(state, asset.uuid)?.item ?? asset);

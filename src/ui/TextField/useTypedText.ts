@@ -27,7 +27,10 @@ export function useTypedText(value: string | null | undefined, initial: string |
       reportedTexts.current.push(typed);
       setText(typed);
     },
-    /** Call this when the user leaves the field. Any new value after that replaces the text. */
+    /**
+     * Call this when the user leaves the field. While the user types, a new `value` may be a late copy, which
+     * the field ignores. After this call, every new `value` replaces the text.
+     */
     finish: () => {
       reportedTexts.current = [];
     },

@@ -10,7 +10,10 @@ import Animated, {
 } from 'react-native-reanimated';
 import { colors, SvgIcon } from '@/ui';
 
-/** From left to right. Once the badges have collapsed into one, the last badge is on top. */
+/**
+ * The badges from left to right. At the end of their animation, they lie on top of each other and look like a
+ * single dot. Its colour is that of the last badge, which covers the others.
+ */
 const badges = [
   { status: 'processing', color: '#9EE7EC', icon: 'processing-badge' },
   { status: 'rejected', color: '#FFD400', icon: 'rejected-badge' },
@@ -22,8 +25,8 @@ type Badge = (typeof badges)[number];
 export type GroupStatuses = Record<Badge['status'], boolean>;
 
 /**
- * Badges for whatever needs attention in a group. They pulse one after the other, then collapse into a dot.
- * If the user prefers reduced motion, the badges don't move.
+ * Badges for whatever needs attention in a group. They pulse one after the other, then shrink and
+ * move together into a single dot. If the user prefers reduced motion, the badges don't move.
  */
 export function StatusBadgeRow({ statuses }: { statuses: GroupStatuses }) {
   const shown = badges.filter(({ status }) => statuses[status]);

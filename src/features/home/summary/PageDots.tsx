@@ -13,7 +13,8 @@ import { colors } from '@/ui';
 export function PageDots({ count, active }: { count: number; active: number }) {
   const left = useDerivedValue(() => withTiming(4 + step * active, { duration: 300 }), [active]);
   const stretch = useDerivedValue(() => {
-    // Mentions `active` so that the animation runs again for each page.
+    // The dependency list `[active]` below makes the animation run again for each page. `void active` has no
+    // effect: it only shows that this dependency is intended.
     void active;
     return withSequence(withTiming(2, { duration: 150 }), withTiming(1, { duration: 150 }));
   }, [active]);

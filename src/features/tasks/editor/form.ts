@@ -21,9 +21,9 @@ export interface TaskChoices {
   duration: Period | null;
   difficulty: Enum<'TaskDifficulty'> | null;
   /**
-   * If a task without a due date starts to repeat, the app also sets a due date, and stores a copy of it
-   * here. If the user then chooses another repeat, the app also changes the date. But a date that the user
-   * has picked stays.
+   * If a task without a due date starts to repeat, the app also sets `due`, and stores a copy here. The copy
+   * shows whether the user has picked another date since. If `due` still equals the copy, the app changes
+   * `due` whenever the user chooses another repeat. If they differ, the app keeps the user's date.
    */
   firstDue?: string | null;
 }

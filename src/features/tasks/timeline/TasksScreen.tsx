@@ -17,7 +17,10 @@ import {
   useTimelineRefreshControl,
 } from './pieces';
 
-/** The tasks of the home: the first few that are past due or up next, with links to the full lists. */
+/**
+ * Shows the first few tasks that are past due, and the first few that are up next. Links open the full lists.
+ * For completed tasks, there is only a link.
+ */
 export function TasksScreen() {
   const [search, setSearch] = useState('');
   const today = useToday();
