@@ -131,7 +131,7 @@ export function timelineOf(home: Home, withoutDate: boolean): Task[] {
     .sort((one, other) => (one.due ?? '~').localeCompare(other.due ?? '~'));
 }
 
-/** Removes the tasks that came with the item's kind, except those that a user has completed or changed since. */
+/** Removes the tasks that came with the item's kind, except those that a user has completed or changed. */
 export function removeCuratedTasks(item: Item) {
   for (const task of tasksIn(item)) {
     // Comparing the dates is not enough: the sample data contains tasks that were created and completed in
