@@ -66,9 +66,15 @@ interface RequestOptions<Answer = unknown> {
    */
   maxRetries?: number;
   /**
-   * Sends the request again until the backend answers. Use this for data without which the home cannot be
+   * If the backend refuses the request, no dialog opens: `error` or the screen reports the problem instead.
+   */
+  isQuiet?: boolean;
+}
+interface QueryOptions {
+  /**
+   * Sends the query again until the backend answers. Use this for data without which the home cannot be
    * shown. While there is no connection, or the backend is down or busy, `error` is not called. If the
-   * backend refuses the request, `error` is called. With `retry`, a refused request is sent again, too.
+   * backend refuses the query, `error` is called. With `retry`, a refused query is sent again, too.
    */
   untilAnswered?: boolean;
   /**
@@ -77,21 +83,21 @@ interface RequestOptions<Answer = unknown> {
    * state.
    */
   refetchIfChanged?: boolean;
-  /**
-   * If the backend refuses the request, no dialog opens: `error` or the screen reports the problem instead.
-   */
-  isQuiet?: boolean;
-  /** The request saves a change by the user. Signing out waits for it. `error` must report a failure. */
+}
+interface MutationOptions {
+  /** The mutation saves a change by the user. Signing out waits for it. `error` must report a failure. */
   isSave?: boolean;
 }
+type OptionsFor<K extends DocumentKey> = RequestOptions<AnswerTo<K>> &
+  (K extends QueryKey ? QueryOptions : MutationOptions);
 type WithVariables<K extends DocumentKey> =
   object extends VariablesFor<K> ? { variables?: VariablesFor<K> } : { variables: VariablesFor<K> };
 
 /**
- * Like `RequestOptions`, but with looser types, for the events. The function `request` has already checked
+ * The options of any request, with looser types, for the events. The function `request` has already checked
  * the exact types.
  */
-interface AnyRequest extends RequestOptions<never> {
+interface AnyRequest extends RequestOptions<never>, QueryOptions, MutationOptions {
   variables?: object;
 }
 interface HttpEvent {
@@ -153,7 +159,7 @@ declare module '@/store' {
  */
 export function request<const K extends DocumentKey>(
   document: K,
-  options: RequestOptions<AnswerTo<K>> & WithVariables<K>,
+  options: OptionsFor<K> & WithVariables<K>,
 ): AnyEvent {
   const event = document in queryDocuments ? 'query' : 'mutate';
   return [event, document, options] as unknown as AnyEvent;
