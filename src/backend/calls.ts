@@ -5,7 +5,7 @@ import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { graphqlClient } from './client';
 import { backendCallbacks } from './configure';
-import { failureOf, problemsOf, RequestFailure, type RequestProblem, signedOut } from './failure';
+import { failureOf, problemsOf, RequestFailure, type RequestProblem } from './failure';
 import { documentTextForLog } from './graphql';
 import {
   type AnswerTo,
@@ -17,7 +17,7 @@ import {
   type VariablesFor,
 } from './registry';
 import { areRequiredVariablesNonNull } from './requiredVariables';
-import { sessionNumber } from './session';
+import { ifStillSignedIn } from './session';
 import { withAdaptiveTimeLimit } from './timeLimit';
 
 const log = logger('abodely-mobile.redesign.net.graphql');
@@ -194,9 +194,9 @@ async function execute<K extends DocumentKey>(
     captureException(failure, { extra });
     throw failure;
   }
-  const session = sessionNumber();
-  const { data, error } = await send(graphqlClient()).catch(error => ({ data: undefined, error }));
-  if (session !== sessionNumber()) throw signedOut();
+  const { data, error } = await ifStillSignedIn(
+    send(graphqlClient()).catch(error => ({ data: undefined, error })),
+  );
 
   const problems = problemsOf(error);
   if (problems[0]) log.info(`[ERROR] GraphQL ${kind} error`, problems);
@@ -222,8 +222,7 @@ async function execute<K extends DocumentKey>(
   // The backend refuses queries for a home that the user no longer has. The error may not give this reason,
   // so check the list of the user's homes. The id of the home is the query's only variable.
   if (lookupField === 'entity' && failure.kind === 'refused' && !failure.isNotFound) {
-    failure.isNotFound = await hasLostHome(Object.values(variables)[0]).catch(() => false);
-    if (session !== sessionNumber()) throw signedOut();
+    failure.isNotFound = await ifStillSignedIn(hasLostHome(Object.values(variables)[0]).catch(() => false));
   }
   // Show the backend's error, unless the user no longer has the home. In that case the caller shows a better
   // message, which contains the home's name.

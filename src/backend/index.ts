@@ -17,7 +17,7 @@ export { documentTextForLog } from './graphql';
 export * from './http';
 export { replaceNullLists } from './nullLists';
 export * from './registry';
-export { sessionNumber } from './session';
+export { ifStillSignedIn, perSession, sessionNumber } from './session';
 export { isConclusiveSignInAnswer } from './tokens';
 export type { Answer, Selection, Variables } from './types';
 export { upload, uploadMediaType, withUploadTimeout } from './upload';

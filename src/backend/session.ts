@@ -1,8 +1,34 @@
+import { signedOut } from './failure';
+
 let session = 0;
 
 /** Changes when the user signs out. If the number differs before and after a request, drop the answer. */
 export const sessionNumber = () => session;
 
+const collections: { clear: () => void }[] = [];
+
+/**
+ * Returns the given Map or Set, and empties it at each sign-out. Use it for data that modules keep outside the
+ * state: the next user of the phone must not get it. Code that adds an entry after an `await` must first check
+ * that the user is still signed in.
+ */
+export function perSession<T extends { clear: () => void }>(collection: T): T {
+  collections.push(collection);
+  return collection;
+}
+
+/**
+ * Resolves or rejects like `promise`. But if the user has signed out by then, it rejects with `signedOut()`. Call
+ * this when the work begins: a sign-out before the call is not noticed.
+ */
+export function ifStillSignedIn<T>(promise: Promise<T>): Promise<T> {
+  const startedIn = session;
+  return promise.finally(() => {
+    if (startedIn !== session) throw signedOut();
+  });
+}
+
 export function nextSession(): void {
   session += 1;
+  for (const collection of collections) collection.clear();
 }

@@ -3,10 +3,10 @@ import { logger } from '@/lib/log';
 import { parseJsonOrNull } from '@/lib/text';
 import { runMutation } from './calls';
 import { backendCallbacks } from './configure';
-import { RequestFailure, refusedFile, signedOut } from './failure';
+import { RequestFailure, refusedFile } from './failure';
 import { formFile } from './formFile';
 import { httpRequest } from './http';
-import { sessionNumber } from './session';
+import { ifStillSignedIn } from './session';
 import { type FileForm, uploadIfLarge } from './uploadIfLarge';
 
 const log = logger('abodely-mobile.redesign.net.s3');
@@ -54,14 +54,17 @@ const notUploaded = (cause?: unknown) =>
  * picker's media type if they are known, since `uri` often has no extension. After a failure of the
  * kind `refused` a retry is useless.
  */
-export async function upload(uri: string, name?: string | null, pickerMediaType?: string): Promise<string> {
-  const session = sessionNumber();
+export const upload = (uri: string, name?: string | null, pickerMediaType?: string): Promise<string> =>
+  ifStillSignedIn(uploadNow(uri, name, pickerMediaType));
+
+async function uploadNow(
+  uri: string,
+  name: string | null | undefined,
+  pickerMediaType: string | undefined,
+): Promise<string> {
   backendCallbacks.showLoading(true);
   try {
-    const link = await send(uri, name, uploadMediaType(name, uri, pickerMediaType));
-    // If the user has signed out during the upload, the next user must not get this file.
-    if (session !== sessionNumber()) throw signedOut();
-    return link;
+    return await send(uri, name, uploadMediaType(name, uri, pickerMediaType));
   } catch (failure) {
     log.info('[ERROR] Upload failed', failure);
     if (failure instanceof RequestFailure) {

@@ -1,4 +1,4 @@
-import { RequestFailure, sessionNumber } from '@/backend';
+import { ifStillSignedIn, perSession, RequestFailure } from '@/backend';
 import { changesSince } from '@/lib/changesSince';
 import type { AnyId } from '@/lib/ids';
 import type { Visit } from './visit';
@@ -23,7 +23,6 @@ interface Creation<T, Values> {
 /** An attempt to create a record. It is still running, or it got no answer: the record may exist. */
 interface Attempt {
   subject: string;
-  session: number;
   visit: Visit;
   values: object;
   /**
@@ -42,7 +41,7 @@ interface Attempt {
   older?: readonly AnyId[];
 }
 
-let openAttempts: readonly Attempt[] = [];
+const openAttempts = perSession(new Set<Attempt>());
 const SOON_MS = 10 * 60_000;
 
 /**
@@ -60,11 +59,14 @@ export function createOnce<T extends { id: AnyId }, Values extends object>(
   const { subject, visit, values } = creation;
   const earlier = earlierAttempts(creation);
   const underWay = earlier.find(one => one.underWay)?.underWay as Promise<T> | undefined;
-  if (underWay) return underWay.catch(() => createOnce(creation));
+  if (underWay) {
+    const end = ifStillSignedIn(Promise.allSettled([underWay]));
+    return end.then(([{ status }]) => (status === 'fulfilled' ? underWay : createOnce(creation)));
+  }
 
-  const latest: Attempt = { subject, visit, values, session: sessionNumber() };
+  const latest: Attempt = { subject, visit, values };
   const forget = (...ended: Attempt[]) => {
-    openAttempts = openAttempts.filter(one => !ended.includes(one));
+    for (const attempt of ended) openAttempts.delete(attempt);
   };
   const result = createOrUpdate(creation, latest, earlier).then(
     record => {
@@ -79,7 +81,7 @@ export function createOnce<T extends { id: AnyId }, Values extends object>(
     },
   );
   latest.underWay = result;
-  openAttempts = [...openAttempts, latest];
+  openAttempts.add(latest);
   return result;
 }
 
@@ -92,12 +94,11 @@ function earlierAttempts({
   visit,
   values,
 }: Pick<Attempt, 'subject' | 'visit' | 'values'>): readonly Attempt[] {
-  openAttempts = openAttempts.filter(
-    one =>
-      one.session === sessionNumber() &&
-      (one.visit.current || one.underWay || Date.now() - (one.failedAt ?? 0) < SOON_MS),
-  );
-  const ofSubject = openAttempts.filter(one => one.subject === subject);
+  for (const one of openAttempts) {
+    const isRecent = one.underWay || Date.now() - (one.failedAt ?? 0) < SOON_MS;
+    if (!one.visit.current && !isRecent) openAttempts.delete(one);
+  }
+  const ofSubject = [...openAttempts].filter(one => one.subject === subject);
   const own = ofSubject.filter(one => one.visit === visit);
   const isSame = (one: Attempt) => !one.visit.current && isUnchanged(values, [one.values]);
   return own.length > 0 ? own : ofSubject.filter(isSame).slice(-1);

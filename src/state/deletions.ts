@@ -1,4 +1,4 @@
-import { RequestFailure, sessionNumber } from '@/backend';
+import { ifStillSignedIn, perSession, RequestFailure } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { type AnyEvent, dispatch, getState, type State } from '@/store';
 import { showServerError } from './shared';
@@ -29,7 +29,7 @@ export function deletedMessageEvents({ session }: State, name: string): AnyEvent
   ];
 }
 
-const deletions = new Set<Uuid>();
+const deletions = perSession(new Set<Uuid>());
 
 /** Marks a record as being deleted by this user, so that `showDeletedElsewhere` does not report it. */
 export async function trackDeletion<T>(record: Uuid, deletion: Promise<T>): Promise<T> {
@@ -51,11 +51,10 @@ export function showDeletedElsewhere(record: Uuid, name: string): void {
  * and calls `findCause`. If `findCause` finds no better explanation, the dialog opens again.
  */
 export async function hideErrorWhile<T>(failure: RequestFailure, findCause: () => Promise<T>): Promise<T> {
-  const session = sessionNumber();
   const [problem] = failure.problems;
   if (problem) showServerError(null);
-  const explanation = await findCause();
-  if (problem && !explanation && session === sessionNumber()) showServerError(problem);
+  const explanation = await ifStillSignedIn(findCause());
+  if (problem && !explanation) showServerError(problem);
   return explanation;
 }
 
@@ -74,11 +73,10 @@ export async function ignoreNotFound<T>(
   request: Promise<T>,
   isDeleted: () => Promise<boolean>,
 ): Promise<T | undefined> {
-  const session = sessionNumber();
   try {
     return await request;
   } catch (error) {
     if (!(await isRefusedAsDeleted(error, isDeleted))) throw error;
-    if (session === sessionNumber()) showServerError(null);
+    showServerError(null);
   }
 }

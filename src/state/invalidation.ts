@@ -4,7 +4,7 @@
  * has been loaded again. The data of the home is reloaded at once. Other data is reloaded when a screen shows
  * it (`useAutoRefetch`).
  */
-import { RequestFailure, sessionNumber } from '@/backend';
+import { ifStillSignedIn, RequestFailure, sessionNumber } from '@/backend';
 import { dispatch, getState, type StorePart } from '@/store';
 import type { AnswerOf, RequestKey } from './index';
 import { refetchSlot } from './requests';
@@ -54,11 +54,12 @@ export async function fetchLatestAnswer<const K extends RequestKey>(
 ): Promise<AnswerOf<K> | undefined> {
   const slot = () => answerIn(getState(), key);
   const wasInvalidated = slot()?.isInvalidated === true;
-  await refetchSlot(key).catch((failure: unknown) => {
+  const refetch = refetchSlot(key).catch((failure: unknown) => {
     // If the error is no `RequestFailure`, the app has a bug: it is saving a record that it never loaded.
     if (!(failure instanceof RequestFailure)) throw failure;
     const isRefused = failure.kind === 'refused' && (!wasInvalidated || failure.isNotFound);
     if (!isRefused) throw new RequestFailure('unanswered', failure.message, { cause: failure });
   });
+  await ifStillSignedIn(refetch);
   return slot()?.data;
 }

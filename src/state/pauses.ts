@@ -1,4 +1,5 @@
 /** The pauses between the attempts of a request. The user can end them early. */
+import { perSession } from '@/backend';
 import { isNetworkOnline } from '@/device/network';
 
 /** In milliseconds: how often a waiting request checks whether it can be sent. */
@@ -31,7 +32,7 @@ export function endRetryPauses(): void {
   for (const cutShort of [...running]) cutShort();
 }
 
-const unansweredAttempts = new Set<() => void>();
+const unansweredAttempts = perSession(new Set<() => void>());
 
 /**
  * Sends a request. If the user taps to retry before the answer comes, `resendUnanswered` sends the request a

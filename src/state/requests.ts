@@ -14,6 +14,7 @@ import {
   type HttpRequest,
   httpRequest,
   type MutationKey,
+  perSession,
   type QueryKey,
   queryDocuments,
   RequestFailure,
@@ -172,7 +173,9 @@ export function request<const K extends DocumentKey>(
 const STALLED_AFTER_MS = 30_000;
 
 /** The latest query of each slot, pending or answered. */
-const latestRequests = new Map<string, { requestId: symbol; document: DocumentKey; request: AnyRequest }>();
+const latestRequests = perSession(
+  new Map<string, { requestId: symbol; document: DocumentKey; request: AnyRequest }>(),
+);
 
 /**
  * Sends the request, with its retries. Resolves to whether the request succeeded. If it failed, this function
@@ -252,18 +255,14 @@ async function send([document, request]: Effects['send-query'] | Effects['send-m
  */
 export async function refetchSlot(key: RequestKey): Promise<void> {
   const name = slotName(key);
-  const session = sessionNumber();
   const latest = latestRequests.get(name);
   if (!latest) throw new Error(`Nobody has loaded ${name} yet.`);
   const { document, request } = latest;
-  const outcome = await sendOnce(document, request, {
-    isQuiet: true,
-    mustBeNew: () => session === sessionNumber(),
-  });
+  const outcome = await sendOnce(document, request, { isQuiet: true, mustBeNew: () => true });
   if (outcome instanceof Error) throw outcome;
   // If the user has opened another home in the meantime, the slot now belongs to that home. Drop this answer.
   const { variables } = latestRequests.get(name)?.request ?? {};
-  if (session !== sessionNumber() || !isEqual(variables, request.variables)) return;
+  if (!isEqual(variables, request.variables)) return;
   latestRequests.set(name, { ...latest, requestId: Symbol() });
   succeed({ kind: 'queries', name }, request, outcome);
   return store.settled();

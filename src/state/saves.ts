@@ -1,6 +1,6 @@
 /** Keeps track of running saves: their order, their failures, and when the user can sign out. */
 
-import { fetchHomeIdsOnce, RequestFailure, sessionNumber, signedOut } from '@/backend';
+import { fetchHomeIdsOnce, ifStillSignedIn, perSession, RequestFailure, sessionNumber } from '@/backend';
 import { captureException } from '@/device/crash';
 import { dispatch, dispatchSync, getState, readSub, type StorePart } from '@/store';
 import { showServerError } from './shared';
@@ -35,7 +35,7 @@ export const savesPart = {
 } satisfies StorePart;
 
 /** For each queue, a promise that resolves when the last save in the queue has ended. */
-const queueEnds = new Map<string, Promise<unknown>>();
+const queueEnds = perSession(new Map<string, Promise<unknown>>());
 
 /**
  * Runs `send` once all earlier saves in the same queue have ended. Never call it from inside a save of the
@@ -46,18 +46,11 @@ export async function runInQueue<T>(
   send: () => Promise<T>,
 ): Promise<T> {
   if (saveQueue == null) return send();
-  const session = sessionNumber();
-  // The session is part of the key. So after a new sign-in, saves do not wait for those of the earlier
-  // session.
-  const key = `${session} ${saveQueue}`;
-  const turn = (queueEnds.get(key) ?? Promise.resolve()).then(() => {
-    if (session !== sessionNumber()) throw signedOut();
-    return send();
-  });
+  const turn = ifStillSignedIn(queueEnds.get(saveQueue) ?? Promise.resolve()).then(send);
   // The caller of a failed save handles the failure. The next save in the queue runs anyway.
   const end = turn.catch(() => {});
-  queueEnds.set(key, end);
-  end.then(() => queueEnds.get(key) === end && queueEnds.delete(key));
+  queueEnds.set(saveQueue, end);
+  end.then(() => queueEnds.get(saveQueue) === end && queueEnds.delete(saveQueue));
   return turn;
 }
 
@@ -77,7 +70,7 @@ export function saveInQueue(
   );
 }
 
-const underWay = new Set<{ session: number; end: Promise<boolean> }>();
+const underWay = perSession(new Set<Promise<boolean>>());
 let failures = 0;
 
 /**
@@ -86,24 +79,22 @@ let failures = 0;
  */
 export async function trackSave(work: Promise<boolean>): Promise<void> {
   const end = work.catch(error => {
-    captureException(error);
+    // After a sign-out, `work` ends with a failure of the kind `unsent`. That is no bug.
+    if (!(error instanceof RequestFailure && error.kind === 'unsent')) captureException(error);
     return false;
   });
-  const save = { session: sessionNumber(), end };
-  underWay.add(save);
+  underWay.add(end);
   const isSaved = await end;
-  underWay.delete(save);
-  if (!isSaved && save.session === sessionNumber()) failures += 1;
+  // If the user has signed out since, `underWay` no longer contains this save, and its failure does not count.
+  if (underWay.delete(end) && !isSaved) failures += 1;
 }
 
-const pendingSaves = () =>
-  [...underWay].flatMap(({ session, end }) => (session === sessionNumber() ? end : []));
-export const hasPendingSaves = () => pendingSaves().length > 0;
+export const hasPendingSaves = () => underWay.size > 0;
 
 /** For signing out: resolves to true once no save is running, or to false as soon as a save has failed. */
 export async function waitForSaves(): Promise<boolean> {
   const earlier = failures;
-  while (failures === earlier && hasPendingSaves()) await Promise.race(pendingSaves());
+  while (failures === earlier && hasPendingSaves()) await Promise.race(underWay);
   return failures === earlier;
 }
 
@@ -153,9 +144,8 @@ async function sendSave(
 async function checkForLostHomes(refusal: RequestFailure, shownMessage: string | undefined): Promise<void> {
   const { store, outline } = getState();
   const known = [store.selectedProperty, ...(outline?.properties ?? [])].flatMap(home => home?.id ?? []);
-  const session = sessionNumber();
   const remaining = known.length > 0 && (await fetchHomeIdsOnce(refusal).catch(() => undefined));
-  if (!remaining || session !== sessionNumber()) return;
+  if (!remaining) return;
   const lost = known.filter(id => !remaining.includes(id));
   if (lost.length > 0) {
     if (shownMessage) dispatch(['message-taken-back', shownMessage]);

@@ -1,6 +1,6 @@
 /** Uploads several photos of product labels at once. Each photo becomes an item in a new group. */
 
-import { RequestFailure, runMutation, runQuery, sessionNumber } from '@/backend';
+import { ifStillSignedIn, RequestFailure, runMutation, runQuery } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
 import { createFromUploads, fetchFilesAt } from '@/features/files/createFromUploads';
 import { uploadFullSizePhoto } from '@/features/files/uploadFile';
@@ -128,7 +128,6 @@ export const batchUploadEffects = {
 
 /** Resolves to true if every photo became an item. */
 async function uploadBatch({ home, images, group }: Effects['upload-batch']): Promise<boolean> {
-  const session = sessionNumber();
   const sentFrom = topScreen();
   // Not awaited here: the photos are uploaded while the group is being created.
   const target = explainIfTargetDeleted(
@@ -146,17 +145,15 @@ async function uploadBatch({ home, images, group }: Effects['upload-batch']): Pr
   const [problem] = refusals.flatMap(({ problems }) => problems);
   const outcome = {
     home,
-    group: await knownGroup,
+    // Creating the group can take longer than the uploads.
+    group: await ifStillSignedIn(knownGroup),
     failed: images.filter((_, i) => items[i]?.status === 'rejected'),
     reason: refusals.find(({ reason }) => reason)?.reason ?? problem?.message,
     isLeft: topScreen() !== sentFrom,
   };
-  // If the user has signed out since, the next user must not see the outcome.
-  if (session === sessionNumber()) {
-    // A dialog already shows the backend's error. Close it: the event below shows the reason, too.
-    if (problem) showServerError(null);
-    dispatch(['batch-loader-upload-ended', outcome]);
-  }
+  // A dialog already shows the backend's error. Close it: the event below shows the reason, too.
+  if (problem) showServerError(null);
+  dispatch(['batch-loader-upload-ended', outcome]);
   return failures.length === 0;
 }
 

@@ -4,7 +4,7 @@
  * user taps ADD again. The photo is not uploaded a second time. If the backend has a record with the address
  * of the uploaded photo, no second record is created.
  */
-import { type Enum, isRecordDeleted, runQuery, sessionNumber, signedOut } from '@/backend';
+import { type Enum, ifStillSignedIn, isRecordDeleted, perSession, runQuery } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
 import { changesSince } from '@/lib/changesSince';
 import type { AnyId } from '@/lib/ids';
@@ -41,8 +41,8 @@ interface Upload {
   /** What the form contained at each attempt, such as the file's title. */
   values: readonly object[];
 }
-/** Uploaded files whose record has not been created yet, as far as we know. */
-const unfinishedUploads = new Map<string, Upload>();
+/** Uploaded files whose record has not been created yet, as far as we know. The keys are the files' `uri`. */
+const unfinishedUploads = perSession(new Map<string, Upload>());
 
 interface Steps<T, Values> {
   upload: (file: PickedFile) => Promise<string>;
@@ -57,27 +57,25 @@ interface Steps<T, Values> {
   update?: (made: T, link: string, changes: Partial<Values>) => Promise<T>;
 }
 
-const keyOf = (file: PickedFile) => `${sessionNumber()} ${file.uri}`;
-
 const linkOf = async <T, V>(file: PickedFile, { upload }: Steps<T, V>): Promise<string> =>
-  unfinishedUploads.get(keyOf(file))?.link ?? upload(file);
+  unfinishedUploads.get(file.uri)?.link ?? upload(file);
 
 /**
  * Creates the record of an uploaded file, unless an earlier attempt has already created it. Such a record is
  * recognised by its `link`, which is the address of the uploaded file.
  */
 async function recordOf<T extends { link: string | null }, Values extends object>(
-  file: PickedFile,
+  { uri }: PickedFile,
   link: string,
   { create, place, candidates, values = {} as Values, update }: Steps<T, Values>,
 ): Promise<T> {
-  const key = keyOf(file);
-  const earlierUpload = unfinishedUploads.get(key);
+  const earlierUpload = unfinishedUploads.get(uri);
   const searches = [...(earlierUpload?.candidates ?? [])];
-  const candidateRecords = (await Promise.all(searches.map(([, search]) => search()))).flat() as T[];
+  const found = await ifStillSignedIn(Promise.all(searches.map(([, search]) => search())));
+  const candidateRecords = found.flat() as T[];
   const existingRecord = candidateRecords.find(other => isSameUpload(other.link, link));
   const earlierValues = (earlierUpload?.values ?? []) as Values[];
-  unfinishedUploads.set(key, {
+  unfinishedUploads.set(uri, {
     link,
     candidates: new Map([...searches, [place, candidates]]),
     values: [...earlierValues, values],
@@ -89,7 +87,7 @@ async function recordOf<T extends { link: string | null }, Values extends object
     : isChanged && update
       ? await update(existingRecord, link, changes)
       : existingRecord;
-  unfinishedUploads.delete(key);
+  unfinishedUploads.delete(uri);
   return record;
 }
 
@@ -102,13 +100,12 @@ const PROGRESS_TIMEOUT_MS = 60_000;
 /**
  * Uploads the files in parallel. Their records are created one after the other, in the order in which the
  * user picked the files: the first photo of an item becomes its main picture. Resolves to the outcome for
- * each file.
+ * each file. After a sign-out, it rejects and creates no further records.
  */
 export async function createFromUploads<T extends { link: string | null }, Values extends object = object>(
   files: readonly PickedFile[],
   stepsOf: (file: PickedFile) => Steps<T, Values>,
 ): Promise<PromiseSettledResult<T>[]> {
-  const session = sessionNumber();
   let stopWaiting = () => {};
   const timeout = new Promise<void>(resolve => (stopWaiting = resolve));
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -120,18 +117,13 @@ export async function createFromUploads<T extends { link: string | null }, Value
   let allBefore: Promise<unknown> = Promise.resolve();
   const records = files.map(file => {
     const steps = stepsOf(file);
+    const upload = linkOf(file, steps);
+    upload.then(noteProgress, noteProgress);
     const turn = Promise.race([allBefore, timeout]);
-    const record = linkOf(file, steps).then(async link => {
-      noteProgress();
-      await turn;
-      if (session !== sessionNumber()) throw signedOut();
-      return recordOf(file, link, steps);
-    });
+    const record = ifStillSignedIn(Promise.all([upload, turn])).then(([link]) => recordOf(file, link, steps));
     record.then(noteProgress, noteProgress);
     allBefore = Promise.allSettled([allBefore, record]);
     return record;
   });
-  const outcomes = await Promise.allSettled(records);
-  clearTimeout(timer);
-  return outcomes;
+  return ifStillSignedIn(Promise.allSettled(records)).finally(() => clearTimeout(timer));
 }

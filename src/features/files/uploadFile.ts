@@ -1,4 +1,4 @@
-import { refusedFile, upload, uploadMediaType } from '@/backend';
+import { ifStillSignedIn, refusedFile, upload, uploadMediaType } from '@/backend';
 import { type PickedFile, resizeImageForUpload } from '@/device/pictures';
 
 /** Uploads a file and returns its link. Photos are scaled down first. */
@@ -9,7 +9,7 @@ export async function uploadFile({ uri, name, type, mediaType }: PickedFile): Pr
       type === 'video' ? 'Videos must be MP4, MOV or WebM files.' : 'Documents must be PDF files.',
     );
   }
-  const resized = type === 'image' ? await resizeImageForUpload(uri) : uri;
+  const resized = type === 'image' ? await ifStillSignedIn(resizeImageForUpload(uri)) : uri;
   // The file was not converted, so its name and media type are still right.
   if (resized === uri) return upload(uri, name, mediaType);
   const ending = resized.endsWith('.png') ? 'png' : 'jpg';

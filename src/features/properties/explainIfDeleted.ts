@@ -1,4 +1,4 @@
-import { fetchHomeIdsOnce, isRecordDeleted, RequestFailure } from '@/backend';
+import { fetchHomeIdsOnce, ifStillSignedIn, isRecordDeleted, RequestFailure } from '@/backend';
 import { placeOfItem } from '@/features/items/names';
 import type { Id } from '@/lib/ids';
 import { deletedMessage, hideErrorWhile } from '@/state/deletions';
@@ -69,9 +69,9 @@ async function findLossMessage(
   home: NamedHome | undefined,
   refusal: RequestFailure,
 ): Promise<string | undefined> {
-  const remainingHomeIds = home && (await fetchHomeIdsOnce(refusal).catch(() => undefined));
+  const remainingHomeIds = home && (await ifStillSignedIn(fetchHomeIdsOnce(refusal).catch(() => undefined)));
   if (remainingHomeIds && !remainingHomeIds.includes(home.id)) {
-    const next = await homeShownAfter(home);
+    const next = await ifStillSignedIn(homeShownAfter(home));
     subject.onDeleted();
     return lostHomeMessage(home, next);
   }

@@ -7,7 +7,7 @@
  * - Another member has completed the task, but this screen still shows it as open. A tap on COMPLETE sends
  *   nothing, and a message says when the task was completed.
  */
-import { type Enum, type KnownTask, RequestFailure, runMutation, sessionNumber } from '@/backend';
+import { type Enum, type KnownTask, perSession, RequestFailure, runMutation } from '@/backend';
 import { formatDateTime, parseUtcDate } from '@/lib/dates';
 import type { Uuid } from '@/lib/ids';
 import type { Place } from '@/state/places';
@@ -18,14 +18,13 @@ import { toDueDate } from './task';
 
 /** The user completed, reopened or snoozed a task, but no answer came. The action may have succeeded. */
 interface UnansweredAttempt {
-  session: number;
   /** When the attempt failed, in milliseconds. */
   triedAt: number;
   /** When the task was last completed, as shown at the first attempt. In milliseconds, 0 if never. */
   lastDone: number;
 }
 /** The keys are tasks. The attempts of a task are deleted once an action on it ends without an error. */
-const unansweredAttempts = new Map<Uuid, Partial<Record<TaskAction, UnansweredAttempt>>>();
+const unansweredAttempts = perSession(new Map<Uuid, Partial<Record<TaskAction, UnansweredAttempt>>>());
 
 /**
  * If the user repeats an unanswered action within 6 hours, that is a retry. A later tap is meant for the next
@@ -73,7 +72,7 @@ async function runTaskAction(
     shown.repeat && earlierAttempt && lastDoneOf(shown) > earlierAttempt.lastDone,
   );
   const isRetry =
-    earlierAttempt?.session === sessionNumber() &&
+    earlierAttempt !== undefined &&
     Date.now() - earlierAttempt.triedAt < SAME_OCCURRENCE_MS &&
     !isNextOccurrence;
   const lastDone = isRetry ? earlierAttempt.lastDone : lastDoneOf(shown);
@@ -88,7 +87,7 @@ async function runTaskAction(
   } catch (error) {
     if (error instanceof RequestFailure && (error.mayHaveSucceeded || (isRetry && error.isNoAnswer))) {
       error.mayHaveSucceeded = true;
-      const attempt = { session: sessionNumber(), triedAt: Date.now(), lastDone };
+      const attempt = { triedAt: Date.now(), lastDone };
       unansweredAttempts.set(uuid, { ...unansweredAttempts.get(uuid), [action]: attempt });
     }
     throw error;

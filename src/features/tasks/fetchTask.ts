@@ -3,7 +3,7 @@
  * information may be old, for example if another member has moved the task. Then these functions search for
  * the task in all homes.
  */
-import { type KnownTask, RequestFailure, runQuery } from '@/backend';
+import { ifStillSignedIn, type KnownTask, RequestFailure, runQuery } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
 import { homesOf } from '@/state/household';
 import type { Place } from '@/state/places';
@@ -77,10 +77,11 @@ export async function fetchTaskIfExists(task: KnownTask, place: Place): Promise<
  */
 export async function fetchLatestTask(task: KnownTask, place: Place): Promise<PresentTask> {
   const isInvalidated = answerIn(getState(), ['task', task.uuid])?.isInvalidated;
-  const present = await fetchTaskIfExists(task, place).catch((failure: RequestFailure) => {
+  const fetched = fetchTaskIfExists(task, place).catch((failure: RequestFailure) => {
     if (failure.kind === 'refused' && !isInvalidated) return { now: task, at: place };
     throw new RequestFailure('unanswered', failure.message, { cause: failure });
   });
+  const present = await ifStillSignedIn(fetched);
   if (present) return present;
   throw new RequestFailure('refused', 'The task has been deleted.', {
     reason: 'It has been deleted.',

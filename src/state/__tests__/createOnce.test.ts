@@ -1,4 +1,4 @@
-import { type FailureKind, RequestFailure } from '@/backend';
+import { endClientSession, type FailureKind, RequestFailure } from '@/backend';
 import type { Id } from '@/lib/ids';
 import { createOnce } from '../createOnce';
 import type { Visit } from '../visit';
@@ -139,4 +139,15 @@ test('a different record does not wait for the pending one', async () => {
   await seconds(1);
   await save(visit(), blue);
   expect(notes()).toEqual([older, key, blue]);
+});
+
+test('a retry that waits for the first attempt is not sent after a sign-out', async () => {
+  const form = visit();
+  const saves = [save(form, paint, { after: 20, ending: 'unsent' }), save(form, paint)];
+  const ends = Promise.allSettled(saves);
+  await seconds(1);
+  endClientSession();
+  await seconds(20);
+  expect((await ends).map(({ status }) => status)).toEqual(['rejected', 'rejected']);
+  expect(notes()).toEqual([older]);
 });

@@ -244,13 +244,15 @@ test('an unanswered change invalidates all loaded data until each slot was reloa
   expect(reload).toHaveBeenCalledTimes(1);
 });
 
-test('signing out cancels pending retries and drops the answers', async () => {
-  send.mockRejectedValue(failure('unanswered'));
+test('signing out cancels retries, even if the next user taps to retry, and drops the answers', async () => {
+  send.mockRejectedValueOnce(failure('unanswered')).mockReturnValue(new Promise(() => {}));
   dispatch(request('query/system-status', { key: 'system-status', retry: true }));
+  dispatch(request('query/homes', { key: 'homes', untilAnswered: true }));
   await seconds(1);
   requestsPart.effects?.apollo?.('empty!');
+  dispatch(['retry-now']);
   await seconds(60);
-  expect(send).toHaveBeenCalledTimes(1);
+  expect(send).toHaveBeenCalledTimes(2);
   expect(getState().data.queries).toEqual({});
   expect(getState().session.contentLoading).toBe(false);
 });

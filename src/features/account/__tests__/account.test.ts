@@ -1,4 +1,4 @@
-import { createAccount, RequestFailure, runMutation, runQuery } from '@/backend';
+import { createAccount, endClientSession, RequestFailure, runMutation, runQuery } from '@/backend';
 import { initialState } from '@/state/initial';
 import { type State, store } from '@/store';
 import { upgradeAnonymousAccount } from '../create/upgradeAnonymousAccount';
@@ -17,7 +17,7 @@ jest.mock('@/backend', () => ({
   runQuery: jest.fn(),
 }));
 
-store.register({ events: { 'store-email-field-value': () => {} } });
+store.register({ events: { 'store-email-field-value': () => {}, segment: () => {} } });
 beforeEach(() => {
   jest.clearAllMocks();
   store.reset(initialState());
@@ -73,14 +73,31 @@ test('an account is not deleted if the export request was not accepted', async (
   expect(jest.mocked(runMutation).mock.calls).toEqual([['mutation/request-user-asset-export']]);
 });
 
+const register = () => {
+  const form = { firstName: 'Mia', email: 'mia@example.test', zipcode: '80205', password: 'secret' };
+  return upgradeAnonymousAccount({ id: 'home' } as never, form, false, () => true);
+};
+
 test.each([
   ['refused', 1],
   ['unanswered', 0],
 ] as const)('registrations sent when saving the home is %s: %i', async (kind, asked) => {
   jest.mocked(runMutation).mockRejectedValue(new RequestFailure(kind, 'No'));
   jest.mocked(createAccount).mockReturnValue(new Promise(() => {}));
-  const form = { firstName: 'Mia', email: 'mia@example.test', zipcode: '80205', password: 'secret' };
-  upgradeAnonymousAccount({ id: 'home' } as never, form, false, () => true).catch(() => {});
+  register().catch(() => {});
   await new Promise(resolve => setTimeout(resolve));
   expect(createAccount).toHaveBeenCalledTimes(asked);
+});
+
+test('a refusal of the registration that arrives after the session has ended shows no message', async () => {
+  const modal = jest.fn();
+  store.register({ events: { modal } });
+  jest.mocked(runMutation).mockRejectedValue(new RequestFailure('refused', 'No'));
+  jest.mocked(createAccount).mockImplementation(async () => {
+    await Promise.resolve().then(endClientSession);
+    throw new RequestFailure('failed', 'No', { status: 401 });
+  });
+  await expect(register()).rejects.toMatchObject({ kind: 'unsent' });
+  await store.settled();
+  expect(modal).not.toHaveBeenCalled();
 });

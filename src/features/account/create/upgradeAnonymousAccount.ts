@@ -1,4 +1,4 @@
-import { createAccount, type HttpAnswer, RequestFailure, sessionNumber } from '@/backend';
+import { createAccount, type HttpAnswer, ifStillSignedIn, RequestFailure } from '@/backend';
 import { saveHome } from '@/features/properties/saveHome';
 import type { NamedProperty } from '@/features/properties/selection';
 import { recoverLostSignUp, showAccountCreatedEarlier } from '@/features/signIn/recoverLostSignUp';
@@ -38,20 +38,20 @@ export async function upgradeAnonymousAccount(
     // registration goes on, as it does not depend on that change.
     if (!(error instanceof RequestFailure && error.kind === 'refused')) throw error;
   });
-  const session = sessionNumber();
   try {
-    const recoveredAnswer = await recoverLostSignUp();
+    const recoveredAnswer = await ifStillSignedIn(recoverLostSignUp());
     // Stores the e-mail address for the sign-in form. If the answer to `createAccount` gets lost and the
     // session ends, the user has to sign in there.
     if (!recoveredAnswer) dispatch(['store-email-field-value', email]);
-    const answer = recoveredAnswer ?? (await createAccount({ email, password }));
-    if (session !== sessionNumber()) return false;
+    const answer = recoveredAnswer ?? (await ifStillSignedIn(createAccount({ email, password })));
     const refusal = signInRefusalText(answer);
     if (refusal) throw new RequestFailure('refused', refusal);
     const isEntered = finishSignUp(answer);
     if (isEntered && recoveredAnswer && !isRetry) showAccountCreatedEarlier(recoveredAnswer);
     return isEntered;
   } catch (error) {
+    // The session has ended in the meantime, so nobody is waiting for the account any more.
+    if (error instanceof RequestFailure && error.kind === 'unsent') throw error;
     dispatch(['segment', 'track', 'Error Creating Account']);
     if (!(error instanceof RequestFailure) || error.isNoAnswer) throw error;
     dispatch(['modal', `${accountNotCreatedText}\n${error.message}`]);

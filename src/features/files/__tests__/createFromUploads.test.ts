@@ -1,8 +1,12 @@
-import type { PickedFile } from '@/device/pictures';
+import { endClientSession, upload } from '@/backend';
+import { type PickedFile, resizeImageForUpload } from '@/device/pictures';
 import type { Uuid } from '@/lib/ids';
 import { createFromUploads } from '../createFromUploads';
+import { uploadPhoto } from '../uploadFile';
 
 jest.mock('@/device/crash');
+jest.mock('@/device/pictures', () => ({ resizeImageForUpload: jest.fn() }));
+jest.mock('@/backend', () => ({ ...jest.requireActual('@/backend'), upload: jest.fn() }));
 
 const files = ['a', 'b', 'c', 'd'].map(uri => ({ uri }) as PickedFile);
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
@@ -34,4 +38,16 @@ test.each<[string, Record<string, number>, string[], number]>([
   await jest.advanceTimersByTimeAsync(100 + patience);
   expect(made).toEqual(order);
   jest.useRealTimers();
+});
+
+test('a sign-out while a photo is being resized stops the upload', async () => {
+  const create = jest.fn();
+  jest.mocked(resizeImageForUpload).mockImplementation(async uri => {
+    await Promise.resolve().then(endClientSession);
+    return uri;
+  });
+  const steps = { upload: uploadPhoto, create, place: 'home' as Uuid, candidates: async () => [] };
+  await expect(createFromUploads(files, () => steps)).rejects.toMatchObject({ kind: 'unsent' });
+  expect(upload).not.toHaveBeenCalled();
+  expect(create).not.toHaveBeenCalled();
 });

@@ -1,5 +1,5 @@
 /** Creates files, links and notes on the backend. The event `file-added` reports what was created. */
-import { type Enum, RequestFailure, runMutation, sessionNumber } from '@/backend';
+import { type Enum, RequestFailure, runMutation } from '@/backend';
 import { addCrashBreadcrumb } from '@/device/crash';
 import type { PickedFile } from '@/device/pictures';
 import { trimmed, trimOrEmpty } from '@/lib/text';
@@ -101,7 +101,6 @@ export async function uploadAndCreateFiles(
   onPartlyAdded?: (added: PickedFile[]) => void,
 ): Promise<void> {
   const { place, files, editorId } = sent;
-  const session = sessionNumber();
   dispatch(['forget-failed-files', files]);
   const results = await createFromUploads<AddedFile, PlacedContent>(files, file => ({
     upload: uploadFile,
@@ -117,7 +116,6 @@ export async function uploadAndCreateFiles(
   if (!failure) return;
   onPartlyAdded?.(files.filter((_, i) => results[i]?.status === 'fulfilled'));
   const failed = files.filter((_, i) => results[i]?.status === 'rejected');
-  // After a sign-out the failed files are not kept: the next user must not see them.
-  if (session === sessionNumber()) dispatch(['files-failed', { ...sent, files: failed }]);
+  dispatch(['files-failed', { ...sent, files: failed }]);
   throw failure.reason;
 }

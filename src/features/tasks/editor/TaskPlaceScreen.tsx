@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { perSession } from '@/backend';
 import { currentNameOfPlace } from '@/features/properties/currentNameOfPlace';
 import { placeOfHome } from '@/features/properties/names';
 import { PlacePicker } from '@/features/properties/PlacePicker';
@@ -18,7 +19,7 @@ import { taskFormName } from './useTaskForm';
  * The new place of each task whose move is still being saved. If the user opens this screen again in the
  * meantime, the new place is marked as the current one.
  */
-const pendingMoves = new Map<Uuid, Place>();
+const pendingMoves = perSession(new Map<Uuid, Place>());
 
 /**
  * Lets the user pick another home, group or item for a task. If the screen was opened from the task's menu,

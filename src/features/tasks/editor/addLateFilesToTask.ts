@@ -2,7 +2,7 @@
  * The user may add a photo in a task's editor, and tap SAVE before the photo is uploaded. After the upload, a
  * second save adds the photo to the task, even if the editor has closed.
  */
-import type { AnyFile, KnownTask } from '@/backend';
+import { type AnyFile, ifStillSignedIn, type KnownTask, perSession } from '@/backend';
 import type { FileAdded } from '@/features/files/events';
 import { ignoreNotFound } from '@/state/deletions';
 import type { Place } from '@/state/places';
@@ -22,7 +22,7 @@ interface Save {
 }
 
 /** The keys are the ids of the editors in which the user has tapped SAVE. A failed save is removed again. */
-const saves = new Map<string, Save>();
+const saves = perSession(new Map<string, Save>());
 
 export const wasSaveTapped = (editorId: string) => saves.has(editorId);
 
@@ -41,7 +41,7 @@ function watch([event, added]: AnyEvent): void {
 }
 
 async function addTo({ task, place, returnFilesToForm }: Save, files: AnyFile[]): Promise<boolean> {
-  const savedTask = await task;
+  const savedTask = await ifStillSignedIn(task);
   if (!savedTask) {
     returnFilesToForm(files);
     return true;
