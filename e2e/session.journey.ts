@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Request, Route } from 'playwright-core';
+import { photo } from './files';
 import { type App, journey, password } from './harness';
 
 /** Returns everything that the browser stores for the next launch, but only the names of the secrets. */
@@ -107,6 +108,55 @@ journey('signing out waits for pending saves', { as: 'owner' }, async app => {
   await app.see(/SIGN OUT no longer waits for them/);
   await app.tapText('SIGN OUT');
   await app.control('signin-login-button').waitFor();
+});
+
+journey("one user's upload does not go on in the name of the next user", { as: 'owner' }, async app => {
+  const uploads: Route[] = [];
+  await app.page.route(/\/files\//, (route, request) => {
+    if (request.method() === 'POST' && uploads.push(route) === 2) return;
+    return route.fallback();
+  });
+  await app.openGroup('Kitchen');
+  await app.tap('asset-group-add-button');
+  await app.tapText('TASK');
+  await app.type('edit-file-input-title', 'Surprise party');
+  await app.tap('task-edit-select-Instructions');
+  await app.tapText('My Photos & Videos');
+  await app.tap('add-part-from-task');
+  await app.type('files-edit-input-title', 'Secret cake');
+  await app.tap('files-edit-button-add-photo');
+  const photos = [await photo(app, 'cake.png'), await photo(app, 'candles.png')];
+  await app.pickFiles('camera-or-gallery-choose', ...photos);
+  await app.see('REMOVE');
+  const firstPhoto = app.answerTo('content_create');
+  await app.tap('files-edit-button-upload');
+  await firstPhoto;
+  await app.back();
+  await app.back();
+  await app.tap('task-edit-create');
+  await app.see('TASK DUE FOR');
+  await app.back();
+  await app.back();
+
+  await app.page.clock.install();
+  await app.openFromDrawer('Sign Out');
+  await app.tapText('SIGN OUT');
+  await app.page.clock.fastForward(10_000);
+  await app.see(/SIGN OUT no longer waits for them/);
+  await app.tapText('SIGN OUT');
+  await app.tap('first-launch-skip-tutorial');
+  await app.type('reset-password-input-login-email', 'reader@example.test');
+  await app.type('signin-input-password', password);
+  await app.tap('signin-login-button');
+  await app.see('MY STUFF');
+
+  const taskEdits = app.watchRequests('task_edit');
+  const secondPhoto = app.page.waitForResponse(answer => answer.request() === uploads[1]?.request());
+  await uploads[1]?.fallback();
+  await (await secondPhoto).finished();
+  await app.page.clock.runFor(2000);
+  assert.deepEqual(taskEdits, []);
+  assert.equal(await app.text(/Secret cake/).count(), 0);
 });
 
 journey('a token that expires while a home loads is renewed once', { as: 'owner' }, async app => {
