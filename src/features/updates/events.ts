@@ -35,7 +35,7 @@ declare module '@/store' {
   }
 }
 
-export const updatesEvents = {
+export const notificationEvents = {
   'fetch-notifications': ({ state }, { loadedCount, limit = 10 } = {}) => ({
     dispatch: request('query/notifications', {
       key: 'notifications',

@@ -1,9 +1,9 @@
 import type { StorePart } from '@/store';
-import { updatesEvents, updatesSubs } from './events';
+import { notificationEvents, updatesSubs } from './events';
 import { pushEffects, pushEvents } from './push';
 
 export const updatesPart = {
-  events: { ...updatesEvents, ...pushEvents },
+  events: { ...notificationEvents, ...pushEvents },
   effects: pushEffects,
   subs: updatesSubs,
 } satisfies StorePart;
