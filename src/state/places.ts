@@ -134,9 +134,9 @@ function groupsOfHome(state: State, id: Id | undefined): OutlinedGroup[] | undef
 }
 
 /** The id of the user's home with this uuid; undefined until an answer with that home is loaded. */
-export const homeIdIn = (state: State, uuid: Uuid | undefined): Id | undefined =>
+export const idOfHomeIn = (state: State, uuid: Uuid | undefined): Id | undefined =>
   knownHomesIn(state).find(home => home.uuid === uuid)?.id;
 
 export const placesPart = {
-  subs: { 'home-id': homeIdIn, surroundings: surroundingsOf, 'groups-of-home': groupsOfHome },
+  subs: { 'home-id': idOfHomeIn, surroundings: surroundingsOf, 'groups-of-home': groupsOfHome },
 } satisfies StorePart;

@@ -5,7 +5,7 @@
 import type { ServiceProvider } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
 import { deletedMessageEvents } from '@/state/deletions';
-import { homeIdIn } from '@/state/places';
+import { idOfHomeIn } from '@/state/places';
 import { request } from '@/state/requests';
 import { invalidateSearch } from '@/state/searchResults';
 import { answerIn, answersIn } from '@/state/shared';
@@ -43,7 +43,7 @@ declare module '@/store' {
 }
 
 function load({ state }: { state: State }, home: Uuid, opened?: Id) {
-  const selectedPropertyId = homeIdIn(state, home);
+  const selectedPropertyId = idOfHomeIn(state, home);
   const provider = opened && knownProviderIn(state, home, opened);
   return (
     selectedPropertyId && {

@@ -8,7 +8,7 @@ import { trimOrEmpty } from '@/lib/text';
 import { createOnce, lookupOptions } from '@/state/createOnce';
 import { deletedMessage, ignoreNotFound } from '@/state/deletions';
 import { fetchLatestAnswer } from '@/state/invalidation';
-import { homeIdIn } from '@/state/places';
+import { idOfHomeIn } from '@/state/places';
 import { answerIn } from '@/state/shared';
 import type { Visit } from '@/state/visit';
 import { dispatch, getState } from '@/store';
@@ -122,7 +122,7 @@ export async function updateProvider(
 
 /** Rejects if the request fails, or if the answer is incomplete: the provider may be in the missing part. */
 export async function isProviderDeleted(home: Uuid, id: Id): Promise<boolean> {
-  const selectedPropertyId = homeIdIn(getState(), home);
+  const selectedPropertyId = idOfHomeIn(getState(), home);
   if (!selectedPropertyId) return false;
   const { property } = await runQuery('query/service-providers', { selectedPropertyId }, lookupOptions);
   return !property?.serviceProviders?.some(provider => provider.id === id);

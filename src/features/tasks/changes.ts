@@ -9,7 +9,7 @@ import type { Uuid } from '@/lib/ids';
 import { isEqual } from '@/lib/isEqual';
 import { createOnce } from '@/state/createOnce';
 import { ignoreNotFound, trackDeletion } from '@/state/deletions';
-import { homeIdIn, type Place } from '@/state/places';
+import { idOfHomeIn, type Place } from '@/state/places';
 import { useSave } from '@/state/useSave';
 import type { Visit } from '@/state/visit';
 import { dispatch, getState } from '@/store';
@@ -50,7 +50,7 @@ export async function createTask(task: TaskInput, place: Place, visit: Visit): P
     visit,
     values: { ...task, place },
     findEqual: async sentValues => {
-      const home = homeIdIn(getState(), homeUuidOf(getState(), sentValues.place));
+      const home = idOfHomeIn(getState(), homeUuidOf(getState(), sentValues.place));
       if (!home) throw new RequestFailure('refused', 'The home of the task is not known yet.');
       return (await fetchTasksOfHome(home)).filter(other => matchesInput(other, sentValues)).map(withId);
     },
