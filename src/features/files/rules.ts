@@ -17,7 +17,7 @@ export const unsharedFiles = <T extends Content>(
 ) => filesOf(contents, categories).filter(({ shareStatus }) => shareStatus == null);
 
 /** The files of these categories that were shared with other owners of the product. */
-export const filesSharedWithOwners = <T extends Content>(
+export const filesSharedWithProductOwners = <T extends Content>(
   contents: readonly T[] | null | undefined,
   ...categories: string[]
 ) => filesOf(contents, categories).filter(({ shareStatus }) => shareStatus != null);

@@ -4,7 +4,7 @@
  */
 import type { Item, ItemContent, Model } from '@/backend';
 import { catalogueFiles } from '@/features/files/catalogue';
-import { filesSharedWithOwners, unsharedFiles } from '@/features/files/rules';
+import { filesSharedWithProductOwners, unsharedFiles } from '@/features/files/rules';
 
 export type Product = NonNullable<Model['products']>[number];
 /**
@@ -21,7 +21,7 @@ export function partsOf(item: Item) {
   const partner = item.model?.encompassData;
   const { modelPageLink, productCount = null } = partner ?? {};
   const listed = [...(item.model?.products ?? []), ...unsharedFiles(item.model?.contents, 'product')];
-  const added = filesSharedWithOwners(item.contents, 'product');
+  const added = filesSharedWithProductOwners(item.contents, 'product');
   const entries: PartEntry[] = [
     ...listed,
     ...(modelPageLink ? [{ modelPageLink, productCount }] : []),
@@ -36,10 +36,10 @@ export function partsOf(item: Item) {
 
 export const manualsOf = (item: Item): ItemContent[] => [
   ...unsharedFiles(catalogueFiles(item), 'document', 'note'),
-  ...filesSharedWithOwners(item.contents, 'document', 'note', 'image'),
+  ...filesSharedWithProductOwners(item.contents, 'document', 'note', 'image'),
 ];
 
 export const videosOf = (item: Item): ItemContent[] => [
   ...unsharedFiles(catalogueFiles(item), 'video'),
-  ...filesSharedWithOwners(item.contents, 'video'),
+  ...filesSharedWithProductOwners(item.contents, 'video'),
 ];

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import type { AnyFile, Item } from '@/backend';
-import { filesSharedWithOwners } from '@/features/files/rules';
+import { filesSharedWithProductOwners } from '@/features/files/rules';
 import { AddPartRow } from '@/features/files/sections/ContentSection';
 import { WithItem } from '@/features/items/WithItem';
 import { navigateToRoute, useRouteParams } from '@/routes';
@@ -29,7 +29,7 @@ function Parts({ item }: { item: Item }) {
   const { products } = values;
   const { addedParts } = filesOfTask(values);
   const modelProducts: readonly Product[] = item.model?.products ?? [];
-  const added: readonly AnyFile[] = filesSharedWithOwners(item.contents, 'product');
+  const added: readonly AnyFile[] = filesSharedWithProductOwners(item.contents, 'product');
   const productsNotOffered = usePickedNotOffered(products, modelProducts);
   const linksNotOffered = usePickedNotOffered(addedParts, added);
 

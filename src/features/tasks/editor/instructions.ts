@@ -1,6 +1,6 @@
 /** The files that the user can pick as a task's instructions, by section. */
 import type { AnyFile } from '@/backend';
-import { filesSharedWithOwners, unsharedFiles } from '@/features/files/rules';
+import { filesSharedWithProductOwners, unsharedFiles } from '@/features/files/rules';
 import type { Destination } from '@/routes';
 import type { Place } from '@/state/places';
 
@@ -30,7 +30,7 @@ export function instructionSections(
       header: 'Manuals & Documents',
       files: [
         ...unsharedFiles(catalogue, 'document', 'note'),
-        ...filesSharedWithOwners(files, 'document', 'note', 'image'),
+        ...filesSharedWithProductOwners(files, 'document', 'note', 'image'),
       ],
       cardLabel: 'task manual',
       adds: ['add-user-content', { item: place.uuid, editorId }],
@@ -38,7 +38,7 @@ export function instructionSections(
     {
       key: 'how-to-video',
       header: 'How-To Videos',
-      files: [...unsharedFiles(catalogue, 'video'), ...filesSharedWithOwners(files, 'video')],
+      files: [...unsharedFiles(catalogue, 'video'), ...filesSharedWithProductOwners(files, 'video')],
       cardLabel: 'task video',
       adds: ['add-user-content-link', { item: place.uuid, type: 'videos', editorId }],
     },
