@@ -1,7 +1,7 @@
 import type { AnyFile } from '@/backend';
 import type { Place } from '@/state/places';
 import { defaultGroup } from '@/state/places';
-import { draftOf, errorsOf, fieldsToSend, previewOf } from '../detail/rules';
+import { draftOf, errorsOf, fileInput, previewOf } from '../detail/rules';
 import { defaultTitle, fileFormSettings } from '../forms/categories';
 
 const file = (fields: object) => ({ id: 'file', title: 'Title', description: null, ...fields }) as AnyFile;
@@ -45,6 +45,6 @@ test.each([
   [page, { link: ' example.test/a ' }, { link: 'https://example.test/a' }],
   [file({ link: 'ftp://example.test' }), { title: '' }, { title: '', link: 'ftp://example.test' }],
 ])('typed fields are normalised, the others are sent unchanged (%#)', (edited, typed, sent) => {
-  const fields = fieldsToSend(edited, { ...draftOf(edited), ...typed });
+  const fields = fileInput(edited, { ...draftOf(edited), ...typed });
   expect(fields).toEqual({ title: 'Title', description: null, ...sent });
 });

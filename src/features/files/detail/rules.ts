@@ -67,7 +67,7 @@ export function errorsOf(file: AnyFile, draft: Draft): Partial<Draft> {
 }
 
 /** Converts the form's texts to the backend's format. Texts that were not edited are sent back unchanged. */
-export function fieldsToSend(file: AnyFile, draft: Draft) {
+export function fileInput(file: AnyFile, draft: Draft) {
   const before = draftOf(file);
   const typed = (field: 'title' | 'description') =>
     draft[field] === before[field] ? file[field] : draft[field].trim();

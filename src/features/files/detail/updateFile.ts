@@ -4,7 +4,7 @@ import type { Place } from '@/state/places';
 import { dispatch, getState } from '@/store';
 import { uuidOfFile } from '../file';
 import { placeOfFile } from './placeOfFile';
-import { type Draft, draftOf, fieldsToSend } from './rules';
+import { type Draft, draftOf, fileInput } from './rules';
 
 export interface EditedFile extends Draft {
   place: Place;
@@ -23,7 +23,7 @@ export async function updateFile(
   const file = { ...shown, ...answer?.entity, id: shown.id };
   const place = placeOfFile(getState(), file.parent, shownPlace) ?? shownPlace;
   const target = changes.place ?? place;
-  const fields = fieldsToSend(file, { ...draftOf(file), ...changes });
+  const fields = fileInput(file, { ...draftOf(file), ...changes });
   const variables = { ...fields, id: file.id, contentedId: target.uuid };
   const { content_update } = await runMutation('mutation/content-update', variables);
   const saved = { ...file, ...fields, ...content_update?.content, id: file.id };
