@@ -79,7 +79,7 @@ export function registerApp(account: Account, { id, deviceToken = null, platform
   return app;
 }
 
-export function removeApp(account: Account, id: string): App {
+export function removeDevice(account: Account, id: string): App {
   db.accounts.change(account, { apps: account.apps.filter(app => app.id !== id) });
   return { id };
 }

@@ -24,7 +24,7 @@ import {
   updateItem,
 } from '../items';
 import { markRead } from '../notifications';
-import { deleteAccount, refer, registerApp, removeApp, updateAccount } from '../profiles';
+import { deleteAccount, refer, registerApp, removeDevice, updateAccount } from '../profiles';
 import { addProvider, deleteProvider, type ProviderFields, updateProvider } from '../providers';
 import { askQuestion, vote } from '../questions';
 import { notFound } from '../refusal';
@@ -83,7 +83,7 @@ const change = {
   app_register: (args: Parameters<typeof registerApp>[1], { account }: Context) => registerApp(account, args),
   app_update_device_token: (args: Parameters<typeof registerApp>[1], { account }: Context) =>
     registerApp(account, args),
-  app_delete_device_token: ({ id }: Id, { account }: Context) => removeApp(account, id),
+  app_delete_device_token: ({ id }: Id, { account }: Context) => removeDevice(account, id),
 
   property_create: (args: { address: Address; nickname?: string }, { account }: Context) =>
     withUser(createHome(account, args.address, args.nickname), account),
