@@ -67,14 +67,19 @@ export const timelineIn = (state: State) => answerIn(state, 'timeline')?.data?.e
 export const groupDetailsIn = (state: State, uuid: Uuid): GroupDetails | null | undefined =>
   answerIn(state, ['asset-group', uuid])?.data?.entity;
 
+/** All loaded copies of a group: in the selected home, on the group's own screen, and in the outline. */
+export const groupCopiesIn = (state: State, uuid: Uuid) =>
+  [groupIn(state, uuid), groupDetailsIn(state, uuid), state.outline?.groupsByUuid[uuid]].filter(
+    copy => !!copy,
+  );
+
 /**
  * Compares the group names in a new answer (`latest`) with those in the state. If a name differs, the group
  * was renamed on another phone. The returned events then rename the group everywhere in the state.
  */
 export const groupRenameEvents = (state: State, latest: readonly { id: Uuid; name: string }[]): AnyEvent[] =>
   latest.flatMap(({ id, name }) => {
-    const copies = [groupIn(state, id), groupDetailsIn(state, id), state.outline?.groupsByUuid[id]];
-    const isRenamed = copies.some(copy => copy && copy.name !== name);
+    const isRenamed = groupCopiesIn(state, id).some(copy => copy.name !== name);
     return isRenamed ? [['update-group-name', { id, newName: name }]] : [];
   });
 

@@ -6,7 +6,14 @@ import type { Id, Uuid } from '@/lib/ids';
 import { logger } from '@/lib/log';
 import { inOrder } from '@/lib/order';
 import { deletedMessageEvents } from '@/state/deletions';
-import { groupDetailsIn, groupIn, groupRenameEvents, groupsIn, outlineOfGroup } from '@/state/household';
+import {
+  groupCopiesIn,
+  groupDetailsIn,
+  groupIn,
+  groupRenameEvents,
+  groupsIn,
+  outlineOfGroup,
+} from '@/state/household';
 import { surroundingsOf } from '@/state/places';
 import { request } from '@/state/requests';
 import { answerIn } from '@/state/shared';
@@ -220,8 +227,7 @@ export const groupEvents = {
     // The group's picture depends on its name. Until the backend sends the new picture, the card shows one
     // that is built into the app.
     if (group && groupPictureKey(group.name) !== groupPictureKey(newName)) group.primaryImage = null;
-    for (const known of [group, groupDetailsIn(db, id), db.outline?.groupsByUuid[id]])
-      if (known) known.name = newName;
+    for (const copy of groupCopiesIn(db, id)) copy.name = newName;
     renameGroupInItems(db, id, newName);
     return { 'dispatch-n': reloadsOfOvertaken(state) };
   },
