@@ -120,7 +120,7 @@ export const promoStoreUrl = settings.promoStoreUrl;
 export const promoInvitationCode = settings.promoInvitationCode;
 
 export const editionPrimaryColor = byEdition({ abodely: '#EB712F', rendo: '#EB9C1F' });
-/** The colour of links, switches that are on, large titles and selection marks. */
+/** The colour of switches that are on, and of large titles. */
 export const editionAccentColor = byEdition({ abodely: '#00D5D0', rendo: '#E6831F' });
 export const editionGradient = byEdition({
   abodely: ['#36CFBD', '#23B4C6', '#019EB7', '#028FBA'],

@@ -7,7 +7,7 @@ import { EditionGradient } from './EditionGradient';
 import { IconButton } from './IconButton';
 import { absoluteFillStyle } from './theme';
 
-/** The bar above the screens of a home, with a button for the drawer and one for the home screen. */
+/** The bar above a group's screen, with a button for the drawer and one for the home screen. */
 export function HeaderWithDrawerButton({ title }: { title?: ReactNode }) {
   const { top } = useSafeAreaInsets();
   const drawer = useDrawer();

@@ -37,7 +37,10 @@ export type KnownItem = GroupedItem | OutlinedGroup['assets'][number] | ItemCard
 export const knownItemIn = (state: State, uuid: Uuid): KnownItem | undefined =>
   itemsByUuid(state)[uuid] ?? surroundingsOf(state, uuid)?.item ?? searchResultItemIn(state, uuid);
 
-/** The fields that an item's cards show, except those that never change or are updated separately. */
+/**
+ * The fields that an item's cards show, except those that never change or are updated separately. `tag` and
+ * `model` are missing, too: a copy gets their new values only when its list is loaded again.
+ */
 type CardField = Exclude<
   keyof Item & (keyof GroupedItem | keyof SummaryItem),
   'id' | 'uuid' | 'createdAt' | 'parent' | 'primaryImage' | 'tag' | 'model'
