@@ -32,7 +32,9 @@ export const monthNames = [
 ];
 const twoDigits = (n: number) => String(n).padStart(2, '0');
 
-const isoDateTime = /^\d{4}-\d\d-\d\d(T\d\d:\d\d(:\d\d(\.\d+)?)?(Z|[+-]\d\d:\d\d)?)?$/;
+// Checks the month itself, because `new Date('2026-25-12')` is not invalid on phones: their JavaScript engine,
+// Hermes, counts on to January 2028.
+const isoDateTime = /^\d{4}-(?:0[1-9]|1[0-2])-\d\d(T\d\d:\d\d(:\d\d(\.\d+)?)?(Z|[+-]\d\d:\d\d)?)?$/;
 /** Reads a date-time without a time zone as UTC. JavaScript itself would read it as local time. */
 export function parseUtcDate(text: string | null | undefined): Date | undefined {
   const form = isoDateTime.exec(text ?? '');

@@ -9,15 +9,15 @@ import {
 import { inTimeZone } from '../testing/timeZone';
 
 test('a date without a time zone is read as UTC, and other texts as no date', () => {
+  for (const text of [null, '', 'tomorrow', '2024-13-07', 'Task 1']) {
+    expect(parseUtcDate(text)).toBeUndefined();
+  }
   inTimeZone('America/Los_Angeles', () => {
     const noon = '2024-03-07T12:00:00.000Z';
     for (const text of ['2024-03-07T12:00:00Z', '2024-03-07T12:00:00', '2024-03-07T14:00:00+02:00']) {
       expect(parseUtcDate(text)?.toISOString()).toBe(noon);
     }
     expect(formatUtcDate(parseUtcDate('2024-03-07') as Date)).toBe('03/07/2024');
-    for (const text of [null, '', 'tomorrow', '2024-13-07', 'Task 1']) {
-      expect(parseUtcDate(text)).toBeUndefined();
-    }
   });
 });
 
