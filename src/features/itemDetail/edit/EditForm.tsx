@@ -50,7 +50,7 @@ export function EditForm({
   isHalfDateRefused,
   ...on
 }: EditFormProps) {
-  const insets = useSafeAreaInsets();
+  const { bottom } = useSafeAreaInsets();
   const isDeleting = useFlag('assetEditDeleteInProgress')?.[item.uuid] === true;
   const { pageRef, propsOf } = useFields(field);
   const textOf = (key: TextKey, next?: TextKey) => ({
@@ -67,10 +67,7 @@ export function EditForm({
   });
 
   return (
-    <FormScrollView
-      ref={pageRef}
-      contentContainerStyle={{ paddingTop: insets.top + 15, paddingBottom: insets.bottom + 15 }}
-    >
+    <FormScrollView ref={pageRef} contentContainerStyle={{ paddingTop: 15, paddingBottom: bottom + 15 }}>
       {isClarification && <RejectionBanner code={item.rejectionCode} />}
       {(isClarification || !item.primaryImage) && (
         <PhotoField

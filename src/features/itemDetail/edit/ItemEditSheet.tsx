@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type Picked, pickLibraryPhoto, takePhotoWithCamera } from '@/device/pictures';
 import { saveQueueOfItem } from '@/features/items/fetchLatestItem';
@@ -161,7 +162,9 @@ function Sheet({
     case 'form':
       return (
         <OverlayPage key="form" title="Edit item" onBack={leave}>
-          <ReadOnlyHomeNotice place={item} style={{ marginTop: top }} />
+          {/* Not inside the form: a field that gets the focus scrolls to the top of the form. */}
+          <View style={{ height: top }} />
+          <ReadOnlyHomeNotice place={item} />
           <EditForm
             item={item}
             draft={draft}
