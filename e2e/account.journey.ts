@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import type { Route } from 'playwright-core';
 import { photo } from './files';
 import { type App, journey, password } from './harness';
 
@@ -104,11 +105,15 @@ journey(
     await app.control('Step 1 of 3').waitFor();
 
     await answerAll(app, 'pia@example.test', true);
-    await app.trouble('delay', 'auth/account');
+    const registration = new Promise<Route>(resolve =>
+      app.page.route('**/auth/account', resolve, { times: 1 }),
+    );
     await app.tap('create-account-success-btn');
+    const held = await registration;
     await app.tap('account-create-flow-close-btn');
     await app.openFromDrawer('Add Property');
     await app.type('property-city-input', 'Boulder');
+    await held.fallback();
     await app.dismiss('Your account was created, with the email address pia@example.test.');
     assert.equal(await app.control('property-city-input').inputValue(), 'Boulder');
     await app.back();
