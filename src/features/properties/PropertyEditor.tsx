@@ -9,6 +9,7 @@ import { readSub } from '@/store';
 import { ButtonBar, colors, FormScrollView, IconButton, PrimaryButton, ScreenHeader } from '@/ui';
 import { AddressForm } from './AddressForm';
 import { propertyDisplayName } from './names';
+import { ReadOnlyHomeNotice } from './ReadOnlyHomeNotice';
 import { homeTextsOf, saveHome, saveQueueOfHome } from './saveHome';
 
 export const editorTitle = 'PROPERTY DETAIL';
@@ -61,6 +62,7 @@ export function PropertyEditor({ home, banner, children, isBusy }: PropertyEdito
       />
       <FormScrollView keyboardShouldPersistTaps="always" contentContainerStyle={styles.content}>
         {banner}
+        <ReadOnlyHomeNotice place={home} />
         <AddressForm texts={formValues} onChange={edit} />
         <ButtonBar>
           {children?.(isWaiting)}
