@@ -25,11 +25,12 @@ export const LabelValueRow = ({ label, text, content, right, accessibilityLabel 
       <Text kind="bodyMediumText" style={styles.label}>
         {label}
       </Text>
-      {content ?? (
-        <Text kind="bodyRegularText" size={14} color={colors.secondaryText}>
-          {text}
-        </Text>
-      )}
+      {content ??
+        (text ? (
+          <Text kind="bodyRegularText" size={14} color={colors.secondaryText}>
+            {text}
+          </Text>
+        ) : null)}
     </View>
     {right}
   </View>

@@ -69,6 +69,8 @@ const styles = StyleSheet.create({
     minWidth: 0,
     fontSize: 20,
     paddingHorizontal: 15,
+    // Android gives an input a vertical padding of its own.
+    paddingVertical: 0,
     textAlign: 'center',
   },
 });

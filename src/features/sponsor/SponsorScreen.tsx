@@ -55,12 +55,16 @@ const Names = ({ person, isOwn }: { person: Professional; isOwn: boolean }) => (
     <SponsorPictures person={person.personImage} company={person.companyImage} labels={pictureLabels} />
     <View style={styles.names}>
       {!isOwn && <Text size={10}>BROUGHT TO YOU BY</Text>}
-      <Text kind="probaMediumText" size={20}>
-        {fullName(person)}
-      </Text>
-      <Text kind="probaLightText" size={13}>
-        {person.companyName}
-      </Text>
+      {fullName(person) ? (
+        <Text kind="probaMediumText" size={20}>
+          {fullName(person)}
+        </Text>
+      ) : null}
+      {person.companyName ? (
+        <Text kind="probaLightText" size={13}>
+          {person.companyName}
+        </Text>
+      ) : null}
     </View>
     {isOwn && (
       <IconButton

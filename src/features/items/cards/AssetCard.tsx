@@ -60,9 +60,11 @@ export function AssetCard({
         <Text kind="cardCaptionText" numberOfLines={1}>
           {assetDisplayName(item)}
         </Text>
-        <Text size={11} color={colors.secondaryText} numberOfLines={1} align="center" style={styles.maker}>
-          {item.manufacturerName}
-        </Text>
+        {item.manufacturerName ? (
+          <Text size={11} color={colors.secondaryText} numberOfLines={1} align="center" style={styles.maker}>
+            {item.manufacturerName}
+          </Text>
+        ) : null}
       </View>
     </>
   );
