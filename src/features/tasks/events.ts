@@ -1,7 +1,7 @@
 /**
  * Loads the task list of the selected home, and the task that a screen shows. Updates both after a change.
  */
-import { hasLostHome, type KnownTask, type TimelineTask } from '@/backend';
+import { hasLostHome, ifStillSignedIn, type KnownTask, type TimelineTask } from '@/backend';
 import type { Id, Uuid } from '@/lib/ids';
 import { getOpenScreens } from '@/routes';
 import { showDeletedElsewhere } from '@/state/deletions';
@@ -83,10 +83,9 @@ const requestTask = (task: Uuid, place: Place) =>
  */
 async function handleTaskNotFound(taskId: Uuid, place: Place): Promise<void> {
   const home = surroundingsOf(getState(), place.uuid)?.home;
-  const [found, isHomeLost] = await Promise.all([
-    findTaskInAllHomes(taskId),
-    home && hasLostHome(home.id).catch(() => false),
-  ]);
+  const [found, isHomeLost] = await ifStillSignedIn(
+    Promise.all([findTaskInAllHomes(taskId), home && hasLostHome(home.id).catch(() => false)]),
+  );
   if (found) {
     if (found.place.uuid === place.uuid) return;
     dispatch(['handle-task-update', { taskId, taskData: found.task, place, movedTo: found.place }]);
