@@ -135,6 +135,7 @@ function forgetUser(db: State): void {
   db.session.comingProperty = null;
   delete db.session.lostProperty;
   db.session.content = null;
+  db.session.serverError = null;
   db.session.modal = null;
   delete db.session.waitingMessages;
   db.session.updatesFilter = undefined;
@@ -387,8 +388,11 @@ export const authEffects = {
     dispatch(['sign-out-waits']);
     // The timer of a cancelled sign-out may still be running.
     clearTimeout(signOutTimer);
-    signOutTimer = setTimeout(() => dispatch(['sign-out-delayed']), SIGN_OUT_TIMEOUT_MS);
-    dispatch(['saves-awaited', await waitForSaves()]);
+    const timer = setTimeout(() => dispatch(['sign-out-delayed']), SIGN_OUT_TIMEOUT_MS);
+    signOutTimer = timer;
+    const isAllSaved = await waitForSaves();
+    // If another sign-out has begun since, perhaps that of the next user, this result must not end it.
+    if (timer === signOutTimer) dispatch(['saves-awaited', isAllSaved]);
   },
   'clear-image-caches': () => {
     Image.clearDiskCache();

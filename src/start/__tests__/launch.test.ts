@@ -11,6 +11,7 @@ import { getSecret, removeSecret, setSecret } from '@/device/secureStore';
 import { asId } from '@/lib/ids';
 import { setLogLevel } from '@/lib/log';
 import { initialState } from '@/state/initial';
+import { trackSave } from '@/state/saves';
 import { dispatch, dispatchSync, getState, readSub, store } from '@/store';
 import { features } from '../features';
 
@@ -116,6 +117,30 @@ test('a sign-in continues the launch, and signing out forgets the user', async (
   expect(getState().store.auth).toBeNull();
   expect(getState().data.queries).toEqual({});
   expect(await getSecret('abodely-refresh-token')).toBeNull();
+});
+
+test('a save from before the sign-out does not cancel the next sign-out', async () => {
+  await launch();
+  const startSave = () => {
+    let end = (_isSaved: boolean) => {};
+    trackSave(new Promise(resolve => (end = resolve)));
+    return async (isSaved: boolean) => {
+      end(isSaved);
+      await jest.advanceTimersByTimeAsync(0);
+    };
+  };
+  const endFirst = startSave();
+  dispatch(['sign-out']);
+  await jest.advanceTimersByTimeAsync(10_000);
+  dispatch(['sign-out']);
+  await jest.advanceTimersByTimeAsync(100);
+
+  await startSave()(false);
+  startSave();
+  dispatch(['sign-out']);
+  await jest.advanceTimersByTimeAsync(0);
+  await endFirst(true);
+  expect(getState().session.toggled.isSigningOut).toBe(true);
 });
 
 test('logging in to another account without signing out drops the data of the first user', async () => {
