@@ -61,6 +61,9 @@ export class RequestFailure extends Error {
 /** Shown if no answer came, or an answer that gives no reason. */
 export const genericErrorText = 'A server or network error occurred.';
 
+/** Whether nothing was sent, or the user has signed out in the meantime. */
+export const isUnsent = (error: unknown) => error instanceof RequestFailure && error.kind === 'unsent';
+
 export const signedOut = () => new RequestFailure('unsent', 'Nobody is signed in.');
 
 /** The failure for a file that the backend does not accept. `reason` is a sentence for the user. */

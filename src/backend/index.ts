@@ -8,6 +8,7 @@ export type * from './entities';
 export {
   type FailureKind,
   genericErrorText,
+  isUnsent,
   RequestFailure,
   type RequestProblem,
   refusedFile,
@@ -17,7 +18,7 @@ export { documentTextForLog } from './graphql';
 export * from './http';
 export { replaceNullLists } from './nullLists';
 export * from './registry';
-export { ifStillSignedIn, perSession, sessionNumber } from './session';
+export { ifStillSignedIn, perSession, sessionNumber, signOutCheck } from './session';
 export { isConclusiveSignInAnswer } from './tokens';
 export type { Answer, Selection, Variables } from './types';
 export { upload, uploadMediaType, withUploadTimeout } from './upload';

@@ -3,14 +3,14 @@ import { ErrorLink } from '@apollo/client/link/error';
 import { captureCrashMessage } from '@/device/crash';
 import { isNetworkOnline } from '@/device/network';
 import { logger } from '@/lib/log';
-import { RequestFailure } from './failure';
+import { isUnsent } from './failure';
 import { operationText } from './sessionLink';
 
 const log = logger('abodely-mobile.redesign.net.graphql');
 
 /** Reports failed requests to the log and to the crash reports, and passes the error on unchanged. */
 export const reportingLink = new ErrorLink(({ error, operation }) => {
-  if (error instanceof RequestFailure && error.kind === 'unsent') return;
+  if (isUnsent(error)) return;
   const errors = CombinedGraphQLErrors.is(error) ? error.errors : undefined;
   const extra = { errors, query: operationText(operation), variables: operation.variables };
   if (!isNetworkOnline()) {

@@ -17,16 +17,19 @@ export function perSession<T extends { clear: () => void }>(collection: T): T {
   return collection;
 }
 
+/** Returns a function that throws `signedOut()` if the user has signed out since this call. */
+export function signOutCheck(): () => void {
+  const startedIn = session;
+  return () => {
+    if (startedIn !== session) throw signedOut();
+  };
+}
+
 /**
  * Resolves or rejects like `promise`. But if the user has signed out by then, it rejects with `signedOut()`. Call
  * this when the work begins: a sign-out before the call is not noticed.
  */
-export function ifStillSignedIn<T>(promise: Promise<T>): Promise<T> {
-  const startedIn = session;
-  return promise.finally(() => {
-    if (startedIn !== session) throw signedOut();
-  });
-}
+export const ifStillSignedIn = <T>(promise: Promise<T>): Promise<T> => promise.finally(signOutCheck());
 
 export function nextSession(): void {
   session += 1;

@@ -7,6 +7,8 @@ const log = logger('abodely-mobile.redesign.intercom');
 
 type Chat = NonNullable<typeof Intercom>;
 let ready: Promise<unknown> | undefined;
+/** The id of the user who was registered last. Absent after a sign-out. */
+let registeredUser: string | undefined;
 
 /** Calls the chat service and only logs a failure. Builds without the service's keys call `otherwise`. */
 async function chat(call: (service: Chat) => Promise<unknown>, otherwise?: () => void): Promise<void> {
@@ -33,6 +35,7 @@ const composeSupportEmail = (body?: string) => {
 export const supportChatOperations = {
   /** Without an id, the user is anonymous in the chat. */
   'register-user': (user: { id?: string; email?: string } | null | undefined) => {
+    registeredUser = user?.id;
     if (!user?.id) {
       log.info('Registering intercom anonymous user');
       return chat(service => service.loginUnidentifiedUser());
@@ -41,11 +44,14 @@ export const supportChatOperations = {
     log.info('Registering intercom identified user', id, email);
     return chat(async service => {
       await service.loginUserWithUserAttributes({ userId: id });
-      await service.updateUser({ email, customAttributes: { version: buildReleaseShort } });
+      // If another user has signed in during the login, the e-mail address must not go into their profile.
+      if (registeredUser === id)
+        await service.updateUser({ email, customAttributes: { version: buildReleaseShort } });
     });
   },
   logout: () => {
     log.info('Logging out user from intercom');
+    registeredUser = undefined;
     return chat(service => service.logout());
   },
   /**

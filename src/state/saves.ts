@@ -1,6 +1,13 @@
 /** Keeps track of running saves: their order, their failures, and when the user can sign out. */
 
-import { fetchHomeIdsOnce, ifStillSignedIn, perSession, RequestFailure, sessionNumber } from '@/backend';
+import {
+  fetchHomeIdsOnce,
+  ifStillSignedIn,
+  isUnsent,
+  perSession,
+  RequestFailure,
+  sessionNumber,
+} from '@/backend';
 import { captureException } from '@/device/crash';
 import { dispatch, dispatchSync, getState, readSub, type StorePart } from '@/store';
 import { showServerError } from './shared';
@@ -80,7 +87,7 @@ let failures = 0;
 export async function trackSave(work: Promise<boolean>): Promise<void> {
   const end = work.catch(error => {
     // After a sign-out, `work` ends with a failure of the kind `unsent`. That is no bug.
-    if (!(error instanceof RequestFailure && error.kind === 'unsent')) captureException(error);
+    if (!isUnsent(error)) captureException(error);
     return false;
   });
   underWay.add(end);

@@ -1,18 +1,25 @@
 import { useState } from 'react';
+import { ifStillSignedIn, isUnsent, signOutCheck } from '@/backend';
 import { captureException } from '@/device/crash';
 import { dispatch } from '@/store';
 
 /**
  * `isPreparing` is true while a file is being downloaded to share it. It becomes false when the system's
- * share sheet opens or an error message shows.
+ * share sheet opens or an error message shows. After a sign-out, nothing opens or shows.
  */
 export function useSharing() {
   const [isPreparing, setPreparing] = useState(false);
   const end = () => setPreparing(false);
   function start(share: (onReady: () => void) => Promise<void>) {
-    setPreparing(true);
-    share(end).catch(error => {
+    const failIfSignedOut = signOutCheck();
+    const onReady = () => {
+      failIfSignedOut();
       end();
+    };
+    setPreparing(true);
+    ifStillSignedIn(share(onReady)).catch(error => {
+      end();
+      if (isUnsent(error)) return;
       captureException(error);
       dispatch(['modal', "This couldn't be shared. Please check your connection and try again."]);
     });

@@ -1,4 +1,4 @@
-import { RequestFailure, runMutation, runQuery } from '@/backend';
+import { isUnsent, RequestFailure, runMutation, runQuery } from '@/backend';
 import { fetchRecordCounts } from '@/features/properties/homeCounts';
 import { withSharedHomeWarning } from '@/features/properties/sharing';
 import { counted } from '@/lib/text';
@@ -46,6 +46,7 @@ export async function deleteAccount({ withExport }: { withExport: boolean }): Pr
   try {
     await runMutation('mutation/current-user-delete');
   } catch (error) {
+    if (isUnsent(error)) throw error;
     const success = () => setDeletionUnanswered(false);
     dispatch(request('query/account', { key: 'account-after-deletion', untilAnswered: true, success }));
     throw error;

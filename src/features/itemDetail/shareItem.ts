@@ -1,4 +1,4 @@
-import type { Item } from '@/backend';
+import { type Item, isUnsent, signOutCheck } from '@/backend';
 import { byEdition } from '@/config';
 import { captureException } from '@/device/crash';
 import { appInvitation, shareLinkOrFile } from '@/device/sharing';
@@ -36,4 +36,10 @@ export function sharedText(item: SharedItem): { title: string; message: string }
 }
 
 export const shareItem = (item: SharedItem): Promise<void> =>
-  shareLinkOrFile({ ...sharedText(item), url: item.primaryImage?.imageLink ?? '' }).catch(captureException);
+  shareLinkOrFile({
+    ...sharedText(item),
+    url: item.primaryImage?.imageLink ?? '',
+    onReady: signOutCheck(),
+  }).catch(error => {
+    if (!isUnsent(error)) captureException(error);
+  });

@@ -2,6 +2,8 @@
 import {
   createAccount,
   type HttpAnswer,
+  ifStillSignedIn,
+  isUnsent,
   type RequestFailure,
   requestLogin,
   requestPasswordReset,
@@ -295,7 +297,7 @@ const signInEvents = {
 } satisfies StorePart['events'];
 
 async function createAccountOnce(attempt: Attempt): Promise<HttpAnswer> {
-  const recoveredAnswer = await recoverLostSignUp();
+  const recoveredAnswer = await ifStillSignedIn(recoverLostSignUp());
   if (recoveredAnswer) showAccountCreatedEarlier(recoveredAnswer);
   // Even if the answer gets lost, the account may have been created, and the user has to log in to it. So
   // store the e-mail address now: the sign-in form will show it.
@@ -317,9 +319,9 @@ const signInEffects = {
   },
   'send-signin-mail': ({ mail, email, attempt }) => {
     const send = mail === 'reset' ? requestPasswordReset : resendVerificationEmail;
-    send(email).then(
+    ifStillSignedIn(send(email)).then(
       () => dispatch(['signin-mail-sent', mail, attempt]),
-      failure => dispatch(['signin-mail-failed', failure, attempt]),
+      failure => isUnsent(failure) || dispatch(['signin-mail-failed', failure, attempt]),
     );
   },
 } satisfies StorePart['effects'];

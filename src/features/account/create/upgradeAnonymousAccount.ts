@@ -1,4 +1,4 @@
-import { createAccount, type HttpAnswer, ifStillSignedIn, RequestFailure } from '@/backend';
+import { createAccount, type HttpAnswer, ifStillSignedIn, isUnsent, RequestFailure } from '@/backend';
 import { saveHome } from '@/features/properties/saveHome';
 import type { NamedProperty } from '@/features/properties/selection';
 import { recoverLostSignUp, showAccountCreatedEarlier } from '@/features/signIn/recoverLostSignUp';
@@ -51,7 +51,7 @@ export async function upgradeAnonymousAccount(
     return isEntered;
   } catch (error) {
     // The session has ended in the meantime, so nobody is waiting for the account any more.
-    if (error instanceof RequestFailure && error.kind === 'unsent') throw error;
+    if (isUnsent(error)) throw error;
     dispatch(['segment', 'track', 'Error Creating Account']);
     if (!(error instanceof RequestFailure) || error.isNoAnswer) throw error;
     dispatch(['modal', `${accountNotCreatedText}\n${error.message}`]);
