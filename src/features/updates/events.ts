@@ -71,7 +71,7 @@ export const notificationEvents = {
   'get-promos': () => (offers.promos ? { dispatch: request('query/promos', { key: 'promos' }) } : undefined),
 } satisfies StorePart['events'];
 
-export const updatesSubs = {
+export const notificationSubs = {
   'updates-filter': state => state.session.updatesFilter ?? 'recent',
   notifications: state => meIn(state)?.notifications,
   'notifications-count': state =>

@@ -1,9 +1,9 @@
 import type { StorePart } from '@/store';
-import { notificationEvents, updatesSubs } from './events';
+import { notificationEvents, notificationSubs } from './events';
 import { pushEffects, pushEvents } from './push';
 
 export const updatesPart = {
   events: { ...notificationEvents, ...pushEvents },
   effects: pushEffects,
-  subs: updatesSubs,
+  subs: notificationSubs,
 } satisfies StorePart;
