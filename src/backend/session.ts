@@ -2,14 +2,17 @@ import { signedOut } from './failure';
 
 let session = 0;
 
-/** Changes when the user signs out. If the number differs before and after a request, drop the answer. */
+/**
+ * Changes when the user signs out. Compare the numbers only in code that must not reject, such as a loop of
+ * retries. All other code uses `ifStillSignedIn`.
+ */
 export const sessionNumber = () => session;
 
 const collections: { clear: () => void }[] = [];
 
 /**
- * Returns the given Map or Set, and empties it at each sign-out. Use it for data that modules keep outside the
- * state: the next user of the phone must not get it. Code that adds an entry after an `await` must first check
+ * Returns the given Map or Set, and empties it at each sign-out, or when somebody logs in to another account
+ * without signing out. Use it for data that modules keep outside the state: the next user must not get it. Code that adds an entry after an `await` must first check
  * that the user is still signed in.
  */
 export function perSession<T extends { clear: () => void }>(collection: T): T {

@@ -1,4 +1,4 @@
-import { ifStillSignedIn, perSession, RequestFailure } from '@/backend';
+import { ifStillSignedIn, isUnsent, perSession, RequestFailure } from '@/backend';
 import type { Uuid } from '@/lib/ids';
 import { type AnyEvent, dispatch, getState, type State } from '@/store';
 import { showServerError } from './shared';
@@ -37,7 +37,8 @@ export async function trackDeletion<T>(record: Uuid, deletion: Promise<T>): Prom
   try {
     return await deletion;
   } catch (error) {
-    deletions.delete(record);
+    // After a sign-out, `deletions` belongs to the next session.
+    if (!isUnsent(error)) deletions.delete(record);
     throw error;
   }
 }

@@ -136,11 +136,13 @@ test('a save from before the sign-out does not cancel the next sign-out', async 
   await jest.advanceTimersByTimeAsync(100);
 
   await startSave()(false);
-  startSave();
+  const endLast = startSave();
   dispatch(['sign-out']);
   await jest.advanceTimersByTimeAsync(0);
-  await endFirst(true);
+  await endFirst(false);
   expect(getState().session.toggled.isSigningOut).toBe(true);
+  await endLast(true);
+  expect(getState().session.toggled).not.toHaveProperty('isSigningOut');
 });
 
 test('logging in to another account without signing out drops the data of the first user', async () => {

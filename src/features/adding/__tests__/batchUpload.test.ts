@@ -1,4 +1,4 @@
-import { endClientSession, RequestFailure, runMutation, upload } from '@/backend';
+import { endClientSession, RequestFailure, runMutation, signedOut, upload } from '@/backend';
 import type { PickedFile } from '@/device/pictures';
 import type { NamedProperty } from '@/features/properties/selection';
 import type { Id } from '@/lib/ids';
@@ -124,11 +124,20 @@ test('a refusal is reported once, without advising a retry', async () => {
   ]);
 });
 
-test('no message appears if the user signs out during the upload of a photo', async () => {
+test.each([
+  ['a photo is uploaded', upload],
+  ['the group is created, after the upload has failed', runMutation],
+])('no message appears if the user signs out while %s', async (_, lateRequest) => {
   seen.length = 0;
-  (upload as jest.Mock).mockImplementation(async () => endClientSession());
+  mockGroups = [];
+  let end = () => {};
+  (upload as jest.Mock).mockRejectedValue(new RequestFailure('refused', 'Too large.'));
+  (lateRequest as jest.Mock).mockReturnValue(new Promise((_, reject) => (end = () => reject(signedOut()))));
   dispatch(['add-batch-loader-image', home.id, images[0] as PickedFile]);
   dispatch(['send-batch-loader-upload', home]);
+  await new Promise(resolve => setTimeout(resolve));
+  endClientSession();
+  end();
   await new Promise(resolve => setTimeout(resolve));
   expect(seen.map(([what]) => what)).not.toContain('told');
 });
