@@ -18,6 +18,9 @@ export interface DeepLink {
   } | null;
 }
 
+/** Set at a sign-out: the link that opened the app was meant for the user who was signed in then. */
+let isFirstLinkOutdated = false;
+
 /**
  * Calls `onLink` for each link that opens the app. Builds without the deep-link service take the params from
  * the link's own query, as in `abodely://?asset=ID`.
@@ -33,11 +36,12 @@ export function openedLinks(onLink: (link: DeepLink) => void): void {
     const params = uri ? Linking.parse(uri).queryParams : null;
     if (params && Object.keys(params).length) onLink({ error: null, uri, params });
   };
-  Linking.getInitialURL().then(deliver);
+  if (!isFirstLinkOutdated) Linking.getInitialURL().then(deliver);
   Linking.addEventListener('url', event => deliver(event.url));
 }
 
 export function forgetDeepLinkUser(): void {
+  isFirstLinkOutdated = true;
   log.info('Attempting to logout user for branch');
   Branch?.logout();
 }
