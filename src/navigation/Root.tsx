@@ -8,6 +8,7 @@ import { Navigator } from './Navigator';
 import { Overlays } from './Overlays';
 import { Splash } from './Splash';
 import { routesOfTree } from './trees';
+import { dropWaitingLink } from './waitingLink';
 
 /**
  * Shows the splash screen, the app's screens, or the message that an update is required. The splash screen
@@ -36,6 +37,7 @@ export function Root({ hasFonts }: { hasFonts: boolean }) {
       {hasFonts && <Overlays />}
       <LaunchCount />
       {(shows === 'sign-in' || shows === 'tutorial' || shows === 'good-bye') && <ForgetScreens />}
+      {shows === 'first-property' && <DropLinkOnClose />}
     </UiRoot>
   );
 }
@@ -62,5 +64,14 @@ function LaunchCount() {
 /** Makes the browser tab forget the open screens, so that the next user cannot go back to them. */
 function ForgetScreens() {
   useEffect(forgetRememberedScreens, []);
+  return null;
+}
+
+/**
+ * A link that opens an item waits until the user has a home. If the user signs out before that, the next user must
+ * not get the link. After the first home is created, the home's navigator reads the link before this drops it.
+ */
+function DropLinkOnClose() {
+  useEffect(() => dropWaitingLink, []);
   return null;
 }
