@@ -3,17 +3,19 @@ import { signedOut } from './failure';
 let session = 0;
 
 /**
- * Changes when the user signs out. Compare the numbers only in code that must not reject, such as a loop of
- * retries. All other code uses `ifStillSignedIn`.
+ * The number of the current session, which changes at each sign-out. To find out whether the user has signed
+ * out in the meantime, use `ifStillSignedIn`. Compare session numbers only where a rejected promise would not
+ * help, such as in a loop of retries.
  */
 export const sessionNumber = () => session;
 
 const collections: { clear: () => void }[] = [];
 
 /**
- * Returns the given Map or Set, and empties it at each sign-out, or when somebody logs in to another account
- * without signing out. Use it for data that modules keep outside the state: the next user must not get it. Code that adds an entry after an `await` must first check
- * that the user is still signed in.
+ * Returns the given Map or Set, and empties the collection at each sign-out, or when somebody logs in to
+ * another account without signing out. Use this for data that a module keeps outside the state, because the
+ * next user must not get the data. Code that adds an entry after an `await` must first check that the user is
+ * still signed in.
  */
 export function perSession<T extends { clear: () => void }>(collection: T): T {
   collections.push(collection);
@@ -29,8 +31,9 @@ export function signOutCheck(): () => void {
 }
 
 /**
- * Resolves or rejects like `promise`. But if the user has signed out by then, it rejects with `signedOut()`. Call
- * this when the work begins: a sign-out before the call is not noticed.
+ * Returns a promise that resolves or rejects like `promise`. But if the user has signed out by then, the
+ * returned promise rejects with `signedOut()`. Call this function when the work begins: a sign-out before the
+ * call is not noticed.
  */
 export const ifStillSignedIn = <T>(promise: Promise<T>): Promise<T> => promise.finally(signOutCheck());
 

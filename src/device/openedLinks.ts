@@ -18,7 +18,7 @@ export interface DeepLink {
   } | null;
 }
 
-/** Set at a sign-out: the link that opened the app was meant for the user who was signed in then. */
+/** True after a sign-out: the link that opened the app was meant for the previous user, so it is ignored. */
 let isFirstLinkOutdated = false;
 
 /**

@@ -6,7 +6,7 @@ import type { DeepLink } from './openedLinks';
  */
 const openedAddress = () => performance.getEntriesByType('navigation')[0]?.name ?? window.location.href;
 
-/** Set at a sign-out: the link that opened the page was meant for the user who was signed in then. */
+/** True after a sign-out: the link that opened the page was meant for the previous user, so it is ignored. */
 let isFirstLinkOutdated = false;
 
 /** Calls `onLink` if the page was opened by a link, such as `/?asset=ID`. */

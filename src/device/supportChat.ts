@@ -7,7 +7,7 @@ const log = logger('abodely-mobile.redesign.intercom');
 
 type Chat = NonNullable<typeof Intercom>;
 let ready: Promise<unknown> | undefined;
-/** The id of the user who was registered last. Absent after a sign-out. */
+/** The id of the user who was last registered with the chat service. Absent after a sign-out. */
 let registeredUser: string | undefined;
 
 /** Calls the chat service and only logs a failure. Builds without the service's keys call `otherwise`. */
@@ -44,7 +44,7 @@ export const supportChatOperations = {
     log.info('Registering intercom identified user', id, email);
     return chat(async service => {
       await service.loginUserWithUserAttributes({ userId: id });
-      // If another user has signed in during the login, the e-mail address must not go into their profile.
+      // If another user has signed in during this call, that user's profile must not get this address.
       if (registeredUser === id)
         await service.updateUser({ email, customAttributes: { version: buildReleaseShort } });
     });

@@ -32,8 +32,8 @@ export const monthNames = [
 ];
 const twoDigits = (n: number) => String(n).padStart(2, '0');
 
-// Checks the month itself, because `new Date('2026-25-12')` is not invalid on phones: their JavaScript engine,
-// Hermes, counts on to January 2028.
+// The pattern checks the month, because the JavaScript engine of phones (Hermes) does not: there,
+// `new Date('2026-25-12')` is a day in January 2028.
 const isoDateTime = /^\d{4}-(?:0[1-9]|1[0-2])-\d\d(T\d\d:\d\d(:\d\d(\.\d+)?)?(Z|[+-]\d\d:\d\d)?)?$/;
 /** Reads a date-time without a time zone as UTC. JavaScript itself would read it as local time. */
 export function parseUtcDate(text: string | null | undefined): Date | undefined {

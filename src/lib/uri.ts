@@ -19,8 +19,8 @@ export const decodeUriAfterComma = (text: string | null | undefined) =>
  * The text of a note, with a line break before each web address. An address inside another one gets no line
  * break ("https://a.example/http://b.example").
  *
- * The lookbehind comes last in the pattern, so that it runs only before an address. On phones it is slow: when
- * it ran at each character, a long note without blanks took a second to open.
+ * The lookbehind is slow on phones. It comes last in the pattern, so that it runs only at web addresses, not
+ * at each character. Otherwise a long note without blanks would take a second to open.
  */
 export const formattedNoteText = (link: string | null | undefined) =>
   (decodeUriAfterComma(link) ?? '').replace(/(?=(https?|ftp):\/\/\S)(?<!:\/\/[^\s,;]*)/g, '\n');

@@ -68,8 +68,9 @@ function ForgetScreens() {
 }
 
 /**
- * A link that opens an item waits until the user has a home. If the user signs out before that, the next user must
- * not get the link. After the first home is created, the home's navigator reads the link before this drops it.
+ * A link that opens an item waits until the user has a home. If the user signs out before that, this
+ * component drops the link, so that it does not open for the next user. If the user creates a home, the link
+ * still opens: the navigator of the home reads the link before this component closes.
  */
 function DropLinkOnClose() {
   useEffect(() => dropWaitingLink, []);

@@ -37,7 +37,7 @@ export async function trackDeletion<T>(record: Uuid, deletion: Promise<T>): Prom
   try {
     return await deletion;
   } catch (error) {
-    // After a sign-out, `deletions` belongs to the next session.
+    // After a sign-out, `deletions` contains only the records that were deleted since.
     if (!isUnsent(error)) deletions.delete(record);
     throw error;
   }

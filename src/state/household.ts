@@ -67,7 +67,7 @@ export const timelineIn = (state: State) => answerIn(state, 'timeline')?.data?.e
 export const groupDetailsIn = (state: State, uuid: Uuid): GroupDetails | null | undefined =>
   answerIn(state, ['asset-group', uuid])?.data?.entity;
 
-/** All copies of a group that screens show: in the selected home, on the group's own screen, in the outline. */
+/** All loaded copies of a group: in the selected home, on the group's own screen, and in the outline. */
 export const groupCopiesIn = (state: State, uuid: Uuid) =>
   [groupIn(state, uuid), groupDetailsIn(state, uuid), state.outline?.groupsByUuid[uuid]].filter(
     copy => !!copy,

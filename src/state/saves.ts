@@ -86,13 +86,13 @@ let failures = 0;
  */
 export async function trackSave(work: Promise<boolean>): Promise<void> {
   const end = work.catch(error => {
-    // After a sign-out, `work` ends with a failure of the kind `unsent`. That is no bug.
+    // After a sign-out, `work` rejects with a failure of the kind `unsent`. Do not report that as a crash.
     if (!isUnsent(error)) captureException(error);
     return false;
   });
   underWay.add(end);
   const isSaved = await end;
-  // If the user has signed out since, `underWay` no longer contains this save, and its failure does not count.
+  // After a sign-out, `underWay` no longer contains this save, so its failure does not count.
   if (underWay.delete(end) && !isSaved) failures += 1;
 }
 

@@ -145,7 +145,7 @@ async function uploadBatch({ home, images, group }: Effects['upload-batch']): Pr
   const [problem] = refusals.flatMap(({ problems }) => problems);
   const outcome = {
     home,
-    // Creating the group can take longer than the uploads.
+    // The user may sign out while the group is still being created.
     group: await ifStillSignedIn(knownGroup),
     failed: images.filter((_, i) => items[i]?.status === 'rejected'),
     reason: refusals.find(({ reason }) => reason)?.reason ?? problem?.message,

@@ -100,7 +100,7 @@ const PROGRESS_TIMEOUT_MS = 60_000;
 /**
  * Uploads the files in parallel. Their records are created one after the other, in the order in which the
  * user picked the files: the first photo of an item becomes its main picture. Resolves to the outcome for
- * each file. After a sign-out, it rejects and creates no further records.
+ * each file. After a sign-out, this function rejects, and creates no further records.
  */
 export async function createFromUploads<T extends { link: string | null }, Values extends object = object>(
   files: readonly PickedFile[],

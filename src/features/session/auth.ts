@@ -391,7 +391,7 @@ export const authEffects = {
     const timer = setTimeout(() => dispatch(['sign-out-delayed']), SIGN_OUT_TIMEOUT_MS);
     signOutTimer = timer;
     const isAllSaved = await waitForSaves();
-    // If another sign-out has begun since, perhaps that of the next user, this result must not end it.
+    // Ignore the result if a newer sign-out has begun in the meantime, perhaps that of the next user.
     if (timer === signOutTimer) dispatch(['saves-awaited', isAllSaved]);
   },
   'clear-image-caches': () => {

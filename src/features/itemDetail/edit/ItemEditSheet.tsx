@@ -162,7 +162,7 @@ function Sheet({
     case 'form':
       return (
         <OverlayPage key="form" title="Edit item" onBack={leave}>
-          {/* Not inside the form: a field that gets the focus scrolls to the top of the form. */}
+          {/* Space for the status bar. Inside the form, a focused field would scroll under the clock. */}
           <View style={{ height: top }} />
           <ReadOnlyHomeNotice place={item} />
           <EditForm
