@@ -312,8 +312,8 @@ journey('a note is refused offline, then saved, found by a word and edited', { a
   await app.trouble('lost', 'content_update');
   await app.tap('files-update-button');
   await app.dismiss(/may still have gone through/);
-  // The tab remembers the parameters of the screen, which still contain the old title. The next save must not
-  // send that title again.
+  // The browser tab remembers the screen's parameters, which still contain the old title. The next save must
+  // not send that title again.
   await app.page.reload();
   await app.tap('asset-edit-button');
   await app.type('edit-file-input-description', '60% silk');

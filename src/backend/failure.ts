@@ -61,7 +61,7 @@ export class RequestFailure extends Error {
 /** Shown if no answer came, or an answer that gives no reason. */
 export const genericErrorText = 'A server or network error occurred.';
 
-/** Whether a request was not sent, or its answer was dropped because the user has signed out. */
+/** Whether a request was never sent, or the user signed out before its answer arrived. */
 export const isUnsent = (error: unknown) => error instanceof RequestFailure && error.kind === 'unsent';
 
 export const signedOut = () => new RequestFailure('unsent', 'Nobody is signed in.');

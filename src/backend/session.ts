@@ -3,9 +3,9 @@ import { signedOut } from './failure';
 let session = 0;
 
 /**
- * The number of the current session, which changes at each sign-out. To find out whether the user has signed
- * out in the meantime, use `ifStillSignedIn`. Compare session numbers only where a rejected promise would not
- * help, such as in a loop of retries.
+ * The number of the current session, which changes at each sign-out. Most code should use `ifStillSignedIn`
+ * instead, which rejects after a sign-out. Compare session numbers only where a rejection does not fit, such
+ * as in a loop of retries.
  */
 export const sessionNumber = () => session;
 
@@ -22,7 +22,9 @@ export function perSession<T extends { clear: () => void }>(collection: T): T {
   return collection;
 }
 
-/** Returns a function that throws `signedOut()` if the user has signed out since this call. */
+/**
+ * Returns a function that throws `signedOut()` if the user has signed out since `signOutCheck` was called.
+ */
 export function signOutCheck(): () => void {
   const startedIn = session;
   return () => {

@@ -16,7 +16,7 @@ export interface PickedFile {
   /** Often ends in the file's extension, which `uri` lacks in browsers. */
   name?: string;
   type?: 'image' | 'video';
-  /** As the picker reports it, such as "image/heic". On phones, always "application/pdf" for a document. */
+  /** As the picker reports it, such as "image/heic". On phones, documents are always PDF files. */
   mediaType?: string;
   width?: number;
   height?: number;

@@ -20,7 +20,7 @@ export const decodeUriAfterComma = (text: string | null | undefined) =>
  * break ("https://a.example/http://b.example").
  *
  * The lookbehind is slow on phones. It comes last in the pattern, so that it runs only at web addresses, not
- * at each character. Otherwise a long note without blanks would take a second to open.
+ * at each character. Otherwise a long note without spaces would take a second to open.
  */
 export const formattedNoteText = (link: string | null | undefined) =>
   (decodeUriAfterComma(link) ?? '').replace(/(?=(https?|ftp):\/\/\S)(?<!:\/\/[^\s,;]*)/g, '\n');

@@ -70,7 +70,7 @@ function ForgetScreens() {
 /**
  * A link that opens an item waits until the user has a home. If the user signs out before that, this
  * component drops the link, so that it does not open for the next user. If the user creates a home, the link
- * still opens: the navigator of the home reads the link before this component closes.
+ * still opens: the home's navigator reads the link before this component unmounts.
  */
 function DropLinkOnClose() {
   useEffect(() => dropWaitingLink, []);

@@ -1,8 +1,8 @@
 /**
  * Converts between screens and the browser's addresses. An address names the top screen, with those
  * parameters that are texts, numbers or `true`, as in `/tasks-list-group-by-dates?type=due`. A whole record
- * does not fit into an address, so the address only contains a `~` and the record's id. The browser tab
- * remembers the screens of each address, so that Back and a reload can show them again.
+ * does not fit into an address, so the address only contains a `~` and the record's id. For each address, the
+ * browser tab remembers all open screens, so that Back and a reload can show them again.
  */
 import { screenScheme } from '@/config/environments';
 import { asUuid, type Uuid } from '@/lib/ids';

@@ -37,7 +37,7 @@ export async function trackDeletion<T>(record: Uuid, deletion: Promise<T>): Prom
   try {
     return await deletion;
   } catch (error) {
-    // After a sign-out, `deletions` contains only the records that were deleted since.
+    // After a sign-out, an entry in `deletions` belongs to the next session, so keep it.
     if (!isUnsent(error)) deletions.delete(record);
     throw error;
   }

@@ -95,8 +95,8 @@ type WithVariables<K extends DocumentKey> =
   object extends VariablesFor<K> ? { variables?: VariablesFor<K> } : { variables: VariablesFor<K> };
 
 /**
- * The options of any request, with looser types, for the events. The function `request` has already checked
- * the exact types.
+ * The options of any request, as the events contain them. The types are looser, because the function
+ * `request` has already checked the exact types.
  */
 interface AnyRequest extends RequestOptions<never>, QueryOptions, MutationOptions {
   variables?: object;

@@ -5,7 +5,7 @@ import { dispatch } from '@/store';
 
 /**
  * `isPreparing` is true while a file is being downloaded to share it. It becomes false when the system's
- * share sheet opens or an error message shows. After a sign-out, nothing opens or shows.
+ * share sheet opens or an error message shows. After a sign-out, neither appears.
  */
 export function useSharing() {
   const [isPreparing, setPreparing] = useState(false);

@@ -39,7 +39,7 @@ export const knownItemIn = (state: State, uuid: Uuid): KnownItem | undefined =>
 
 /**
  * The fields that an item's cards show, except those that never change or are updated separately. `tag` and
- * `model` are missing, too: a copy gets their new values only when its list is loaded again.
+ * `model` are excluded, too: a card shows their new values only after its list is loaded again.
  */
 type CardField = Exclude<
   keyof Item & (keyof GroupedItem | keyof SummaryItem),

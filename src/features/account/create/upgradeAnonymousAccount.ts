@@ -50,7 +50,7 @@ export async function upgradeAnonymousAccount(
     if (isEntered && recoveredAnswer && !isRetry) showAccountCreatedEarlier(recoveredAnswer);
     return isEntered;
   } catch (error) {
-    // The session has ended in the meantime, and the next user must not see the message below.
+    // If the user has signed out, the next user must not see the message below.
     if (isUnsent(error)) throw error;
     dispatch(['segment', 'track', 'Error Creating Account']);
     if (!(error instanceof RequestFailure) || error.isNoAnswer) throw error;

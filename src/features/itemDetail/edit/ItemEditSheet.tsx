@@ -162,7 +162,7 @@ function Sheet({
     case 'form':
       return (
         <OverlayPage key="form" title="Edit item" onBack={leave}>
-          {/* Space for the status bar. Inside the form, a focused field would scroll under the clock. */}
+          {/* Keeps the form below the status bar. Otherwise a focused field scrolls under the clock. */}
           <View style={{ height: top }} />
           <ReadOnlyHomeNotice place={item} />
           <EditForm
