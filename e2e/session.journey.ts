@@ -20,6 +20,13 @@ const stored = (app: App) =>
     return { entries: { ...localStorage }, tab: { ...sessionStorage }, secrets };
   });
 
+/** Types an account's address and password into the login form, and taps the button. */
+async function logIn(app: App, name: string) {
+  await app.type('reset-password-input-login-email', `${name}@example.test`);
+  await app.type('signin-input-password', password);
+  await app.tap('signin-login-button');
+}
+
 /**
  * Runs an action that leads to the home screen. Checks that the app sends each query only once, and with the
  * device's id.
@@ -40,9 +47,7 @@ async function loadsOnce(app: App, action: () => Promise<unknown>) {
 
 journey('a session survives a restart, and signing out deletes its secrets', {}, async app => {
   await app.tap('first-launch-skip-tutorial');
-  await app.type('reset-password-input-login-email', 'owner@example.test');
-  await app.type('signin-input-password', password);
-  await loadsOnce(app, () => app.tap('signin-login-button'));
+  await loadsOnce(app, () => logIn(app, 'owner'));
 
   await loadsOnce(app, () => app.page.reload());
   const signedIn = await stored(app);
@@ -98,9 +103,7 @@ journey('signing out waits for pending saves', { as: 'owner' }, async app => {
   assert.equal(me.property.nickname, 'Cottage');
 
   // If a save gets no answer, the user can sign out after ten seconds.
-  await app.type('reset-password-input-login-email', 'owner@example.test');
-  await app.type('signin-input-password', password);
-  await app.tap('signin-login-button');
+  await logIn(app, 'owner');
   await app.tap('home-header-drawer-menu');
   await app.page.clock.install();
   await renameAndSignOut('Hut');
@@ -145,9 +148,7 @@ journey("one user's upload does not go on in the name of the next user", { as: '
   await app.see(/SIGN OUT no longer waits for them/);
   await app.tapText('SIGN OUT');
   await app.tap('first-launch-skip-tutorial');
-  await app.type('reset-password-input-login-email', 'reader@example.test');
-  await app.type('signin-input-password', password);
-  await app.tap('signin-login-button');
+  await logIn(app, 'reader');
   await app.see('MY STUFF');
 
   const taskEdits = app.watchRequests('task_edit');
