@@ -9,6 +9,7 @@ import { Text } from './Text';
 import { TextField } from './TextField/TextField';
 import { Touchable } from './Touchable';
 import { colors, fonts } from './theme';
+import { useDoubleTapGuard } from './useDoubleTapGuard';
 
 export interface DatePickerModalProps {
   /** The initial date, such as "3/5/2024" for March 5. Changes have no effect while the picker is open. */
@@ -74,27 +75,29 @@ interface EntryProps {
 }
 
 const MonthCalendar = ({ initial, onPick }: EntryProps) => (
-  <Calendar
-    initialDate={initial}
-    markedDates={initial ? { [initial]: { selected: true } } : undefined}
-    onDayPress={day => onPick(day.dateString)}
-    theme={{
-      arrowColor: colors.ink,
-      dayTextColor: colors.ink,
-      monthTextColor: colors.ink,
-      textSectionTitleColor: colors.secondaryText,
-      todayTextColor: colors.link,
-      selectedDayBackgroundColor: colors.ink,
-      selectedDayTextColor: colors.surface,
-      textDayFontFamily: fonts.regular,
-      textMonthFontFamily: fonts.semibold,
-      textDayHeaderFontFamily: fonts.medium,
-      textDayFontSize: 15,
-      textMonthFontSize: 15,
-      textDayHeaderFontSize: 12,
-      weekVerticalMargin: 3,
-    }}
-  />
+  <View {...useDoubleTapGuard()}>
+    <Calendar
+      initialDate={initial}
+      markedDates={initial ? { [initial]: { selected: true } } : undefined}
+      onDayPress={day => onPick(day.dateString)}
+      theme={{
+        arrowColor: colors.ink,
+        dayTextColor: colors.ink,
+        monthTextColor: colors.ink,
+        textSectionTitleColor: colors.secondaryText,
+        todayTextColor: colors.link,
+        selectedDayBackgroundColor: colors.ink,
+        selectedDayTextColor: colors.surface,
+        textDayFontFamily: fonts.regular,
+        textMonthFontFamily: fonts.semibold,
+        textDayHeaderFontFamily: fonts.medium,
+        textDayFontSize: 15,
+        textMonthFontSize: 15,
+        textDayHeaderFontSize: 12,
+        weekVerticalMargin: 3,
+      }}
+    />
+  </View>
 );
 
 const howToType = 'Please enter the date like this: 03/07/2026.';

@@ -15,6 +15,7 @@ import { RemoteImage } from './RemoteImage';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 import { absoluteFillStyle, colors } from './theme';
+import { useDoubleTapGuard } from './useDoubleTapGuard';
 import { useFreeOrientation } from './useFreeOrientation';
 
 interface MediaViewerProps {
@@ -35,6 +36,7 @@ function OpenViewer({ content: { mediaType, imageLink, link }, onClose }: MediaV
   useBackOrEscape(onClose);
   const photo = mediaType?.startsWith('image') && (imageLink || link);
   const dialog = useDialogProps(photo ? 'Photo' : 'Video');
+  const guard = useDoubleTapGuard();
   return (
     <Animated.View
       entering={FadeIn.duration(200)}
@@ -42,7 +44,11 @@ function OpenViewer({ content: { mediaType, imageLink, link }, onClose }: MediaV
       style={styles.page}
       {...dialog}
     >
-      {photo && <Photo source={photo} onTap={() => setHeaderShown(!isHeaderShown)} />}
+      {photo && (
+        <View {...guard}>
+          <Photo source={photo} onTap={() => setHeaderShown(!isHeaderShown)} />
+        </View>
+      )}
       {mediaType?.startsWith('video') && link && <Video source={link} />}
       {isHeaderShown && <Header onClose={onClose} />}
     </Animated.View>

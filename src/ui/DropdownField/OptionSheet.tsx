@@ -1,6 +1,6 @@
 import { BlurView } from 'expo-blur';
 import { useEffect, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { SlideInDown, SlideOutDown } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBackOrEscape } from '../overlay/useBackOrEscape';
@@ -54,7 +54,7 @@ export function OptionSheet<T extends string | number>({
       <Animated.View style={[absoluteFillStyle, isDark && !isClosing ? dark : clear]}>
         <BlurView tint="dark" intensity={90} style={styles.backdrop} />
       </Animated.View>
-      <Pressable accessible={false} tabIndex={-1} onPress={close} style={absoluteFillStyle} />
+      <Touchable role="none" accessible={false} focusable={false} onPress={close} style={absoluteFillStyle} />
       <View pointerEvents="none" style={styles.title}>
         <Text kind="probaLightText" size={20} color={colors.surface}>
           {title}

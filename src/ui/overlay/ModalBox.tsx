@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
+import { Touchable } from '../Touchable';
 import { absoluteFillStyle, colors } from '../theme';
 import { Overlay } from './Overlay';
 import { useBackOrEscape } from './useBackOrEscape';
@@ -42,9 +43,10 @@ function OpenBox({ title, onClose, closesOnBackdrop, children, style }: Omit<Mod
           exiting={FadeOut.duration(150)}
           style={styles.backdrop}
         >
-          <Pressable
+          <Touchable
+            role="none"
             accessible={false}
-            tabIndex={-1}
+            focusable={false}
             style={styles.beside}
             onPress={() => closesOnBackdrop && onClose?.()}
           />
