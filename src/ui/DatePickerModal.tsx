@@ -19,12 +19,14 @@ export interface DatePickerModalProps {
   onPickDate: (date: string) => void;
   /** Called by the button "NO DUE DATE". If omitted, there is no such button. */
   onNoDueDate?: () => void;
+  /** Today's date, such as "2024-03-05", if days that have passed must not be picked. */
+  minDate?: string;
 }
 
 /** If the user switches to the calendar, later pickers open with the calendar, too, until the app ends. */
 let opensWithCalendar = false;
 
-export function DatePickerModal({ value, onClose, onPickDate, onNoDueDate }: DatePickerModalProps) {
+export function DatePickerModal({ value, onClose, onPickDate, onNoDueDate, minDate }: DatePickerModalProps) {
   const [isCalendar, setCalendar] = useState(opensWithCalendar);
   const [initial] = useState(() => value?.replace(/\b\d\b/g, '0$&'));
 
@@ -41,9 +43,9 @@ export function DatePickerModal({ value, onClose, onPickDate, onNoDueDate }: Dat
     <ModalBox title="Pick a date" onClose={onClose} closesOnBackdrop style={styles.box}>
       <View style={styles.entry}>
         {isCalendar ? (
-          <MonthCalendar initial={mdyToIsoDay(initial)} onPick={pick} />
+          <MonthCalendar initial={mdyToIsoDay(initial)} minDate={minDate} onPick={pick} />
         ) : (
-          <TypedDate initial={initial} onPick={pick} />
+          <TypedDate initial={initial} minDate={minDate} onPick={pick} />
         )}
       </View>
       <Touchable accessibilityLabel="select-due-date-no-due-date" onPress={switchEntry} style={styles.switch}>
@@ -71,12 +73,14 @@ export function DatePickerModal({ value, onClose, onPickDate, onNoDueDate }: Dat
 
 interface EntryProps {
   initial?: string;
+  minDate?: string;
   onPick: (date: string) => void;
 }
 
-const MonthCalendar = ({ initial, onPick }: EntryProps) => (
+const MonthCalendar = ({ initial, minDate, onPick }: EntryProps) => (
   <View {...useDoubleTapGuard()}>
     <Calendar
+      minDate={minDate}
       initialDate={initial}
       markedDates={initial ? { [initial]: { selected: true } } : undefined}
       onDayPress={day => onPick(day.dateString)}
@@ -102,7 +106,7 @@ const MonthCalendar = ({ initial, onPick }: EntryProps) => (
 
 const howToType = 'Please enter the date like this: 03/07/2026.';
 
-function TypedDate({ initial, onPick }: EntryProps) {
+function TypedDate({ initial, minDate, onPick }: EntryProps) {
   const [error, setError] = useState<string>();
   // True if the user has just typed a ninth digit. The mask then drops the last digit, and a wrong date can
   // remain: typing a 1 in front of 03/07/2026 gives 10/30/7202.
@@ -111,8 +115,9 @@ function TypedDate({ initial, onPick }: EntryProps) {
     if (error === howToType) setError(undefined);
     if (text.length < 10 || isOverfull.current) return;
     const date = mdyToIsoDay(text);
-    if (date) onPick(date);
-    else setError('Invalid date');
+    if (!date) setError('Invalid date');
+    else if (minDate && date < minDate) setError('This day has passed.');
+    else onPick(date);
   };
   /**
    * Explains the format if typing pauses after 6 or 7 of the 8 digits. For example, a user who types 1/5/2026

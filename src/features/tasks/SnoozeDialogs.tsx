@@ -1,11 +1,13 @@
 import { useState } from 'react';
 import type { KnownTask } from '@/backend';
+import { isoDayAfter } from '@/lib/dates';
 import { formatDurationValue } from '@/lib/durations';
 import type { Place } from '@/state/places';
 import { DatePickerModal } from '@/ui';
 import { useTaskSave } from './changes';
 import { type SnoozeEnd, snoozeTask } from './completion';
 import { NeverRemindModal, SnoozeModal } from './SnoozeModals';
+import { useToday } from './useToday';
 
 interface SnoozeDialogsProps {
   task: KnownTask;
@@ -22,6 +24,7 @@ export function SnoozeDialogs({ task: shown, place, onClose, onSnoozed }: Snooze
   const [task] = useState(shown);
   const [step, setStep] = useState<'until' | 'date' | 'forever'>('until');
   const { save } = useTaskSave('was not snoozed.', task);
+  const minDate = isoDayAfter({ unit: 'days', value: 0 }, useToday());
   const snooze = (end: SnoozeEnd) =>
     save(async () => {
       const isSnoozed = await snoozeTask(task, place, end);
@@ -41,7 +44,7 @@ export function SnoozeDialogs({ task: shown, place, onClose, onSnoozed }: Snooze
         />
       );
     case 'date':
-      return <DatePickerModal onClose={onClose} onPickDate={day => snooze({ day })} />;
+      return <DatePickerModal minDate={minDate} onClose={onClose} onPickDate={day => snooze({ day })} />;
     case 'forever':
       return (
         <NeverRemindModal

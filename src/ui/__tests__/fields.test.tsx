@@ -61,6 +61,17 @@ test('an extra digit in a full date picks no date, nor does an impossible day', 
   expect(picked.mock.calls).toEqual([['2025-03-05']]);
 });
 
+test('a day that has passed is refused if the date picker has a first day', () => {
+  const picked = jest.fn();
+  render(<DatePickerModal minDate="2025-03-05" onClose={() => {}} onPickDate={picked} />);
+  const date = field('purchase-details-edit-purchase-date-input');
+  fireEvent.changeText(date, '03/04/2025');
+  expect(screen.queryByText('This day has passed.')).not.toBeNull();
+  expect(picked).not.toHaveBeenCalled();
+  fireEvent.changeText(date, '03/05/2025');
+  expect(picked).toHaveBeenCalledWith('2025-03-05');
+});
+
 test('an incomplete date shows how to enter it, until the next change', () => {
   render(<DatePickerModal onClose={() => {}} onPickDate={() => {}} />);
   const date = field('purchase-details-edit-purchase-date-input');
