@@ -18,9 +18,6 @@ export interface DeepLink {
   } | null;
 }
 
-/** True after a sign-out: the link that opened the app was meant for the previous user, so it is ignored. */
-let isFirstLinkOutdated = false;
-
 /**
  * Calls `onLink` for each link that opens the app. Builds without the deep-link service take the params from
  * the link's own query, as in `abodely://?asset=ID`.
@@ -36,12 +33,11 @@ export function openedLinks(onLink: (link: DeepLink) => void): void {
     const params = uri ? Linking.parse(uri).queryParams : null;
     if (params && Object.keys(params).length) onLink({ error: null, uri, params });
   };
-  if (!isFirstLinkOutdated) Linking.getInitialURL().then(deliver);
+  Linking.getInitialURL().then(deliver);
   Linking.addEventListener('url', event => deliver(event.url));
 }
 
 export function forgetDeepLinkUser(): void {
-  isFirstLinkOutdated = true;
   log.info('Attempting to logout user for branch');
   Branch?.logout();
 }

@@ -6,12 +6,8 @@ import type { DeepLink } from './openedLinks';
  */
 const openedAddress = () => performance.getEntriesByType('navigation')[0]?.name ?? window.location.href;
 
-/** True after a sign-out: the link that opened the page was meant for the previous user, so it is ignored. */
-let isFirstLinkOutdated = false;
-
 /** Calls `onLink` if the page was opened by a link, such as `/?asset=ID`. */
 export function openedLinks(onLink: (link: DeepLink) => void): void {
-  if (isFirstLinkOutdated) return;
   const opened = openedAddress();
   const { pathname, searchParams } = new URL(opened);
   const params = Object.fromEntries(searchParams);
@@ -22,6 +18,4 @@ export function openedLinks(onLink: (link: DeepLink) => void): void {
   onLink({ error: null, uri: opened, params });
 }
 
-export function forgetDeepLinkUser(): void {
-  isFirstLinkOutdated = true;
-}
+export function forgetDeepLinkUser(): void {}

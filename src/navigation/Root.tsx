@@ -8,7 +8,6 @@ import { Navigator } from './Navigator';
 import { Overlays } from './Overlays';
 import { Splash } from './Splash';
 import { routesOfTree } from './trees';
-import { dropWaitingLink } from './waitingLink';
 
 /**
  * Shows the splash screen, the app's screens, or the message that an update is required. The splash screen
@@ -37,7 +36,6 @@ export function Root({ hasFonts }: { hasFonts: boolean }) {
       {hasFonts && <Overlays />}
       <LaunchCount />
       {(shows === 'sign-in' || shows === 'tutorial' || shows === 'good-bye') && <ForgetScreens />}
-      {shows === 'first-property' && <DropLinkOnClose />}
     </UiRoot>
   );
 }
@@ -64,15 +62,5 @@ function LaunchCount() {
 /** Makes the browser tab forget the open screens, so that the next user cannot go back to them. */
 function ForgetScreens() {
   useEffect(forgetRememberedScreens, []);
-  return null;
-}
-
-/**
- * A link that opens an item waits until the user has a home. If the user signs out before that, this
- * component drops the link, so that it does not open for the next user. If the user creates a home, the link
- * still opens: the home's navigator reads the link before this component unmounts.
- */
-function DropLinkOnClose() {
-  useEffect(() => dropWaitingLink, []);
   return null;
 }

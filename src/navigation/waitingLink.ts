@@ -28,10 +28,6 @@ export function dropWaitingLinkIfShown(names: readonly RouteName[]): void {
   if (names.includes('home') || screensOfLink(names)) waiting = null;
 }
 
-export function dropWaitingLink(): void {
-  waiting = null;
-}
-
 function open(link: string): void {
   const item = linkedItem(link);
   // The deep-link service takes care of all other links.
