@@ -65,8 +65,11 @@ declare module '@/store' {
     'set-short-auth-enabled': [boolean];
     'store-email-field-value': [string];
     'store-password-field-value': [string | null];
-    /** The backend has refused the session's tokens, or the sign-in at launch. */
-    'session-refused': [];
+    /**
+     * The backend has refused the session's tokens, or the sign-in at launch. `wasSaving` says whether saves
+     * were running.
+     */
+    'session-refused': [wasSaving?: boolean];
     /**
      * The user wants to sign out. The app first waits for all running saves. If a save fails or the user
      * cancels, they stay signed in. If the saves take long, a second tap signs out without waiting.
@@ -149,6 +152,7 @@ function withKnown(auth: Auth, before: Auth | null | undefined): Auth {
   return isSame ? { ...auth, user: { ...before?.user, ...auth.user } as AuthUser } : auth;
 }
 const homeRefused = `Your home can't be opened at the moment. Please restart the app later. If the problem continues, write to ${supportEmail}.`;
+const changesInDoubt = 'Your last changes may not have been saved.';
 
 /** Sends a sign-in or a token refresh. Does nothing while another one is running. */
 function requestSession(
@@ -316,7 +320,7 @@ export const authEvents = {
     return { 'store-to-keystore': { [password]: value } };
   },
 
-  'session-refused': ({ db, state }) => {
+  'session-refused': ({ db, state }, wasSaving = false) => {
     const { authCheckFinished, toggled } = state.session;
     if (toggled.isDeletionUnanswered) return { dispatch: ['account-deleted'] };
     // Users without an account cannot log in again. So keep their refresh token: if the refusal was a
@@ -324,13 +328,15 @@ export const authEvents = {
     const isWithoutAccount = isAnonymous(state);
     const end: AnyEvent = authCheckFinished ? ['logout', { forget: !isWithoutAccount }] : ['auth-none'];
     const { emailFieldValue, auth } = state.store;
+    // This message must follow `end`, because a sign-out removes earlier messages.
+    const warning: AnyEvent | false = wasSaving && ['modal', changesInDoubt];
     // A user without an account cannot log in, so a message says that the home can't be opened. But if an
     // e-mail address is stored, the user may have created an account, and the answer was lost. Then the app
     // shows the login form with that address.
-    if (isWithoutAccount && !emailFieldValue) return { 'dispatch-n': [end, ['modal', homeRefused]] };
+    if (isWithoutAccount && !emailFieldValue) return { 'dispatch-n': [end, ['modal', homeRefused], warning] };
     db.session.isEndedByBackend = true;
     const email = isWithoutAccount ? emailFieldValue : auth?.user?.email;
-    return { 'dispatch-n': email ? [end, ['store-email-field-value', email]] : [end] };
+    return { 'dispatch-n': [end, email ? ['store-email-field-value', email] : null, warning] };
   },
   'sign-out': ({ state }) =>
     state.session.toggled.maySignOutNow ? { dispatch: ['logout'] } : { 'await-saves': true },

@@ -1,5 +1,6 @@
 import { configureBackend } from '@/backend';
 import { keystoreNames } from '@/device/keystore';
+import { hasPendingSaves } from '@/state/saves';
 import { dispatch, dispatchSync, getState } from '@/store';
 
 /**
@@ -19,6 +20,6 @@ export function connectBackendToSession(): void {
       };
     },
     keepTokens: result => dispatchSync(['tokens-renewed', result]),
-    endSession: () => dispatch(['session-refused']),
+    endSession: () => dispatch(['session-refused', hasPendingSaves()]),
   });
 }
