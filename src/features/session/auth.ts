@@ -250,6 +250,7 @@ export const authEvents = {
     const auth = authOf(answer);
     if (!auth) return;
     db.session.isEndedByBackend = false;
+    delete db.session.refusedUserId;
     // Find out who used the app before. A user without an account can log in without signing out first: then
     // `auth` still contains that user. If nobody was signed in, take the user who last selected a home.
     const previousUserId = state.store.auth?.user?.id ?? state.store.selectedPropertyUserId;
@@ -328,6 +329,7 @@ export const authEvents = {
     const isWithoutAccount = isAnonymous(state);
     const end: AnyEvent = authCheckFinished ? ['logout', { forget: !isWithoutAccount }] : ['auth-none'];
     const { emailFieldValue, auth } = state.store;
+    if (isWithoutAccount) db.session.refusedUserId = auth?.user?.id;
     // This message must follow `end`, because a sign-out removes earlier messages.
     const warning: AnyEvent | false = wasSaving && ['modal', changesInDoubt];
     // A user without an account cannot log in, so a message says that the home can't be opened. But if an

@@ -30,6 +30,11 @@ declare module '@/state' {
      * or leaves that screen with the Back button.
      */
     isEndedByBackend?: boolean;
+    /**
+     * The id of a user without an account whose session the backend has refused. The next launch may open
+     * this user's home again, but a login to another account would lose the home. Reset at the next login.
+     */
+    refusedUserId?: Id;
   }
   interface StoredState {
     /** Only `user` is written to the key-value store, not the tokens. */

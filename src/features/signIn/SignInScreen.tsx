@@ -41,6 +41,7 @@ export function SignInScreen() {
   const { anonymous } = useRouteParams('signin');
   const mayAskForTracking = useSub('app-tracking-status') === 'not-determined' && !anonymous;
   const wasSignedOut = useSub('signed-out-by-backend?');
+  const hasOpenHome = useSub('user') !== undefined;
   const password = useRef<TextInput>(null);
   const isNew = form.mode === 'Create Account';
   // While an account is being created, the e-mail address cannot be edited: the account gets the address that
@@ -59,7 +60,7 @@ export function SignInScreen() {
       <ClosablePromptModal
         isOpen={form.loginToConfirm !== undefined}
         title="Are you sure you want to log in?"
-        subtitle={homeLossWarning}
+        subtitle={hasOpenHome ? homeLossWarning : refusedHomeLossWarning}
         submitText="LOG IN"
         onSubmit={() => dispatch(['signin-confirmed'])}
         onClose={() => change({ loginToConfirm: undefined })}
@@ -140,6 +141,10 @@ const emailSentText = (
 
 const sessionEnded =
   'You have been signed out, perhaps because your password was changed. Please log in again.';
+
+/** Shown instead of `homeLossWarning` if the backend has refused to open the user's home. */
+const refusedHomeLossWarning =
+  "You would lose the home that can't be opened at the moment. To keep it, restart the app later instead.";
 
 const Banner = ({ color, children }: { color: string; children: ReactNode }) => (
   <View style={[styles.banner, { backgroundColor: color }]} accessibilityLiveRegion="polite">

@@ -236,10 +236,12 @@ const signInEvents = {
       return offers.accountConfirmation ? { dispatch: ['modal', refusal] } : change(db, { error: refusal });
 
     change(db, { sentEmail: undefined });
-    const user = state.store.auth?.user;
-    // The user already has a home in the app, but no account. A new account takes over that home. A login to
-    // an existing account would lose it, so the user has to confirm the login.
-    if (attempt.mode === 'Log In' && user && user.id !== signInResultOf(answer.body)?.user.id)
+    // The user already has a home in the app, but no account. A new account takes over that home, unless the
+    // backend has refused to open it. A login to an existing account would lose the home. The user has to
+    // confirm a sign-in that loses the home.
+    const openUserId = attempt.mode === 'Log In' ? state.store.auth?.user?.id : undefined;
+    const userId = state.session.refusedUserId ?? openUserId;
+    if (userId && userId !== signInResultOf(answer.body)?.user.id)
       return change(db, { loginToConfirm: [answer, attempt] });
     return enter([answer, attempt]);
   },
