@@ -261,7 +261,12 @@ export const authEvents = {
     else if (db.store.auth?.user) delete db.store.auth.user.anonymous;
     return {
       'dispatch-n': isOtherUser
-        ? [['delete-push-token'], ['clear-asset-history'], ['apollo-empty']]
+        ? [
+            ['delete-push-token'],
+            ['clear-asset-history'],
+            ['apollo-empty'],
+            offers.supportChat && ['intercom', 'logout'],
+          ]
         : undefined,
       'async-flow': bootFlow(['auth-refresh-success', answer]),
     };
