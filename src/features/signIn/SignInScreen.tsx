@@ -46,7 +46,7 @@ export function SignInScreen() {
   const isNew = form.mode === 'Create Account';
   // While an account is being created, the e-mail address cannot be edited: the account gets the address that
   // was sent.
-  const isCreating = isNew && form.isSending === true;
+  const isCreating = isNew && form.isSending === true && !form.isLoggingIn;
   const buttonText = form.requestedEmail ? 'SEND EMAIL' : form.mode.toUpperCase();
 
   return (

@@ -43,13 +43,13 @@ export interface SignInForm {
    * What is being sent while `isSending` is set: true for a login or a request for an e-mail, false for a new
    * account.
    *
-   * If the user closes the form while a login is being sent, they can open it again and log in at once. While
-   * an account is being created, the form stays blocked: otherwise the user could create a second account.
+   * If the user closes or edits the form while a login is being sent, they can log in again at once. While an
+   * account is being created, the form stays blocked: otherwise the user could create a second account.
    */
   isLoggingIn?: boolean;
   /**
    * The id of the login or registration that was sent last. Only the answer to this attempt signs the user
-   * in. Closing the form or signing out clears the id.
+   * in. Closing the form, editing the address or password, requesting an e-mail, and signing out clear the id.
    */
   signInAttempt?: string;
   /**
@@ -199,7 +199,16 @@ const signInEvents = {
     if (offers.biometricSignIn) return { 'find-sensor': true };
   },
   'signin-sensor-found': ({ db }, sensor) => change(db, { sensor }),
-  'signin-changed': ({ db }, changes) => change(db, { error: undefined, ...changes }),
+  'signin-changed': ({ db, state }, changes) => {
+    const before = formIn(state);
+    const after = { ...before, ...changes };
+    // If the user corrects the address or password while a login is being sent, the login is given up. Compare
+    // the texts, because iPhones can report an unchanged text again when the keyboard closes.
+    const isEdited = after.email !== before.email || after.password !== before.password;
+    if (isEdited && before.isLoggingIn && before.signInAttempt)
+      change(db, { isSending: false, signInAttempt: undefined });
+    change(db, { error: undefined, ...changes });
+  },
 
   'signin-submit': ({ db, state, newId }) => {
     const form = formIn(state);
@@ -212,7 +221,7 @@ const signInEvents = {
     change(db, { isSending: true, isLoggingIn, error: undefined });
     const id = newId();
     if (form.requestedEmail) {
-      change(db, { emailAttempt: id });
+      change(db, { emailAttempt: id, signInAttempt: undefined });
       return { 'send-signin-mail': { mail: form.requestedEmail, email, attempt: id } };
     }
     change(db, { signInAttempt: id });

@@ -80,6 +80,8 @@ const openForm = (edition: Edition) =>
         store.reset({ ...initialState(), store: { auth: { user } } } as never);
         backend.runQuery?.mockResolvedValue({ me: user });
       },
+      refusedAs: (refusedUserId: string) =>
+        store.reset({ ...initialState(), session: { refusedUserId } } as never),
       submit: async (form: Partial<SignInForm>) => {
         dispatch(['signin-changed', form]);
         dispatch(['signin-submit']);
@@ -206,6 +208,42 @@ test('a user without an account has to confirm a login that would lose the home'
   await submit(login);
   await confirm();
   expect(told['signin-success']).toBeDefined();
+});
+
+test.each([
+  ['Log In', 'nobody', true],
+  ['Create Account', 'nobody', true],
+  ['Log In', '1', false],
+] as const)(
+  '%s after the backend has refused the home of user %s: confirm = %s',
+  async (mode, user, isAsked) => {
+    const { backend, told, form, submit, refusedAs } = openForm('abodely');
+    refusedAs(user);
+    for (const send of [backend.requestLogin, backend.createAccount])
+      send?.mockResolvedValue(answer({ result }));
+    await submit({ ...login, mode, hasAgreedToTerms: true });
+    expect(form().loginToConfirm !== undefined).toBe(isAsked);
+    expect(told['signin-success'] === undefined).toBe(isAsked);
+  },
+);
+
+test.each([
+  ['Log In', false],
+  ['Create Account', true],
+] as const)('%s: after the form is edited, the attempt still counts: %s', async (mode, counts) => {
+  const { backend, told, form, submit } = openForm('abodely');
+  let arrive = (_: object) => {};
+  for (const send of [backend.requestLogin, backend.createAccount])
+    send?.mockReturnValue(new Promise(resolve => (arrive = resolve)));
+  await submit({ ...login, mode, hasAgreedToTerms: true });
+  // A phone reports the same text again.
+  await submit(login);
+  expect(form().isSending).toBe(true);
+  await submit({ email: '' });
+  expect(form().isSending).toBe(counts);
+  arrive(answer({ result }));
+  await new Promise(resolve => setTimeout(resolve, 20));
+  expect('signin-success' in told).toBe(counts);
 });
 
 test('an abandoned login or e-mail request does not block the next login, but a registration does', async () => {
