@@ -196,9 +196,10 @@ export function useCreateItem(flow: AddFlow & { data?: NewItemAnswers }) {
       change.save(
         async () => {
           const changes = changesSince(fields, storedFields.current);
+          const storedGroup = storedFields.current[0]?.assetGroupId;
           storedFields.current = [...storedFields.current, fields];
-          if (Object.keys(changes).length > 0)
-            await explainIfDeleted(
+          if (Object.keys(changes).length > 0) {
+            const answer = await explainIfDeleted(
               {
                 name: title || 'Your item',
                 isDeleted: () => isRecordDeleted('Asset', item.uuid),
@@ -207,9 +208,9 @@ export function useCreateItem(flow: AddFlow & { data?: NewItemAnswers }) {
               flow.home,
               runMutation('mutation/asset-update', { id: item.uuid, ...changes }),
             );
+            dispatch(['asset-saved', { ...item, parent: { id: storedGroup } }, answer]);
+          }
           storedFields.current = [fields];
-          // Reloads the home's tasks and summary, as they do not show the item's new name yet.
-          if (name) dispatch(['items-changed']);
           const isChangedSince = Object.keys(changesSince(latestFields.current, [fields])).length > 0;
           if (visit.current && !isChangedSince) goOn(item, group);
         },

@@ -35,6 +35,7 @@ const outline = {
     Object.values(groupsOf).flatMap(groups => groups.map(uuid => [uuid, { uuid, assets: [] }])),
   ),
 };
+const itemSaved = jest.fn();
 const sent = (document: string) =>
   (runMutation as jest.Mock).mock.calls
     .filter(([name]) => name === document)
@@ -63,6 +64,7 @@ beforeEach(() => {
       ...sharedEvents,
       'set-latest-created-asset': () => {},
       'asset-groups-updated': () => {},
+      'asset-saved': (_, before) => itemSaved(before),
       'items-changed': () => {},
       'increment-app-opened-count': () => {},
       'get-asset-group': () => {},
@@ -105,6 +107,7 @@ test('a photographed item is created once and reloaded, and later buttons only u
 
   const change = { id: 'uuid-1', nickname: 'Washer' };
   expect(sent('mutation/asset-update')).toEqual([change, change]);
+  expect(itemSaved.mock.calls).toEqual([[{ ...found, parent: { id: 'garage' } }]]);
   expect(sent('mutation/asset-create')).toHaveLength(1);
   expect(upload).toHaveBeenCalledTimes(1);
 });
