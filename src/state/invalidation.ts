@@ -1,13 +1,14 @@
 /**
  * What happens when a mutation gets no answer. Example: the user renames an item, and the connection breaks.
  * Nobody knows whether the backend has saved the new name. So all loaded data counts as invalidated until it
- * has been loaded again. The data of the home is reloaded at once. Other data is reloaded when a screen shows
- * it (`useAutoRefetch`).
+ * has been loaded again. The data of the home is reloaded as soon as no save is running. Other data is
+ * reloaded when a screen shows it (`useAutoRefetch`).
  */
 import { ifStillSignedIn, RequestFailure, sessionNumber } from '@/backend';
 import { dispatch, getState, type StorePart } from '@/store';
 import type { AnswerOf, RequestKey } from './index';
 import { refetchSlot } from './requests';
+import { hasPendingSaves } from './saves';
 import { answerIn } from './shared';
 
 declare module '@/store' {
@@ -20,9 +21,13 @@ declare module '@/store' {
   }
 }
 
-/** Debounces the reload: several changes can fail in a row, such as those of a batch. */
-const RELOAD_DELAY_MS = 500;
-let reloadTimer: ReturnType<typeof setTimeout> | undefined;
+/**
+ * Several changes can fail in a row, such as those of a batch. So the reload waits until no save is running,
+ * but not for longer than this, because an upload can take very long.
+ */
+const LONGEST_WAIT_MS = 30_000;
+const CHECK_INTERVAL_MS = 500;
+let reloadTimer: ReturnType<typeof setInterval> | undefined;
 
 export const invalidationPart = {
   events: {
@@ -35,10 +40,13 @@ export const invalidationPart = {
   effects: {
     'reload-household-soon': () => {
       const session = sessionNumber();
-      clearTimeout(reloadTimer);
-      reloadTimer = setTimeout(() => {
+      const latestStart = Date.now() + LONGEST_WAIT_MS;
+      clearInterval(reloadTimer);
+      reloadTimer = setInterval(() => {
+        if (hasPendingSaves() && Date.now() < latestStart) return;
+        clearInterval(reloadTimer);
         if (session === sessionNumber()) dispatch(['reload-household']);
-      }, RELOAD_DELAY_MS);
+      }, CHECK_INTERVAL_MS);
     },
   },
 } satisfies StorePart;

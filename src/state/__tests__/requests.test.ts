@@ -10,6 +10,7 @@ import { setLogLevel } from '@/lib/log';
 import { initialState } from '@/state/initial';
 import { fetchLatestAnswer, invalidationPart } from '@/state/invalidation';
 import { request, requestsPart } from '@/state/requests';
+import { trackSave } from '@/state/saves';
 import { answerIn, sharedEvents } from '@/state/shared';
 import { markSlotShown } from '@/state/shownSlots';
 import { dispatch, getState, store } from '@/store';
@@ -242,6 +243,27 @@ test('an unanswered change invalidates all loaded data until each slot was reloa
   requestsPart.effects.apollo('empty!');
   await seconds(1);
   expect(reload).toHaveBeenCalledTimes(1);
+});
+
+test('after an unanswered change, the home is reloaded once no save is running, or after 30 seconds', async () => {
+  const reload = jest.fn();
+  store.register({ events: { 'reload-household': reload } });
+  let endSave = (_isSaved: boolean) => {};
+  const failDuringSave = () => {
+    trackSave(new Promise(resolve => (endSave = resolve)));
+    dispatch(['doubt-what-is-loaded']);
+  };
+  failDuringSave();
+  await seconds(10);
+  expect(reload).not.toHaveBeenCalled();
+  endSave(false);
+  await seconds(1);
+  expect(reload).toHaveBeenCalledTimes(1);
+
+  failDuringSave();
+  await seconds(31);
+  expect(reload).toHaveBeenCalledTimes(2);
+  endSave(false);
 });
 
 test('signing out cancels retries, even if the next user taps to retry, and drops the answers', async () => {
