@@ -1,6 +1,5 @@
-import { type Item, isUnsent, signOutCheck } from '@/backend';
+import type { Item } from '@/backend';
 import { byEdition } from '@/config';
-import { captureException } from '@/device/crash';
 import { appInvitation, shareLinkOrFile } from '@/device/sharing';
 import { webAppProductUrl } from '@/features/items/links';
 import { assetDisplayName } from '@/features/items/names';
@@ -35,11 +34,5 @@ export function sharedText(item: SharedItem): { title: string; message: string }
   return { title, message: lines.filter(Boolean).join('\n') };
 }
 
-export const shareItem = (item: SharedItem): Promise<void> =>
-  shareLinkOrFile({
-    ...sharedText(item),
-    url: item.primaryImage?.imageLink ?? '',
-    onReady: signOutCheck(),
-  }).catch(error => {
-    if (!isUnsent(error)) captureException(error);
-  });
+export const shareItem = (item: SharedItem, onReady: () => void): Promise<void> =>
+  shareLinkOrFile({ ...sharedText(item), url: item.primaryImage?.imageLink ?? '', onReady });
