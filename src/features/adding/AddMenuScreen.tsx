@@ -14,7 +14,7 @@ import {
   useHardwareBack,
   useRouteParams,
 } from '@/routes';
-import { placeOfGroup } from '@/state/places';
+import { isExampleGroup, placeOfGroup } from '@/state/places';
 import { useSub } from '@/store';
 import {
   BackButton,
@@ -97,8 +97,12 @@ function OtherTiles({ home }: { home: ReturnType<typeof useHomeOfForm> }) {
   const { groupId, parentId } = useRouteParams('add');
   const { bottom } = useSafeAreaInsets();
   const uuid = groupId ?? parentId;
-  const name = useSub('surroundings', uuid)?.group?.name;
-  const place = uuid ? placeOfGroup({ id: uuid, name }) : home ? placeOfHome(home) : undefined;
+  const group = useSub('surroundings', uuid)?.group;
+  // Nothing can be added to the group of examples, so add to the home instead.
+  const place =
+    uuid && !isExampleGroup(group ?? {})
+      ? placeOfGroup({ id: uuid, name: group?.name })
+      : home && placeOfHome(home);
 
   const file = (caption: string, picture: PictureName, section: FileSectionKey): Tile => ({
     caption,
