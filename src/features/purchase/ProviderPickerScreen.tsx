@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import type { Item, ServiceProvider } from '@/backend';
 import { WithItem } from '@/features/items/WithItem';
@@ -39,11 +39,6 @@ export function ProviderPickerScreen() {
 function Picker({ item, home }: { item: Item; home: Uuid }) {
   const { form, change } = usePurchaseForm(item);
   const { providers, isLoading, load } = useProviders(home);
-  // Reloads the list if it is already loaded, since another member may have added a provider.
-  const refresh = useEffectEvent(() => {
-    if (providers) load();
-  });
-  useEffect(() => refresh(), []);
   const closeScreen = useCloseScreen();
   const pick = ({ id, uuid }: ServiceProvider) => {
     change({ installation: { installer: { id, uuid } } });
