@@ -22,7 +22,7 @@ export function setClientVersions({ required, latest }: { required?: string; lat
 
 /**
  * What a test can make happen to a request:
- * - `delay`: the request is carried out, but the answer is late.
+ * - `delay`: the request is carried out late, so the answer is late, too.
  * - `lost`: the request is carried out, but the connection breaks before the answer is complete.
  * - `graphql-error`, `server-error`: the request is not carried out, and the answer is an error.
  * - `dropped`: the request is not carried out, and the connection breaks.
