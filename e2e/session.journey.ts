@@ -245,6 +245,10 @@ journey("a network's own login page does not end the session", { as: 'anonymous'
   await app.backend('POST', '/switches/refuse-refresh', { refuse: true });
   await app.page.reload();
   await app.dismiss(/^Your home can't be opened at the moment/);
+  await app.tap('first-launch-skip-tutorial');
+  await logIn(app, 'owner');
+  await app.see(/^You would lose the home that can't be opened at the moment/);
+  await app.tapText('CANCEL');
   await app.backend('POST', '/switches/refuse-refresh', { refuse: false });
   await app.page.reload();
   await app.see('MY HOME IN DENVER');
@@ -254,10 +258,18 @@ journey(
   'a session ended by the backend leads to the sign-in screen, which gives the reason',
   { as: 'owner' },
   async app => {
-    await app.groupCard('Kitchen').waitFor();
+    await app.trouble('silent', 'property_update');
+    await app.tap('home-header-drawer-menu');
+    await app.tap('drawer-navigator-open-property');
+    await app.type('property-input-display-name', 'Castle');
+    const save = app.page.waitForRequest(request => request.postData()?.includes('property_update') === true);
+    await app.tapText('DONE');
+    await save;
+    await app.page.goBack();
     await app.backend('POST', '/switches/expire-token', {});
     await app.backend('POST', '/switches/refuse-refresh', { refuse: true });
     await app.openGroup('Kitchen');
+    await app.dismiss('Your last changes may not have been saved.');
     await app.see(/^You have been signed out/);
     assert.equal(await app.control('reset-password-input-login-email').inputValue(), 'owner@example.test');
     await app.type('signin-input-password', password);

@@ -47,6 +47,23 @@ async function swipeLeft({ page }: App) {
   await page.mouse.up();
 }
 
+journey('an invitation is sent after "Back" and another registration', {}, async app => {
+  await app.page.goto(`${app.url}/?referrer-id=1&referral-type=pro`);
+  await app.tap('first-launch-skip-tutorial');
+  const register = async (email: string) => {
+    await app.tap('signup-tab-caption');
+    await fillIn(app, email, password);
+    await app.tap('component-checkbox');
+    await app.tap('signin-login-button');
+  };
+  await register('robbin@example.test');
+  await app.tapText('Back');
+  await register('robin@example.test');
+  const invitation = app.answerTo('userReferral_create');
+  await addFirstHome(app);
+  await invitation;
+});
+
 journey('rendo: a new account has to confirm its e-mail address', { edition: 'rendo' }, async app => {
   assert.equal(await app.page.title(), 'Rendo');
   await app.tap('first-launch-skip-tutorial');

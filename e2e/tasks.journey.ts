@@ -10,6 +10,15 @@ async function fromMenu(app: App, entry: 'edit' | 'move' | 'duplicate' | 'delete
   await app.tap(`click-task-menu-${entry}`);
 }
 
+/** Many people tap everything twice. The left edge of a wide button stays visible beside the dialog that it opens. */
+async function tapTwice(app: App, label: string) {
+  const { x, y, height } = (await app.control(label).boundingBox())!;
+  for (const pause of [100, 500]) {
+    await app.page.touchscreen.tap(x + 10, y + height / 2);
+    await app.page.waitForTimeout(pause);
+  }
+}
+
 const asks = (request: Request, field: string) => request.postData()?.includes(field) ?? false;
 
 async function complete(app: App) {
@@ -116,7 +125,7 @@ journey(
     await complete(app);
     await complete(app);
     await app.see('See all previous completions');
-    await app.tap('snooze_button');
+    await tapTwice(app, 'snooze_button');
     await app.tap('snooze-task-forever');
     await app.tapText('NEVER REMIND ME AGAIN');
     await seeFact(app, 'DUE', 'Never');

@@ -72,6 +72,18 @@ test('a day that has passed is refused if the date picker has a first day', () =
   expect(picked).toHaveBeenCalledWith('2025-03-05');
 });
 
+test('the calendar ignores taps at first, and days that have passed', () => {
+  const picked = jest.fn();
+  render(<DatePickerModal value="3/20/2025" minDate="2025-03-15" onClose={() => {}} onPickDate={picked} />);
+  fireEvent.press(screen.getByText('SWITCH TO CALENDAR ENTRY'));
+  fireEvent.press(screen.getByText('21'));
+  act(() => jest.advanceTimersByTime(300));
+  for (const day of ['14', '22']) fireEvent.press(screen.getByText(day));
+  expect(picked.mock.calls).toEqual([['2025-03-22']]);
+  // Later pickers open with the entry that was last used.
+  fireEvent.press(screen.getByText('SWITCH TO KEYBOARD ENTRY'));
+});
+
 test('an incomplete date shows how to enter it, until the next change', () => {
   render(<DatePickerModal onClose={() => {}} onPickDate={() => {}} />);
   const date = field('purchase-details-edit-purchase-date-input');
