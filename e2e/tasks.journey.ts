@@ -10,7 +10,7 @@ async function fromMenu(app: App, entry: 'edit' | 'move' | 'duplicate' | 'delete
   await app.tap(`click-task-menu-${entry}`);
 }
 
-/** Many people tap everything twice. The left edge of a wide button stays visible beside the dialog that it opens. */
+/** Taps a wide button twice at its left edge, which the dialog that opens does not cover. */
 async function tapTwice(app: App, label: string) {
   const { x, y, height } = (await app.control(label).boundingBox())!;
   for (const pause of [100, 500]) {

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 
 /**
  * Returns props for a `View` that ignores all taps for the first 300 ms. Otherwise the second tap of an
- * accidental double tap would land on what the first tap has opened. Only views from libraries need this: a
- * `Touchable` ignores such taps by itself.
+ * accidental double tap would land on what the first tap has opened. Only views from libraries need this
+ * hook: a `Touchable` ignores such taps by itself.
  */
 export function useDoubleTapGuard() {
   const [isNew, setNew] = useState(true);

@@ -32,7 +32,7 @@ declare module '@/state' {
     isEndedByBackend?: boolean;
     /**
      * The id of a user without an account whose session the backend has refused. The next launch may open
-     * this user's home again, but a login to another account would lose the home. Reset at the next login.
+     * this user's home again, but a login to another account would lose the home. Reset when somebody signs in.
      */
     refusedUserId?: Id;
   }

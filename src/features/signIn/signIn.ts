@@ -246,8 +246,8 @@ const signInEvents = {
 
     change(db, { sentEmail: undefined });
     // The user already has a home in the app, but no account. A new account takes over that home, unless the
-    // backend has refused to open it. A login to an existing account would lose the home. The user has to
-    // confirm a sign-in that loses the home.
+    // backend has refused to open the home. A login to an existing account always loses the home. The user has
+    // to confirm a sign-in that loses the home.
     const openUserId = attempt.mode === 'Log In' ? state.store.auth?.user?.id : undefined;
     const userId = state.session.refusedUserId ?? openUserId;
     if (userId && userId !== signInResultOf(answer.body)?.user.id)
